@@ -1,0 +1,3 @@
+#include "engine/base/Log.h"
+
+int main() { Engine::Log::Information("Domvale"); }
