@@ -1,0 +1,12 @@
+#include "builder/Build.h"
+#include "builder/copy/Copy.h"
+
+namespace Builder {
+
+std::vector<Step> Steps() {
+  return {
+      PlanCopies,
+  };
+}
+
+}  // namespace Builder
