@@ -1,0 +1,374 @@
+#!/usr/bin/env python3
+"""Works out the numbers of the data tables that follow a formula: prices, rents, stars, experience.
+
+To change the balance, change a list or a formula here and run the script; the tables beside it follow. It
+fills columns of rows that exist and never adds or removes one. What belongs together (names, pictures, the
+devices that a company wishes for) is edited in the tables, and the formulas read it from there.
+
+Money is cash, rent is cash per 30 seconds, a level counts from 1.
+"""
+
+import csv
+import json
+import math
+from contextlib import contextmanager
+from pathlib import Path
+
+# ---- Furniture ----
+
+# Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
+PRICE = [300, 1_100, 7_000, 50_000, 250_000, 800_000, 2_000_000, 4_500_000, 11_000_000, 25_000_000,
+         55_000_000, 110_000_000]
+# Stars the player must have to buy level 1, 2, 3 ...
+STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 255, 310]
+GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
+RENT_GROWTH = 1.5
+POINTS_PER_LEVEL = 10
+
+# Besides the price factor: the rent at level 1, the mood, and pairs (value at level 1, step to the next level).
+FURNITURE = {
+  103101: dict(price=1.5, rent=30, uses=(2, 1)),                     # boss desk
+  103102: dict(price=1.0, rent=20, uses=(2, 1)),                     # secretary desk
+  103103: dict(price=1.0, rent=20, uses=(2, 1)),                     # night manager's desk
+  103104: dict(price=1.0, rent=20, uses=(2, 1), mood=40),            # office desk
+  103105: dict(price=1.0, rent=20, uses=(2, 1)),                     # day manager's desk
+  103106: dict(price=1.2, rent=25),                                  # safe
+  103107: dict(price=1.2, rent=25),                                  # painting
+  103111: dict(price=1.4, rent=30, uses=(3, 1), mood=10),            # printer
+  103112: dict(price=0.8, rent=15, uses=(1, 1), mood=10),            # water dispenser
+  103113: dict(price=0.5, rent=10, mood=10),                         # greenery
+  103114: dict(price=1.2, rent=25, uses=(4, 2), mood=10),            # air conditioner
+  103115: dict(price=1.0, rent=20, mood=10),                         # filing cabinet
+  103116: dict(price=1.0, rent=20, uses=(2, 1), mood=10),            # coffee corner
+  103121: dict(price=1.0),                                           # generator
+  103131: dict(price=0.6, uses=(1, 1)),                              # service bench
+  103132: dict(price=0.5, time=(-0.5, -0.5)),                        # tool wall
+  103133: dict(price=0.6, uses=(2, 1), time=(-0.5, -0.5)),           # monitor wall
+  103141: dict(price=0.5, uses=(1, 0), time=(12, -0.5)),             # cubicle
+  103142: dict(price=0.4, uses=(1, 0), time=(-0.3, -0.3)),           # washbasin
+  103143: dict(price=0.4, uses=(2, 1), time=(-0.2, -0.2), pleasure=(1, 1)),  # fan
+  103151: dict(price=0.8, uses=(1, 0), time=(30, 0), addexp=(300, 300)),     # meeting table
+  103152: dict(price=0.6, uses=(2, 1), time=(-1, -1)),               # projector
+  103153: dict(price=0.4, time=(-0.5, -0.5)),                        # whiteboard
+  103161: dict(price=0.6, uses=(1, 0), time=(25, 0), pleasure=(5, 1)),       # lounger
+  103162: dict(price=0.5, uses=(1, 1), time=(-0.2, -0.2), pleasure=(1, 1)),  # fish tank
+  103171: dict(price=0.6, uses=(3, 1), time=(25, 0), pleasure=(6, 1)),       # arcade machine
+  103181: dict(price=0.6, uses=(3, 1), time=(25, 0), pleasure=(6, 1)),       # treadmill
+}
+GENERATOR = 103121
+HANDYMAN = 106001
+HANDYMAN_PRICE = 0.6
+
+
+def fill_furniture():
+  with table("tFurniture") as rows:
+    for row in rows:
+      category, level = number(row["furniture_id"]), number(row["level"])
+      piece = FURNITURE[category]
+      power = GENERATOR_POWER[level - 1] if category == GENERATOR else -at_level(piece.get("uses"), level)
+      fill(row,
+           cost=[CASH, two_digits(PRICE[level - 1] * piece["price"])],
+           rent_addition=half_up(piece.get("rent", 0) * RENT_GROWTH ** (level - 1)),
+           mood_bonus=piece.get("mood", 0),
+           power_consume=power,
+           addexp=at_level(piece.get("addexp"), level),
+           time=at_level(piece.get("time"), level),
+           pleasure=at_level(piece.get("pleasure"), level),
+           progressValue=POINTS_PER_LEVEL * level)
+
+
+def fill_property_staff():
+  with table("tPropertyStaff") as rows:
+    for row in rows:
+      level = number(row["level"])
+      if number(row["furniture_id"]) == HANDYMAN:
+        fill(row,
+             cost=[CASH, two_digits(PRICE[level - 1] * HANDYMAN_PRICE)],
+             time=32 - 2 * level,  # seconds of a repair
+             progressValue=POINTS_PER_LEVEL * level)
+
+
+# ---- Rooms ----
+
+# Stars, price and building time in seconds, the same in every building that has the room. Rooms that are not
+# named stand there from the start.
+ROOMS = {
+  "PropertyCenter_100": (1, 1_000, 15),
+  "Office_2": (2, 2_000, 20),
+  "Toilet_102": (4, 3_500, 60),
+  "Office_3": (12, 25_000, 120),
+  "MeetingRoom_101": (16, 30_000, 300),
+  "Office_4": (24, 90_000, 600),
+  "Office_5": (52, 180_000, 1200),
+  "RestRoom_106": (60, 220_000, 1800),
+  "Toilet_109": (68, 250_000, 1800),
+  "Office_6": (78, 400_000, 2400),
+  "Office_7": (115, 900_000, 3600),
+  "MeetingRoom_108": (124, 900_000, 3600),
+  "EntertainmentRoom_107": (136, 1_100_000, 3600),
+  "Office_8": (150, 1_600_000, 5400),
+  "Office_9": (200, 4_000_000, 7200),
+  "Toilet_112": (210, 3_500_000, 7200),
+  "Gym_110": (222, 4_500_000, 7200),
+  "Office_10": (236, 7_000_000, 9000),
+  "Office_11": (290, 16_000_000, 10800),
+  "MeetingRoom_111": (305, 14_000_000, 10800),
+  "Office_12": (322, 28_000_000, 14400),
+}
+
+# Furniture places of a room by building (0 to 4) and room category. A number after the category is the level
+# of a piece that stands there from the start. Saves count the places of each category, so never take one away.
+def places(category, building, name):
+  if category == 1:
+    desks = [[103104, 1]] * 2 + [[103104]] * 4 if name == "Office_1" else [[103104]] * 6
+    desks += [[103104]] * [0, 0, 2, 2, 4][building]
+    return desks + [[103111], [103112], [103113], [103114], [103115], [103116]]
+  if category == 2:
+    return [[103131]] * benches(building) + [[103132], [103133]]
+  return {
+    3: [[103151]] * 2 + [[103152], [103153], [103143]],
+    4: [[103141]] * 3 + [[103142], [103143]],
+    5: [[GENERATOR, 1]] + [[GENERATOR]] * [2, 3, 4, 5, 7][building],
+    6: [[103101, 1], [103102, 1], [103103], [103105], [103106], [103107], [103107]],
+    8: [[103161]] * 3 + [[103162], [103143]],
+    9: [[103171]] * 3 + [[103161], [103143]],
+    10: [[103181]] * 3 + [[103142], [103143]],
+  }[category]
+
+
+def benches(building):
+  return 2 + building
+
+
+def staff_places(category, building):
+  if category == 2:
+    return [HANDYMAN] * benches(building)
+  return [106011, 106012, 106013, 106014] if category == 6 else []  # boss, secretary, night and day manager
+
+
+# The star with this number takes so many upgrades more than the one before it; rooms that come with a later
+# building take more.
+def upgrades_for_star(star, first_building):
+  return 2 * star + 1 + 2 * first_building
+
+
+def star_levels(first_building, start_points, top_points):
+  levels, points = [], start_points
+  while True:
+    points += POINTS_PER_LEVEL * upgrades_for_star(len(levels) + 1, first_building)
+    if points >= top_points:
+      return levels
+    levels.append([points])
+
+
+def fill_rooms():
+  top_level = {}
+  for name in ("tFurniture", "tPropertyStaff"):
+    with table(name) as rows:
+      for row in rows:
+        category = number(row["furniture_id"])
+        top_level[category] = max(top_level.get(category, 0), number(row["level"]))
+
+  first_building = {}
+  with table("tRoomType") as rows:
+    for row in rows:
+      building = number(row["id"]) // 100 % 10 - 1
+      name, category = row["object_name"], number(row["room_category"])
+      stars, price, seconds = ROOMS.get(name, (0, 0, 0))
+      slots, staff = places(category, building, name), staff_places(category, building)
+      start = sum(slot[1] for slot in slots if len(slot) > 1)
+      top = sum(top_level[slot[0]] for slot in slots)
+      if category == 2:  # its handymen count as well
+        top += sum(top_level[kind] for kind in staff)
+      levels = star_levels(first_building.setdefault(name, building), start * POINTS_PER_LEVEL,
+                           top * POINTS_PER_LEVEL)
+      fill(row,
+           star=stars, unlock_require=price, unlock_times=seconds,
+           times_threshold=uses_before_wear(category, building),
+           tFloor_list=json_text(slots),
+           tPropertystaff_list=json_text([[kind] for kind in staff]) if staff else "",
+           propertystaff_seat=list(range(len(staff))) if category == 2 else [0] * len(staff),
+           tRoomProgress=json_text(levels),
+           tStarDemond=[] if category == 5 else STARS)  # power may stop a purchase, never a player
+
+
+def uses_before_wear(category, building):
+  if category == 1:
+    return 6000
+  return [100, 120, 160, 220, 300][building] if category in (3, 4, 8, 9, 10) else 0
+
+
+# ---- Tenants ----
+
+# By grade: rent and desks; levels of the desk and of the other devices that a company wishes for; hours of a
+# contract and its price in payments of rent; minutes on duty until each level.
+GRADES = {
+  1: dict(rent=100, desks=2, desk=1, device=1, hours=8, payments=5, minutes=[1, 6, 16]),
+  2: dict(rent=240, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[5, 16, 38, 75]),
+  3: dict(rent=560, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
+  4: dict(rent=1200, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[16, 50, 110, 200, 330]),
+  5: dict(rent=2300, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[22, 66, 140, 250, 410, 630]),
+  6: dict(rent=3800, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[28, 84, 180, 320, 520, 800]),
+  7: dict(rent=5500, desks=9, desk=7, device=8, hours=72, payments=35,
+          minutes=[35, 105, 220, 390, 630, 960, 1400]),
+}
+# Companies of one grade differ a little, in the order of the table.
+RENT_SHARE = [0.92, 1, 1.08, 0.96, 1.04, 0.94, 1.02, 1.06, 0.98]
+OFFICE_DESK = 103104
+
+
+def fill_companies():
+  seen = {}
+  with table("tCompany") as rows:
+    for row in rows:
+      grade = number(row["company_quality"])
+      g, place = GRADES[grade], seen.get(grade, 0)
+      seen[grade] = place + 1
+      rent = g["rent"] * RENT_SHARE[place]
+      wishes = [wish // 100 for wish in numbers(row["facility_requirement"])]
+      fill(row,
+           deskNeed=g["desks"],
+           movein_cost=g["rent"] * g["payments"],
+           stayTime=g["hours"] * 3600,
+           base_rent=[half_up(rent * (1 + level / 4)) for level in range(len(g["minutes"]) + 1)],
+           expBasic=5 * g["desks"],
+           expMax=[900 * g["desks"] * minutes for minutes in g["minutes"]],
+           facility_requirement=[wish * 100 + g["desk" if wish == OFFICE_DESK else "device"] for wish in wishes])
+
+
+# ---- City ----
+
+def fill_city():
+  with table("tProperty") as rows:
+    for row in rows:
+      if row["improve_type"] == "2":  # pays cash every two minutes, for two hours at most
+        income = numbers(row["power_improve"])
+        fill(row, earn_max=[60 * cash for cash in income], earn_rate=[30] * len(income))
+
+
+# ---- Mall ----
+
+DISH_PRICE = {105101: 250, 105102: 1_500, 105103: 6_000}  # of the first dishes of a store
+NET_WORTH = {105101: 5, 105102: 20, 105103: 60}
+STORE_STARS = [4, 10, 18, 30, 46, 66, 90, 118, 150]  # to leave level 1, 2, 3 ..., beyond those to build the store
+
+
+def fill_mall():
+  dishes = {}  # (store, level) that unlocks them
+  with table("tMenu") as rows:
+    for row in rows:
+      store, level = numbers(row["unlockLevel"])
+      rare = number(row["rareRank"])
+      dishes.setdefault((store, level), []).append(number(row["id"]))
+      fill(row,
+           sellPrice=two_digits(DISH_PRICE[store] * 1.25 ** (level - 1)),
+           cookTime=12 + 2 * level,
+           moodUp=2 + 2 * rare,
+           mixtureRate=[100, 60, 30][rare],
+           learnPrice=[60, 150, 300][rare] if row["mixtureWay"] == "2" else 0,
+           recurringReward=[CASH, 600 * (rare + 1)])
+
+  stores = {}
+  with table("tStoretype") as rows:
+    for row in rows:
+      stars = number(row["unlockStar"])
+      stores[number(row["id"])] = stars, numbers(row["buildingcost"])[1]
+      fill(row, shopworkerUnlockstar=[stars, stars + 45, stars + 120])
+
+  with table("tStorelevel") as rows:
+    for row in rows:
+      store, level = number(row["storeID"]), number(row["level"])
+      stars, price = stores[store]
+      top = level > len(STORE_STARS)
+      fill(row,
+           levelupStarneed=0 if top else stars + STORE_STARS[level - 1],
+           levelupCost=[CASH, 0 if top else two_digits(price * 1.6 ** (level - 1))],
+           unlockMenu=dishes.get((store, level), []),
+           incomeRate=5 * (level - 1),
+           speedRate=4 * (level - 1),
+           starBonus=0 if top else 1,
+           netWorthBonus=0 if top else NET_WORTH[store] * (level + 1))
+
+
+# ---- Rewards ----
+
+def fill_tasks():
+  with table("tRoomType") as rows:
+    rooms = {number(row["id"]): number(row["unlock_require"]) for row in rows}
+  with table("tTask") as rows:
+    for row in rows:
+      kind, target = row["taskType"], numbers(row["taskRequire"])
+      if kind == "0":  # a room is built
+        fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
+      elif kind == "7":  # so many pieces of one level
+        fill(row, reward=two_digits(1.5 * PRICE[target[1] - 1]))
+
+
+# ---- Tables ----
+
+FOLDER = Path(__file__).parent
+CASH = 2
+
+
+@contextmanager
+def table(name):
+  """The rows of a table; what is changed in them is written back at the end."""
+  path = FOLDER / f"{name}.csv"
+  with path.open(newline="", encoding="utf-8") as file:
+    reader = csv.DictReader(file)
+    rows, columns = list(reader), reader.fieldnames
+  before = [dict(row) for row in rows]
+  yield rows
+  if rows != before:
+    with path.open("w", newline="", encoding="utf-8") as file:
+      writer = csv.DictWriter(file, columns, lineterminator="\n")
+      writer.writeheader()
+      writer.writerows(rows)
+
+
+def fill(row, **values):
+  for column, value in values.items():
+    assert column in row, column
+    row[column] = ";".join(map(str, value)) if isinstance(value, list) else str(value)
+
+
+def number(cell):
+  return int(cell or 0)
+
+
+def numbers(cell):
+  return [int(part) for part in cell.split(";")] if cell else []
+
+
+def json_text(value):
+  return json.dumps(value, separators=(",", ":"))
+
+
+def at_level(pair, level):
+  if not pair:
+    return 0
+  value = round(pair[0] + pair[1] * (level - 1), 1)
+  return int(value) if value == int(value) else value
+
+
+# The small extra makes up for 0.6 * 1.1 being a little less than 0.66.
+def half_up(value):
+  return math.floor(value + 0.5 + 1e-9)
+
+
+def two_digits(value):
+  """Rounded to two significant digits: 1650 gives 1700."""
+  if value < 10:
+    return half_up(value)
+  step = 10 ** (math.floor(math.log10(value) + 1e-12) - 1)
+  return half_up(value / step) * step
+
+
+if __name__ == "__main__":
+  fill_furniture()
+  fill_property_staff()
+  fill_rooms()
+  fill_companies()
+  fill_city()
+  fill_mall()
+  fill_tasks()
