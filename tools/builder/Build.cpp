@@ -91,8 +91,9 @@ std::vector<std::string> Plan::Files(const std::string& folder, std::string_view
 }
 
 void Plan::Add(std::string name, std::function<void(Job&)> make, std::source_location code) {
-  entries.push_back(
-      {std::move(name), std::move(make), fs::path(code.file_name()).parent_path().string() + "/"});
+  // The compiler names sources from the project's root, where the tool runs.
+  const fs::path folder = fs::absolute(code.file_name()).parent_path();
+  entries.push_back({std::move(name), std::move(make), folder.string() + "/"});
 }
 
 class BuildRun {
