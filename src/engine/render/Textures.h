@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Vector.h"
+
+namespace Engine {
+
+// A rectangle of texture that a quad shows. Coordinates run from 0 to 1 over the whole texture, y down.
+struct Region {
+  uint32_t texture = 0;  // as Textures gives it; the same value = drawn together
+  float layer = 0;
+  Vector2 low{0, 0}, high{1, 1};
+};
+
+// Pixels in memory: rows from the top, four bytes each, premultiplied.
+struct Pixels {
+  const uint8_t* bytes = nullptr;
+  int width = 0, height = 0;
+};
+
+// The two texture arrays that almost everything is drawn from.
+enum class TextureGroup {
+  Scene,      // with smaller levels, because the camera zooms
+  Interface,  // drawn at its true size; glyphs, too
+};
+
+// Names a picture that was placed in an array.
+using PatchId = uint32_t;
+
+// Places pictures in the layers of the arrays. When an array is full, what was used least recently leaves.
+class Textures {
+ public:
+  // Copies the pixels. 0 when the picture is larger than a layer. `levels` smaller versions may follow the first.
+  static PatchId Place(TextureGroup group, const Pixels* levels, int levelCount);
+
+  // Where the picture lies now; null when it had to leave: then place it again. Marks it as used in this frame.
+  static const Region* Use(PatchId patch);
+
+  static void Remove(PatchId patch);
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#include "engine/scene/Classes.h"
+
+#include <unordered_map>
+
+namespace Engine {
+namespace {
+
+std::unordered_map<std::string_view, const ComponentClass*>& Registered() {
+  static auto& registered = *new std::unordered_map<std::string_view, const ComponentClass*>;
+  return registered;
+}
+
+}  // namespace
+
+const Operation* ComponentClass::FindOperation(std::string_view operation) const {
+  for (const ComponentClass* level = this; level; level = level->base) {
+    for (const Operation& known : level->operations) {
+      if (known.name == operation) return &known;
+    }
+  }
+  return nullptr;
+}
+
+const ComponentClass* Classes::Find(std::string_view name) {
+  const auto found = Registered().find(name);
+  return found == Registered().end() ? nullptr : found->second;
+}
+
+void Classes::Register(const ComponentClass& known) { Registered()[known.name] = &known; }
+
+}  // namespace Engine

@@ -1,0 +1,118 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Clock.h"
+#include "engine/scene/Life.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Scene.h"
+
+namespace Engine {
+namespace {
+
+std::string heard;
+
+struct Listener : Component {
+  void OnCreated() override { Say("created"); }
+  void OnEnabled() override { Say("on"); }
+  void OnDisabled() override { Say("off"); }
+  void OnStarted() override { Say("started"); }
+  void OnFrame() override { Say("frame"); }
+  void OnDestroyed() override { Say("destroyed"); }
+  void Say(const char* what) { heard += Owner().Name() + ":" + what + " "; }
+};
+
+struct Special : Listener {
+  void OnFrame() override { throw std::runtime_error("on purpose"); }
+};
+
+class ObjectTest : public testing::Test {
+ protected:
+  void SetUp() override { heard.clear(); }
+  void TearDown() override { Scene::Clear(); }
+
+  static void Frame() {
+    ClockControl::NextFrame(0.1);
+    Life::StartNew();
+    Life::Frame();
+    Life::DestroyDead();
+  }
+  static std::string Heard() { return std::exchange(heard, {}); }
+};
+
+TEST_F(ObjectTest, ToldOfItsLifeInOrder) {
+  const Ref<Object> house = Object::Create("House");
+  house->SetActive(false);
+  const Ref<Object> room = Object::Create("Room", house);
+  room->Add<Special>();
+  room->Add<Listener>();
+  EXPECT_EQ(Heard(), "Room:created Room:created ");
+  Frame();
+  EXPECT_EQ(Heard(), "");
+  house->SetActive(true);
+  EXPECT_EQ(Heard(), "Room:on Room:on ");
+  Frame();
+  EXPECT_EQ(Heard(), "Room:started Room:started Room:frame ");  // the special one fails, the other goes on
+  house->Destroy();
+  EXPECT_EQ(Heard(), "");
+  EXPECT_TRUE(room->Get<Special>());
+  EXPECT_FALSE(Scene::FindInAll("House"));
+  Frame();
+  EXPECT_EQ(Heard(), "Room:frame Room:off Room:destroyed Room:off Room:destroyed ");
+  EXPECT_FALSE(room);
+}
+
+TEST_F(ObjectTest, ChildMovedElsewhereSurvivesItsParent) {
+  const Ref<Object> house = Object::Create("House"), room = Object::Create("Room", house);
+  house->Destroy();
+  room->SetParent(nullptr);
+  Frame();
+  EXPECT_FALSE(house);
+  EXPECT_EQ(room->Path(), "Room");
+}
+
+TEST_F(ObjectTest, FindsByPathInactiveOnesToo) {
+  const Ref<Object> house = Object::Create("House"), room = Object::Create("A room", house);
+  const Ref<Object> desk = Object::Create("Desk", room);
+  room->SetActive(false);
+  EXPECT_EQ(house->Find("A room/Desk"), desk);
+  EXPECT_EQ(house->Find(""), house);
+  EXPECT_FALSE(house->Find("Desk"));
+  EXPECT_EQ(Scene::FindAnywhereInAll("Desk"), desk);
+  EXPECT_EQ(desk->Path(house.Get()), "A room/Desk");
+}
+
+TEST_F(ObjectTest, KeepsItsPlaceInTheWorldWhenAsked) {
+  const Ref<Object> house = Object::Create("House"), lamp = Object::Create("Lamp");
+  house->SetPosition({10, 0, 0});
+  house->SetAngle(90);
+  house->SetScale(2);
+  lamp->SetPosition({12, 4, 1});
+  lamp->SetAngles({30, 40, 50});
+  lamp->SetParent(house, true);
+  EXPECT_NEAR(lamp->WorldPosition().x, 12, 1e-5);
+  EXPECT_NEAR(lamp->Position().x, 2, 1e-5);
+  EXPECT_NEAR(lamp->Position().y, -1, 1e-5);
+  EXPECT_NEAR(lamp->WorldAngles().x, 30, 1e-3);
+  EXPECT_NEAR(lamp->WorldAngles().y, 40, 1e-3);
+  EXPECT_NEAR(lamp->WorldAngles().z, 50, 1e-3);
+  house->SetPosition({20, 0, 0});
+  EXPECT_NEAR(lamp->WorldPosition().x, 22, 1e-5);
+}
+
+TEST_F(ObjectTest, RectangleFollowsItsParent) {
+  const Ref<Object> screen = Object::Create("Screen"), bar = Object::Create("Bar", screen);
+  screen->AddBox().SetSize({720, 1280});
+  Box& box = bar->AddBox();
+  box.SetAnchors({0, 1}, {1, 1});
+  box.SetPivot({0.5f, 1});
+  box.SetOffsets({20, -110}, {-20, -10});
+  EXPECT_EQ(box.Size(), Vector2(680, 100));
+  EXPECT_EQ(bar->Position(), Vector3(0, 630, 0));
+  screen->GetBox()->SetSize({1080, 1600});
+  EXPECT_EQ(box.Size(), Vector2(1040, 100));
+  EXPECT_EQ(box.Corners()[2], Vector3(520, 790, 0));
+  bar->SetPosition({5, 0, 0});
+  EXPECT_EQ(bar->Position(), Vector3(5, 0, 0));
+}
+
+}  // namespace
+}  // namespace Engine
