@@ -109,4 +109,8 @@ struct AttributeValue<std::vector<T>> {
   }
 };
 
+// A list of lists has no attribute text.
+template <class T>
+struct AttributeValue<std::vector<std::vector<T>>>;
+
 }  // namespace Engine

@@ -76,9 +76,9 @@ TEST(Member, ReadsAndWritesAttributeText) {
     Lamp lamp;
     const Member* member = FindMember(MembersOf<Lamp>(), name);
     ASSERT_TRUE(member);
-    const std::string before = member->write(&lamp);
-    EXPECT_EQ(member->read(&lamp, text, nullptr), written != nullptr);
-    EXPECT_EQ(member->write(&lamp), written ? written : before);
+    const std::string before = member->Write(&lamp);
+    EXPECT_EQ(member->Read(&lamp, text), written != nullptr);
+    EXPECT_EQ(member->Write(&lamp), written ? written : before);
   }
 }
 
@@ -89,7 +89,7 @@ TEST(Member, SetsTypedValuesThroughTheSetter) {
   color->Set(&lamp, Color{0, 0.5f, 1, 1});
   EXPECT_EQ(lamp.Tint(), (Color{0, 0.5f, 1, 1}));
   EXPECT_EQ(color->Get<Color>(&lamp), lamp.Tint());
-  EXPECT_FALSE(color->read(&lamp, "nonsense", nullptr));
+  EXPECT_FALSE(color->Read(&lamp, "nonsense"));
   EXPECT_EQ(lamp.changes, 1);
 }
 

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+
+#include "engine/base/Clock.h"
+
+namespace Engine {
+
+// A length of time in milliseconds.
+struct TimeSpan {
+  int64_t milliseconds = 0;
+
+  static TimeSpan FromSeconds(double seconds) { return {static_cast<int64_t>(seconds * 1000)}; }
+  double Seconds() const { return static_cast<double>(milliseconds) / 1000; }
+
+  auto operator<=>(const TimeSpan&) const = default;
+};
+
+// A point in local time as the clock on the wall shows it, without any zone. Fresh ones stand at the first
+// day of year 1, which means "never".
+struct DateTime {
+  int64_t milliseconds = -62'135'596'800'000;  // since 1970
+
+  static DateTime Now() { return FromParts(Clock::ToLocal(Clock::Wall())); }
+  // Parts beyond their range carry over ("32 January").
+  static DateTime FromParts(const LocalTime& parts);
+  LocalTime Parts() const;
+
+  DateTime operator+(TimeSpan span) const { return {milliseconds + span.milliseconds}; }
+  DateTime operator-(TimeSpan span) const { return {milliseconds - span.milliseconds}; }
+  TimeSpan operator-(DateTime other) const { return {milliseconds - other.milliseconds}; }
+  auto operator<=>(const DateTime&) const = default;
+};
+
+}  // namespace Engine
