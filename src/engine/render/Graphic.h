@@ -6,14 +6,16 @@
 
 namespace Engine {
 
-// A component that draws something: pictures and figures of the world, images and texts of the interface. Below a
-// canvas the canvas calls Draw in tree order; elsewhere the world's draw list does, sorted by order and depth.
+// A component that draws something: pictures and figures of the world, images and texts of the interface.
+// Below a canvas the canvas calls Draw in tree order; elsewhere the world's draw list does, sorted by order
+// and depth.
 class Graphic : public Component {
  public:
   Color color;
   Look look;
 
-  // In the object's own space. On a canvas one unit is a logical pixel, in the world 100 pixels of art are one.
+  // In the object's own space. On a canvas one unit is a logical pixel, in the world 100 pixels of art are
+  // one.
   virtual void Draw(Painter& painter) = 0;
 
   static constexpr auto Fields() {

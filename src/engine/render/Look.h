@@ -14,21 +14,21 @@ constexpr auto NamesOf(LookMode) {
                           {"preview", LookMode::Preview}});
 }
 
-// How something is shaded. Each graphic holds its own by value, so that greying one never greys another. All modes
-// run in one shader: a look never costs a draw call.
+// How something is shaded. Each graphic holds its own by value, so that greying one never greys another. All
+// modes run in one shader: a look never costs a draw call.
 struct Look {
   LookMode mode = LookMode::Normal;
   Color tint;
   Color outlineColor{0, 0, 0, 1};
-  float outlineWidth = 0;         // texts: part of the letters' size; pictures: logical units
-  Color emission{0, 0, 0, 0};     // added light; parts may exceed 1
+  float outlineWidth = 0;      // texts: part of the letters' size; pictures: logical units
+  Color emission{0, 0, 0, 0};  // added light; parts may exceed 1
 
   bool operator==(const Look&) const = default;
 
   static constexpr auto Fields() {
     return FieldList(Field{"mode", 1, &Look::mode}, Field{"tint", 2, &Look::tint},
-                     Field{"outlineColor", 3, &Look::outlineColor}, Field{"outlineWidth", 4, &Look::outlineWidth},
-                     Field{"emission", 5, &Look::emission});
+                     Field{"outlineColor", 3, &Look::outlineColor},
+                     Field{"outlineWidth", 4, &Look::outlineWidth}, Field{"emission", 5, &Look::emission});
   }
 };
 

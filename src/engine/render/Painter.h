@@ -10,8 +10,8 @@
 
 namespace Engine {
 
-// Takes the quads of one item of the draw list. Graphics draw in their own space; the painter knows where that
-// lies, how much of it shows through and what cuts it off.
+// Takes the quads of one item of the draw list. Graphics draw in their own space; the painter knows where
+// that lies, how much of it shows through and what cuts it off.
 class Painter {
  public:
   // From the graphic's own space to the target's pixels, and back to the caller's when the guard ends.
@@ -25,7 +25,8 @@ class Painter {
   void Quad(const Rectangle& place, const Region& region, const Color& color, const Look& look = {});
 
   // Any four corners: lower left, upper left, upper right, lower right.
-  void Quad(const std::array<Vector2, 4>& corners, const Region& region, const Color& color, const Look& look = {});
+  void Quad(const std::array<Vector2, 4>& corners, const Region& region, const Color& color,
+            const Look& look = {});
 
   // A rectangle of plain colour.
   void Fill(const Rectangle& place, const Color& color);

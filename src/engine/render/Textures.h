@@ -31,10 +31,12 @@ using PatchId = uint32_t;
 // Places pictures in the layers of the arrays. When an array is full, what was used least recently leaves.
 class Textures {
  public:
-  // Copies the pixels. 0 when the picture is larger than a layer. `levels` smaller versions may follow the first.
+  // Copies the pixels. 0 when the picture is larger than a layer. `levels` smaller versions may follow the
+  // first.
   static PatchId Place(TextureGroup group, const Pixels* levels, int levelCount);
 
-  // Where the picture lies now; null when it had to leave: then place it again. Marks it as used in this frame.
+  // Where the picture lies now; null when it had to leave: then place it again. Marks it as used in this
+  // frame.
   static const Region* Use(PatchId patch);
 
   static void Remove(PatchId patch);

@@ -1,5 +1,8 @@
 #include "engine/scene/Classes.h"
 
+#include <cxxabi.h>
+
+#include <cstdlib>
 #include <unordered_map>
 
 namespace Engine {
@@ -19,6 +22,12 @@ const Operation* ComponentClass::FindOperation(std::string_view operation) const
     }
   }
   return nullptr;
+}
+
+std::string ComponentClass::ReadableName(const std::type_info& type) {
+  const std::unique_ptr<char, decltype(&std::free)> name(
+      abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
+  return name ? name.get() : type.name();
 }
 
 const ComponentClass* Classes::Find(std::string_view name) {

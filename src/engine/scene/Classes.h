@@ -94,10 +94,12 @@ struct ComponentClass {
   template <auto Method, auto Original>
   static constexpr bool overrides = !std::same_as<decltype(Method), decltype(Original)>;
 
+  static std::string ReadableName(const std::type_info& type);
+
   template <class T>
   static ComponentClass Describe() {
     ComponentClass description;
-    description.name = typeid(T).name();
+    description.name = ReadableName(typeid(T));
     if constexpr (!std::is_abstract_v<T>) description.create = &Create<T>;
     description.onFixedStep = overrides<&T::OnFixedStep, &Component::OnFixedStep>;
     description.onFrame = overrides<&T::OnFrame, &Component::OnFrame>;
