@@ -1,10 +1,12 @@
 #include "builder/Build.h"
 #include "builder/copy/Copy.h"
+#include "builder/sound/Sounds.h"
 
 namespace Builder {
 
 std::vector<Step> Steps() {
   return {
+      PlanSounds,
       PlanCopies,
   };
 }
