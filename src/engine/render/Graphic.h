@@ -18,6 +18,10 @@ class Graphic : public Component {
   // one.
   virtual void Draw(Painter& painter) = 0;
 
+  // The size that shows all of the content as it is meant, at most `width` wide where it can wrap. Rows and
+  // whatever else fits itself to its content ask for it, also on inactive objects. 0 0: any size will do.
+  virtual Vector2 PreferredSize(float /*width*/) const { return {0, 0}; }
+
   static constexpr auto Fields() {
     return FieldList(Field{"color", 1, &Graphic::color}, Field{"look", 2, &Graphic::look});
   }

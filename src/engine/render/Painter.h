@@ -21,6 +21,11 @@ class Painter {
   // Pixels of the target for one unit of the present space: texts choose their glyph size by it.
   float PixelsPerUnit() const;
 
+  // Pixels of one logical unit on a canvas of the screen, however much its elements are scaled at the moment;
+  // 0 in the world. Set by the canvas. Glyphs made for it are sharp when a screen has finished opening.
+  float Density() const { return density; }
+  void SetDensity(float value) { density = value; }
+
   // An upright rectangle in the present space.
   void Quad(const Rectangle& place, const Region& region, const Color& color, const Look& look = {});
 
@@ -41,7 +46,7 @@ class Painter {
 
  private:
   Affine space;
-  float alpha = 1;
+  float alpha = 1, density = 0;
 };
 
 }  // namespace Engine
