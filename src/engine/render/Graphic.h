@@ -13,6 +13,7 @@ class Graphic : public Component {
  public:
   Color color;
   Look look;
+  bool hit = false;  // on a canvas: takes the pointer, also where it is transparent
 
   // In the object's own space. On a canvas one unit is a logical pixel, in the world 100 pixels of art are
   // one.
@@ -23,7 +24,8 @@ class Graphic : public Component {
   virtual Vector2 PreferredSize(float /*width*/) const { return {0, 0}; }
 
   static constexpr auto Fields() {
-    return FieldList(Field{"color", 1, &Graphic::color}, Field{"look", 2, &Graphic::look});
+    return FieldList(Field{"color", 1, &Graphic::color}, Field{"look", 2, &Graphic::look},
+                     Field{"hit", 3, &Graphic::hit});
   }
 };
 
