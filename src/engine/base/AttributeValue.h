@@ -23,6 +23,7 @@ class AttributeContext {
 //   static bool Read(std::string_view text, T& value, const AttributeContext* context);
 //   static std::string Write(const T& value);
 //   static constexpr bool refers = true;  // only for what needs a context
+//   static void Follow(T& value, const AttributeContext* context);  // from an original's parts to the copy's
 // Read gives false for text that it doesn't understand and then leaves the value unchanged.
 template <class T>
 struct AttributeValue;
@@ -97,6 +98,13 @@ struct AttributeValue<std::vector<T>> {
     }
     value = std::move(list);
     return true;
+  }
+
+  static void Follow(std::vector<T>& value, const AttributeContext* context) requires requires(T& entry) {
+    AttributeValue<T>::Follow(entry, context);
+  }
+  {
+    for (T& entry : value) AttributeValue<T>::Follow(entry, context);
   }
 
   static std::string Write(const std::vector<T>& value) {

@@ -31,6 +31,17 @@ struct Member {
     return text;
   }
 
+  // Takes over the member of an original that is being copied, see ValueType::copy.
+  void Copy(const void* original, void* record, const AttributeContext* context) const {
+    if (!type->copy) return;
+    look(original, [&](const void* from) {
+      change(record, [&](void* to) {
+        type->copy(from, to, context);
+        return true;
+      });
+    });
+  }
+
   template <class T>
   bool Holds() const;
 
@@ -173,6 +184,14 @@ constexpr ValueType MakeType() {
     };
     type.write = [](const void* value) { return WriteAttribute(*static_cast<const T*>(value)); };
     type.refers = requires { requires AttributeValue<T>::refers; };
+  }
+  if constexpr (std::is_copy_assignable_v<T>) {
+    type.copy = [](const void* original, void* value, const AttributeContext* context) {
+      T& copy = *static_cast<T*>(value) = *static_cast<const T*>(original);
+      if constexpr (requires { AttributeValue<T>::Follow(copy, context); }) {
+        AttributeValue<T>::Follow(copy, context);
+      }
+    };
   }
   if constexpr (Record<T>) {
     type.members = &MembersOf<T>;

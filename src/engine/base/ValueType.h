@@ -47,6 +47,10 @@ struct ValueType {
   std::string (*write)(const void* value) = nullptr;
   bool refers = false;
 
+  // Takes over the value of an original that is being copied; what refers to a part of it then refers to the
+  // copy of that part, as the context knows it. Null for what can't be copied.
+  void (*copy)(const void* original, void* value, const AttributeContext* context) = nullptr;
+
   std::span<const Member> (*members)() = nullptr;  // of a record
 
   // Names and numbers of an enumeration, in the order of its list.

@@ -9,6 +9,7 @@
 #include <typeinfo>
 #include <vector>
 
+#include "engine/base/Member.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -30,8 +31,8 @@ struct Operation {
 
 namespace Detail {
 
-template <class Owner, class Argument>
-Argument ArgumentOf(const Cue& cue) {
+template <class Argument>
+std::remove_cvref_t<Argument> ArgumentOf(const Cue& cue) {
   using Value = std::remove_cvref_t<Argument>;
   if constexpr (std::same_as<Value, Cue>) {
     return cue;
@@ -44,25 +45,21 @@ Argument ArgumentOf(const Cue& cue) {
   }
 }
 
-template <auto Method>
-struct Caller;
-template <class Owner, auto(Owner::*Method)()>
-struct Caller<Method> {
-  static void Call(Component& component, const Cue&) { (static_cast<Owner&>(component).*Method)(); }
-};
-template <class Owner, class Argument, auto(Owner::*Method)(Argument)>
-struct Caller<Method> {
-  static void Call(Component& component, const Cue& cue) {
-    (static_cast<Owner&>(component).*Method)(ArgumentOf<Owner, Argument>(cue));
-  }
-};
+template <class Owner, class Result>
+void Invoke(Result (Owner::*method)(), Component& component, const Cue&) {
+  (static_cast<Owner&>(component).*method)();
+}
+template <class Owner, class Result, class Argument>
+void Invoke(Result (Owner::*method)(Argument), Component& component, const Cue& cue) {
+  (static_cast<Owner&>(component).*method)(ArgumentOf<Argument>(cue));
+}
 
 }  // namespace Detail
 
 // Op<&Door::Open>("Open"): the method takes nothing, one integer, one number, one text or the whole cue.
 template <auto Method>
 constexpr Operation Op(const char* name) {
-  return {name, &Detail::Caller<Method>::Call};
+  return {name, [](Component& component, const Cue& cue) { Detail::Invoke(Method, component, cue); }};
 }
 
 // What is known of a component class. One for each class that is used, whether data can name it or not.
@@ -71,6 +68,8 @@ struct ComponentClass {
   const ComponentClass* base = nullptr;
   std::unique_ptr<Component> (*create)() = nullptr;
   std::vector<Operation> operations;
+  std::span<const Member> members;        // what data can set, inherited ones included
+  void* (*record)(Component&) = nullptr;  // the component as its members want it
   bool onFixedStep = false, onFrame = false, onAfterFrame = false, onPaused = false, onFocused = false;
 
   // Also finds what the base classes offer; null when there is none.
@@ -101,6 +100,10 @@ struct ComponentClass {
     ComponentClass description;
     description.name = ReadableName(typeid(T));
     if constexpr (!std::is_abstract_v<T>) description.create = &Create<T>;
+    if constexpr (Record<T>) {
+      description.members = MembersOf<T>();
+      description.record = [](Component& component) -> void* { return static_cast<T*>(&component); };
+    }
     description.onFixedStep = overrides<&T::OnFixedStep, &Component::OnFixedStep>;
     description.onFrame = overrides<&T::OnFrame, &Component::OnFrame>;
     description.onAfterFrame = overrides<&T::OnAfterFrame, &Component::OnAfterFrame>;

@@ -46,6 +46,7 @@ class Component : public Referable {
  private:
   friend class Object;
   friend class Life;
+  friend class Instantiation;
   friend struct LifeLists;
   friend struct ComponentClass;
   void RefreshActivity();

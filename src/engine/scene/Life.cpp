@@ -82,9 +82,7 @@ void LifeLists::Created(Component& component) {
   if (known.onFocused) The().focused.Add(component, component.serial);
   const Ref<Component> self(component);
   Guarded([&] { component.OnCreated(); }, [&] { return component.Describe(); });
-  if (!self) return;
-  component.created = true;
-  component.RefreshActivity();
+  if (self) component.created = true;
 }
 
 void LifeLists::Destroyed(Component& component) {

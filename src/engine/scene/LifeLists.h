@@ -16,7 +16,7 @@ struct LifeLists {
     return component.active && component.started && component.joinedIn < phase;
   }
 
-  static void Created(Component& component);  // gives it its notifications
+  static void Created(Component& component);  // its activity is told by RefreshActivity afterwards
   static void Destroyed(Component& component);
   static void FirstActive(Component& component);
   static void DestroyLater(std::unique_ptr<Object> object);

@@ -307,12 +307,16 @@ Box& Object::AddBox() {
 
 // --- Components
 
+Component& Object::AddQuietly(const ComponentClass& componentClass) {
+  components.push_back(componentClass.create());
+  components.back()->owner = this;
+  return *components.back();
+}
+
 Ref<Component> Object::AddOf(const ComponentClass& componentClass) {
-  std::unique_ptr<Component> made = componentClass.create();
-  Component* const component = made.get();
-  component->owner = this;
-  components.push_back(std::move(made));
+  const Ref<Component> component = AddQuietly(componentClass);
   LifeLists::Created(*component);
+  if (component) component->RefreshActivity();
   return component;
 }
 

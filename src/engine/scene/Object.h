@@ -164,6 +164,7 @@ class Object final : public Referable {
   explicit Object(std::string name);
   void Adopt(std::unique_ptr<Object> child, size_t index);
   std::unique_ptr<Object> Release();
+  Component& AddQuietly(const ComponentClass& componentClass);
   void RefreshActivity();
   void MarkActivity(bool parentActive, std::vector<Ref<Component>>& changed);
   void NumberBelow(int32_t& next) const;

@@ -45,7 +45,7 @@ class Scene final : public Referable {
 
  private:
   friend class Object;
-  friend class Life;
+  friend class Instantiation;
   explicit Scene(std::string name);
 
   std::string name;
