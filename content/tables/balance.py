@@ -304,6 +304,19 @@ def fill_tasks():
         fill(row, reward=two_digits(1.5 * PRICE[target[1] - 1]))
 
 
+# Who or what is sold once and granted again pays half its price in diamonds instead.
+def fill_items():
+  with table("tDropGroup") as rows:
+    contents = {row["id"]: row["itemIdGroups"] for row in rows}
+  with table("tShopItem") as rows:
+    prices = {contents[row["dropId"]]: number(row["payNum"])
+              for row in rows if row["payType"] == "2" and row["numLimit"] == "1"}
+  with table("tItem") as rows:
+    for row in rows:
+      if row["id"] in prices:
+        fill(row, diamondValue=prices[row["id"]] // 2)
+
+
 # ---- Tables ----
 
 FOLDER = Path(__file__).parent
@@ -372,3 +385,4 @@ if __name__ == "__main__":
   fill_city()
   fill_mall()
   fill_tasks()
+  fill_items()
