@@ -18,7 +18,7 @@ constexpr auto NamesOf(LookMode) {
 // modes run in one shader: a look never costs a draw call.
 struct Look {
   LookMode mode = LookMode::Normal;
-  Color tint;
+  Color tint{};
   Color outlineColor{0, 0, 0, 1};
   float outlineWidth = 0;      // texts: part of the letters' size; pictures: logical units
   Color emission{0, 0, 0, 0};  // added light; parts may exceed 1

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <array>
+#include <span>
+#include <vector>
 
 #include "engine/base/Color.h"
 #include "engine/render/Look.h"
@@ -10,11 +12,16 @@
 
 namespace Engine {
 
+class QuadList;
+
 // Takes the quads of one item of the draw list. Graphics draw in their own space; the painter knows where
 // that lies, how much of it shows through and what cuts it off.
 class Painter {
  public:
-  // From the graphic's own space to the target's pixels, and back to the caller's when the guard ends.
+  // Adds to the list, which must outlive the painter. What lies outside the target is left out.
+  Painter(QuadList& quads, Vector2 targetSize);
+
+  // From the graphic's own space to the target's pixels, which count from the lower left corner.
   const Affine& Space() const { return space; }
   void SetSpace(const Affine& value) { space = value; }
 
@@ -45,8 +52,31 @@ class Painter {
   void PopClip();
 
  private:
+  // Corners on the target, with the point of the texture that each shows.
+  struct Corner {
+    Vector2 position, texturePoint;
+  };
+  // The side of a turned clip rectangle: inside is where dot(normal, point) >= distance.
+  struct Edge {
+    Vector2 normal;
+    float distance;
+  };
+  struct Clip {
+    Rectangle upright;
+    size_t edgeCount;  // of those in `edges` that hold
+  };
+  struct Shade;
+
+  void Emit(std::span<const Corner> corners, const Shade& shade);
+  void CutAndEmit(std::span<const Corner> corners, const Shade& shade);
+
+  QuadList* quads;
   Affine space;
   float alpha = 1, density = 0;
+  Rectangle upright;  // the clip in force, in pixels, together with the edges
+  std::vector<Edge> edges;
+  std::vector<Clip> outerClips;
+  std::vector<Corner> cut, uncut;  // kept for their memory
 };
 
 }  // namespace Engine

@@ -32,14 +32,37 @@ using PatchId = uint32_t;
 class Textures {
  public:
   // Copies the pixels. 0 when the picture is larger than a layer. `levels` smaller versions may follow the
-  // first.
+  // first; what is missing is computed.
   static PatchId Place(TextureGroup group, const Pixels* levels, int levelCount);
 
   // Where the picture lies now; null when it had to leave: then place it again. Marks it as used in this
-  // frame.
+  // frame. Valid until the next call of Place.
   static const Region* Use(PatchId patch);
 
+  // Also takes 0 and what has left already.
   static void Remove(PatchId patch);
+
+  // A place that is white all over.
+  static const Region& White();
+
+  // How many layers a group may fill before pictures leave; one takes 16 MB. A single frame that shows more
+  // than that still gets it all.
+  static void SetLayerLimit(TextureGroup group, int layers);
+
+  static constexpr int layerSize = 2048;
+
+  // --- For the painter and the device
+
+  static constexpr uint32_t IdOf(TextureGroup group) { return firstShared + static_cast<uint32_t>(group); }
+  static constexpr bool IsShared(uint32_t texture) { return texture >= firstShared; }
+  // OpenGL's name; 0 as long as the group is empty.
+  static uint32_t ArrayOf(TextureGroup group);
+  static void NextFrame();
+  // Forgets everything; all patches have left.
+  static void Clear();
+
+ private:
+  static constexpr uint32_t firstShared = 0xfffffffe;
 };
 
 }  // namespace Engine

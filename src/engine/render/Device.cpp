@@ -1,0 +1,300 @@
+#include "engine/render/Device.h"
+
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <GLES3/gl3.h>
+#define STB_IMAGE_WRITE_IMPLEMENTATION
+#define STB_IMAGE_WRITE_STATIC
+#include <stb/stb_image_write.h>
+
+#include <algorithm>
+#include <cstring>
+#include <string>
+
+#include "engine/base/Log.h"
+#include "engine/render/QuadList.h"
+#include "engine/render/Textures.h"
+
+namespace Engine {
+namespace {
+
+constexpr const char* vertexShader = R"(#version 300 es
+uniform highp vec2 pixelSize;
+layout(location = 0) in highp vec2 position;
+layout(location = 1) in highp vec3 texturePlace;
+layout(location = 2) in lowp vec4 color;
+layout(location = 3) in mediump vec4 emission;
+layout(location = 4) in lowp vec4 mode;
+out highp vec3 place;
+out lowp vec4 tint;
+out mediump vec3 light;
+flat out lowp vec3 way;
+void main() {
+  place = texturePlace;
+  tint = color;
+  light = emission.rgb * BRIGHTEST;
+  way = mode.rgb;
+  gl_Position = vec4(position * pixelSize - 1.0, 0.0, 1.0);
+}
+)";
+
+constexpr const char* fragmentShader = R"(#version 300 es
+#ifdef OWN_TEXTURE
+uniform lowp sampler2D own;
+#else
+uniform lowp sampler2DArray scene;
+uniform lowp sampler2DArray screen;
+#endif
+in highp vec3 place;
+in lowp vec4 tint;
+in mediump vec3 light;
+flat in lowp vec3 way;
+out lowp vec4 result;
+void main() {
+#ifdef OWN_TEXTURE
+  lowp vec4 texel = texture(own, place.xy);
+#else
+  lowp vec4 texel = way.x < 0.5 ? texture(scene, place) : texture(screen, place);
+#endif
+  lowp vec3 form = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), way.y);
+  form = mix(form, texel.aaa, way.z);
+  result = vec4(form, texel.a) * tint + vec4(light * texel.a, 0.0);
+}
+)";
+
+struct Program {
+  GLuint name = 0;
+  GLint pixelSize = 0;
+};
+
+struct State {
+  EGLDisplay display = EGL_NO_DISPLAY;  // only what the device has opened itself
+  EGLContext context = EGL_NO_CONTEXT;
+  EGLSurface surface = EGL_NO_SURFACE;
+  EGLConfig config = nullptr;
+
+  bool open = false;
+  int width = 1, height = 1;
+  Program shared, own;
+  GLuint arrangement = 0, vertices = 0, indices = 0;
+  int indexedQuads = 0;
+};
+State state;
+
+GLuint CompileShader(GLenum kind, const std::string& text) {
+  const GLuint shader = glCreateShader(kind);
+  const char* const source = text.c_str();
+  glShaderSource(shader, 1, &source, nullptr);
+  glCompileShader(shader);
+  GLint compiled = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
+  if (!compiled) {
+    char message[1000] = "";
+    glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+    Log::Error("A shader is refused: {0}", std::string(message));
+  }
+  return shader;
+}
+
+Program LinkProgram(const std::string& definition) {
+  const auto defined = [&](std::string text) {
+    return text.insert(text.find('\n') + 1, definition + "#define BRIGHTEST " +
+                                                std::to_string(QuadList::brightestEmission) + "\n");
+  };
+  Program program{glCreateProgram()};
+  for (const auto& [kind, text] :
+       {std::pair(GL_VERTEX_SHADER, vertexShader), {GL_FRAGMENT_SHADER, fragmentShader}}) {
+    const GLuint shader = CompileShader(kind, defined(text));
+    glAttachShader(program.name, shader);
+    glDeleteShader(shader);
+  }
+  glLinkProgram(program.name);
+  program.pixelSize = glGetUniformLocation(program.name, "pixelSize");
+  glUseProgram(program.name);
+  glUniform1i(glGetUniformLocation(program.name, "scene"), 0);
+  glUniform1i(glGetUniformLocation(program.name, "screen"), 1);
+  glUniform1i(glGetUniformLocation(program.name, "own"), 2);
+  return program;
+}
+
+void SetUp() {
+  state.shared = LinkProgram("");
+  state.own = LinkProgram("#define OWN_TEXTURE\n");
+  glGenVertexArrays(1, &state.arrangement);
+  glBindVertexArray(state.arrangement);
+  glGenBuffers(1, &state.vertices);
+  glGenBuffers(1, &state.indices);
+  glBindBuffer(GL_ARRAY_BUFFER, state.vertices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, state.indices);
+  using Vertex = QuadList::Vertex;
+  const auto part = [](GLuint place, GLint count, GLenum type, size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+  };
+  part(0, 2, GL_FLOAT, offsetof(Vertex, position));
+  part(1, 3, GL_FLOAT, offsetof(Vertex, texturePoint));
+  part(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+  part(3, 4, GL_UNSIGNED_INT_2_10_10_10_REV, offsetof(Vertex, emission));
+  part(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, group));
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_DITHER);
+  state.open = true;
+}
+
+void IndexQuads(int count) {
+  if (count <= state.indexedQuads) return;
+  state.indexedQuads = std::max(count, state.indexedQuads * 2);
+  std::vector<uint32_t> indices;
+  indices.reserve(static_cast<size_t>(state.indexedQuads) * 6);
+  for (uint32_t first = 0; first < static_cast<uint32_t>(state.indexedQuads) * 4; first += 4) {
+    for (const uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+  }
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]),
+               indices.data(), GL_STATIC_DRAW);
+}
+
+bool MakeSurface() {
+  const EGLint size[] = {EGL_WIDTH, state.width, EGL_HEIGHT, state.height, EGL_NONE};
+  state.surface = eglCreatePbufferSurface(state.display, state.config, size);
+  return state.surface && eglMakeCurrent(state.display, state.surface, state.surface, state.context);
+}
+
+EGLDisplay MemoryDisplay() {
+  const char* const extensions = eglQueryString(EGL_NO_DISPLAY, EGL_EXTENSIONS);
+  if (extensions && std::strstr(extensions, "EGL_MESA_platform_surfaceless")) {
+    return eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+  }
+  return eglGetDisplay(EGL_DEFAULT_DISPLAY);
+}
+
+}  // namespace
+
+bool Device::OpenOffscreen(int width, int height) {
+  Close();
+  state.width = std::max(1, width);
+  state.height = std::max(1, height);
+  state.display = MemoryDisplay();
+  const EGLint wanted[] = {EGL_SURFACE_TYPE,
+                           EGL_PBUFFER_BIT,
+                           EGL_RENDERABLE_TYPE,
+                           EGL_OPENGL_ES3_BIT,
+                           EGL_RED_SIZE,
+                           8,
+                           EGL_GREEN_SIZE,
+                           8,
+                           EGL_BLUE_SIZE,
+                           8,
+                           EGL_NONE};
+  const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 3, EGL_NONE};
+  EGLint found = 0;
+  if (eglInitialize(state.display, nullptr, nullptr) && eglBindAPI(EGL_OPENGL_ES_API) &&
+      eglChooseConfig(state.display, wanted, &state.config, 1, &found) && found > 0) {
+    state.context = eglCreateContext(state.display, state.config, EGL_NO_CONTEXT, version);
+    if (state.context && MakeSurface()) {
+      SetUp();
+      return true;
+    }
+  }
+  Log::Error("There is no OpenGL ES 3.0 to draw with: {0}", eglGetError());
+  Close();
+  return false;
+}
+
+bool Device::OpenCurrent(int width, int height) {
+  Close();
+  state.width = std::max(1, width);
+  state.height = std::max(1, height);
+  GLint version = 0;
+  glGetIntegerv(GL_MAJOR_VERSION, &version);
+  if (version < 3) {
+    Log::Error("There is no OpenGL ES 3.0 to draw with");
+    return false;
+  }
+  SetUp();
+  return true;
+}
+
+void Device::Close() {
+  if (state.open) {
+    Textures::Clear();
+    glDeleteProgram(state.shared.name);
+    glDeleteProgram(state.own.name);
+    glDeleteVertexArrays(1, &state.arrangement);
+    glDeleteBuffers(1, &state.vertices);
+    glDeleteBuffers(1, &state.indices);
+  }
+  if (state.display != EGL_NO_DISPLAY) {
+    eglMakeCurrent(state.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    if (state.surface != EGL_NO_SURFACE) eglDestroySurface(state.display, state.surface);
+    if (state.context != EGL_NO_CONTEXT) eglDestroyContext(state.display, state.context);
+    eglTerminate(state.display);
+  }
+  state = {};
+}
+
+bool Device::IsOpen() { return state.open; }
+
+Vector2 Device::Size() { return {state.width, state.height}; }
+
+void Device::Resize(int width, int height) {
+  width = std::max(1, width);
+  height = std::max(1, height);
+  if (width == state.width && height == state.height) return;
+  state.width = width;
+  state.height = height;
+  if (state.surface == EGL_NO_SURFACE) return;
+  eglMakeCurrent(state.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+  eglDestroySurface(state.display, state.surface);
+  if (!MakeSurface()) Log::Error("No room for pictures of {0} x {1} pixels", width, height);
+}
+
+void Device::Draw(const QuadList& quads, const Color& ground) {
+  if (!state.open) return;
+  glViewport(0, 0, state.width, state.height);
+  glClearColor(ground.r, ground.g, ground.b, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+  IndexQuads(quads.QuadCount());
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads.Vertices().size_bytes()),
+               quads.Vertices().data(), GL_STREAM_DRAW);
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, Textures::ArrayOf(TextureGroup::Scene));
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, Textures::ArrayOf(TextureGroup::Interface));
+  glActiveTexture(GL_TEXTURE2);
+  for (const Program& program : {state.shared, state.own}) {
+    glUseProgram(program.name);
+    glUniform2f(program.pixelSize, 2.0f / static_cast<float>(state.width),
+                2.0f / static_cast<float>(state.height));
+  }
+  for (const QuadList::Batch& batch : quads.Batches()) {
+    const bool isShared = batch.texture == QuadList::sharedTextures;
+    glUseProgram(isShared ? state.shared.name : state.own.name);
+    if (!isShared) glBindTexture(GL_TEXTURE_2D, batch.texture);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.quadCount * 6), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(uint32_t)));
+  }
+  Textures::NextFrame();
+}
+
+std::vector<uint8_t> Device::ReadPixels() {
+  const size_t row = static_cast<size_t>(state.width) * 4;
+  std::vector<uint8_t> pixels(row * state.height);
+  if (!state.open) return pixels;
+  glReadPixels(0, 0, state.width, state.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+  for (int y = 0; y < state.height / 2; ++y) {
+    std::swap_ranges(&pixels[y * row], &pixels[y * row] + row, &pixels[(state.height - 1 - y) * row]);
+  }
+  return pixels;
+}
+
+bool Device::SavePicture(const std::string& file) {
+  std::vector<uint8_t> pixels = ReadPixels();
+  for (size_t alpha = 3; alpha < pixels.size(); alpha += 4) pixels[alpha] = 255;
+  if (stbi_write_png(file.c_str(), state.width, state.height, 4, pixels.data(), state.width * 4)) return true;
+  Log::Error("{0} can't be written", file);
+  return false;
+}
+
+}  // namespace Engine

@@ -1,0 +1,173 @@
+#include "engine/render/Painter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include "engine/render/QuadList.h"
+
+namespace Engine {
+namespace {
+
+uint32_t Packed(float part, float highest, int bits, int shift) {
+  const float whole = static_cast<float>((1 << bits) - 1);
+  return static_cast<uint32_t>(std::clamp(part / highest, 0.0f, 1.0f) * whole + 0.5f) << shift;
+}
+
+struct Shading {
+  uint8_t grey, flat;
+  Color tint;
+};
+
+Shading ShadingOf(LookMode mode) {
+  switch (mode) {
+    case LookMode::Grey:
+      return {255, 0, {}};
+    case LookMode::Silhouette:
+      return {0, 255, {}};
+    case LookMode::Yellow:
+      return {255, 0, {1, 0.82f, 0.25f, 1}};
+    case LookMode::Preview:
+      return {255, 150, {1, 1, 1, 0.6f}};
+    case LookMode::Normal:
+      break;
+  }
+  return {0, 0, {}};
+}
+
+}  // namespace
+
+// What all corners of a quad have in common.
+struct Painter::Shade {
+  uint32_t texture;
+  QuadList::Vertex vertex;
+};
+
+Painter::Painter(QuadList& quads, Vector2 targetSize) : quads(&quads), upright{{0, 0}, targetSize} {}
+
+float Painter::PixelsPerUnit() const {
+  return std::sqrt(std::abs(space.x.x * space.y.y - space.x.y * space.y.x));
+}
+
+void Painter::Quad(const Rectangle& place, const Region& region, const Color& color, const Look& look) {
+  Quad({place.low, {place.low.x, place.high.y}, place.high, {place.high.x, place.low.y}}, region, color,
+       look);
+}
+
+void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, const Color& color,
+                   const Look& look) {
+  const Shading shading = ShadingOf(look.mode);
+  const float opacity = std::clamp(color.a * look.tint.a * shading.tint.a * alpha, 0.0f, 1.0f);
+  if (opacity == 0) return;
+
+  const std::array<Corner, 4> placed{{{space.Point(corners[0]), {region.low.x, region.high.y}},
+                                      {space.Point(corners[1]), region.low},
+                                      {space.Point(corners[2]), {region.high.x, region.low.y}},
+                                      {space.Point(corners[3]), region.high}}};
+  Shade shade{Textures::IsShared(region.texture) ? QuadList::sharedTextures : region.texture, {}};
+  QuadList::Vertex& vertex = shade.vertex;
+  vertex.layer = region.layer;
+  vertex.group = region.texture == Textures::IdOf(TextureGroup::Interface) ? 255 : 0;
+  vertex.grey = shading.grey;
+  vertex.flat = shading.flat;
+  vertex.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
+                 Packed(color.g * look.tint.g * shading.tint.g * opacity, 1, 8, 8) |
+                 Packed(color.b * look.tint.b * shading.tint.b * opacity, 1, 8, 16) |
+                 Packed(opacity, 1, 8, 24);
+  const float light = look.emission.a * opacity, brightest = QuadList::brightestEmission;
+  vertex.emission = Packed(look.emission.r * light, brightest, 10, 0) |
+                    Packed(look.emission.g * light, brightest, 10, 10) |
+                    Packed(look.emission.b * light, brightest, 10, 20);
+  CutAndEmit(placed, shade);
+}
+
+void Painter::Fill(const Rectangle& place, const Color& color) { Quad(place, Textures::White(), color); }
+
+void Painter::PushClip(const Rectangle& place) {
+  outerClips.push_back({upright, edges.size()});
+  const std::array<Vector2, 4> corners{
+      space.Point(place.low), space.Point(Vector2(place.low.x, place.high.y)), space.Point(place.high),
+      space.Point(Vector2(place.high.x, place.low.y))};
+  Rectangle bounds{corners[0], corners[0]};
+  for (const Vector2& corner : corners) {
+    bounds.low = glm::min(bounds.low, corner);
+    bounds.high = glm::max(bounds.high, corner);
+  }
+  upright.low = glm::max(upright.low, bounds.low);
+  upright.high = glm::max(glm::min(upright.high, bounds.high), upright.low);
+  const bool isUpright = (space.x.y == 0 && space.y.x == 0) || (space.x.x == 0 && space.y.y == 0);
+  if (isUpright) return;
+
+  const Vector2 middle = (corners[0] + corners[2]) * 0.5f;
+  for (size_t i = 0; i < 4; ++i) {
+    const Vector2 side = corners[(i + 1) % 4] - corners[i];
+    const Vector2 normal(side.y, -side.x);
+    const float distance = glm::dot(normal, corners[i]);
+    const bool facesMiddle = glm::dot(normal, middle) >= distance;
+    edges.push_back(facesMiddle ? Edge{normal, distance} : Edge{-normal, -distance});
+  }
+}
+
+void Painter::PopClip() {
+  upright = outerClips.back().upright;
+  edges.resize(outerClips.back().edgeCount);
+  outerClips.pop_back();
+}
+
+void Painter::CutAndEmit(std::span<const Corner> corners, const Shade& shade) {
+  Rectangle bounds{corners[0].position, corners[0].position};
+  for (const Corner& corner : corners) {
+    bounds.low = glm::min(bounds.low, corner.position);
+    bounds.high = glm::max(bounds.high, corner.position);
+  }
+  if (bounds.low.x >= upright.high.x || bounds.low.y >= upright.high.y || bounds.high.x <= upright.low.x ||
+      bounds.high.y <= upright.low.y) {
+    return;
+  }
+
+  // Each cut adds a corner at most.
+  std::array<Edge, 4> sides;
+  size_t sideCount = 0;
+  if (bounds.low.x < upright.low.x) sides[sideCount++] = {{1, 0}, upright.low.x};
+  if (bounds.low.y < upright.low.y) sides[sideCount++] = {{0, 1}, upright.low.y};
+  if (bounds.high.x > upright.high.x) sides[sideCount++] = {{-1, 0}, -upright.high.x};
+  if (bounds.high.y > upright.high.y) sides[sideCount++] = {{0, -1}, -upright.high.y};
+  if (sideCount == 0 && edges.empty()) return Emit(corners, shade);
+
+  cut.assign(corners.begin(), corners.end());
+  const auto cutAt = [&](const Edge& edge) {
+    uncut.swap(cut);
+    cut.clear();
+    for (size_t i = 0; i < uncut.size(); ++i) {
+      const Corner &from = uncut[i], &to = uncut[(i + 1) % uncut.size()];
+      const float before = glm::dot(edge.normal, from.position) - edge.distance;
+      const float after = glm::dot(edge.normal, to.position) - edge.distance;
+      if (before >= 0) cut.push_back(from);
+      if ((before >= 0) == (after >= 0)) continue;
+      const float part = before / (before - after);
+      cut.push_back(
+          {glm::mix(from.position, to.position, part), glm::mix(from.texturePoint, to.texturePoint, part)});
+    }
+  };
+  for (size_t i = 0; i < sideCount; ++i) cutAt(sides[i]);
+  for (const Edge& edge : edges) cutAt(edge);
+  if (cut.size() >= 3) Emit(cut, shade);
+}
+
+// A form with more than four corners becomes a fan of quads; in the last one two corners may fall together.
+void Painter::Emit(std::span<const Corner> corners, const Shade& shade) {
+  for (size_t second = 1; second + 1 < corners.size(); second += 2) {
+    const size_t last = std::min(second + 2, corners.size() - 1);
+    const std::array<size_t, 4> picks{0, second, second + 1, last};
+    QuadList::Vertex* vertex = quads->Add(shade.texture);
+    for (const size_t pick : picks) {
+      *vertex = shade.vertex;
+      vertex->position = corners[pick].position;
+      vertex->texturePoint = corners[pick].texturePoint;
+      ++vertex;
+    }
+  }
+}
+
+}  // namespace Engine

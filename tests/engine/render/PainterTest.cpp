@@ -1,0 +1,127 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "engine/base/TextFormat.h"
+#include "engine/render/Device.h"
+#include "engine/render/Painter.h"
+#include "engine/render/QuadList.h"
+
+namespace Engine {
+namespace {
+
+constexpr int side = 16;
+
+// Draws on a black square of 16 x 16 pixels and reads it back.
+class PainterTest : public testing::Test {
+ protected:
+  void SetUp() override { ASSERT_TRUE(Device::OpenOffscreen(side, side)); }
+  void TearDown() override { Device::Close(); }
+
+  void Show() {
+    Device::Draw(quads, {0, 0, 0, 1});
+    pixels = Device::ReadPixels();
+  }
+
+  // "r g b" from 0 to 255, at a pixel counted from the lower left.
+  std::string At(int x, int y) const {
+    const uint8_t* pixel = &pixels[((side - 1 - y) * side + x) * 4];
+    return Format("{0} {1} {2}", int{pixel[0]}, int{pixel[1]}, int{pixel[2]});
+  }
+
+  // How many pixels are not black.
+  int Lit() const {
+    int lit = 0;
+    for (size_t i = 0; i < pixels.size(); i += 4) lit += pixels[i] || pixels[i + 1] || pixels[i + 2];
+    return lit;
+  }
+
+  PatchId PlacePlain(TextureGroup group, std::array<uint8_t, 4> color, int size = 8) {
+    std::vector<uint8_t> bytes;
+    for (int i = 0; i < size * size; ++i) bytes.insert(bytes.end(), color.begin(), color.end());
+    const Pixels picture{bytes.data(), size, size};
+    return Textures::Place(group, &picture, 1);
+  }
+
+  QuadList quads;
+  Painter painter{quads, {side, side}};
+  std::vector<uint8_t> pixels;
+};
+
+TEST_F(PainterTest, LooksMixWithoutAnotherDrawCall) {
+  const Region inScene = *Textures::Use(PlacePlain(TextureGroup::Scene, {200, 100, 0, 255}));
+  const Region inInterface = *Textures::Use(PlacePlain(TextureGroup::Interface, {0, 0, 100, 100}));
+  painter.Quad({{0, 0}, {4, 4}}, inScene, {});
+  painter.Quad({{4, 0}, {8, 4}}, inScene, {1, 1, 1, 0.5f});
+  painter.Quad({{8, 0}, {12, 4}}, inScene, {}, {.mode = LookMode::Grey});
+  painter.Quad({{12, 0}, {16, 4}}, inScene, {0, 1, 1, 1}, {.mode = LookMode::Silhouette});
+  painter.Quad({{0, 4}, {4, 8}}, inScene, {}, {.emission = {0, 0, 2, 0.25f}});
+  painter.Fill({{4, 4}, {8, 8}}, {1, 1, 1, 1});
+  painter.Quad({{4, 4}, {8, 8}}, inInterface, {});
+  Show();
+  EXPECT_EQ(At(1, 1), "200 100 0");
+  EXPECT_EQ(At(5, 1), "100 50 0");
+  EXPECT_EQ(At(9, 1), "118 118 118");
+  EXPECT_EQ(At(13, 1), "0 255 255");
+  EXPECT_EQ(At(1, 5), "200 100 128");
+  EXPECT_EQ(At(5, 5), "155 155 255");
+  EXPECT_EQ(quads.Batches().size(), 1u);
+}
+
+TEST_F(PainterTest, ClipsCutUprightAndTurnedContent) {
+  painter.PushClip({{2, 2}, {10, 10}});
+  painter.PushClip({{6, 0}, {16, 16}});
+  painter.Fill({{0, 0}, {16, 16}}, {1, 0, 0, 1});
+  Show();
+  EXPECT_EQ(Lit(), 4 * 8);
+  painter.PopClip();
+  painter.PopClip();
+
+  // A square on its tip, of half the target's area, cuts a full one and is cut by an upright one itself.
+  quads.Clear();
+  painter.SetSpace(Affine::From({8, 8, 0}, {0, 0, 45}, {8 / std::sqrt(2.0f), 8 / std::sqrt(2.0f), 1}));
+  painter.PushClip({{-1, -1}, {1, 1}});
+  painter.SetSpace({});
+  painter.Fill({{0, 0}, {16, 16}}, {1, 0, 0, 1});
+  Show();
+  EXPECT_NEAR(Lit(), side * side / 2, side);
+  EXPECT_EQ(At(1, 1), "0 0 0");
+  painter.PushClip({{0, 0}, {8, 16}});
+  quads.Clear();
+  painter.Fill({{0, 0}, {16, 16}}, {1, 0, 0, 1});
+  Show();
+  EXPECT_NEAR(Lit(), side * side / 4, side);
+  EXPECT_EQ(At(9, 8), "0 0 0");
+}
+
+TEST_F(PainterTest, WhatWasUsedLeastRecentlyLeavesAFullArray) {
+  Textures::SetLayerLimit(TextureGroup::Interface, 2);
+  const auto placeWholeLayer = [&](uint8_t red) {
+    return PlacePlain(TextureGroup::Interface, {red, 0, 0, 255}, Textures::layerSize);
+  };
+  const PatchId first = placeWholeLayer(10), second = placeWholeLayer(20);
+  for (int frame = 0; frame < 3; ++frame) {
+    Show();
+    EXPECT_TRUE(Textures::Use(first));
+  }
+  const PatchId third = placeWholeLayer(30);
+  EXPECT_FALSE(Textures::Use(second));
+
+  // Everything is on show now, so the array has to grow and keep its contents.
+  const PatchId fourth = placeWholeLayer(40);
+  int x = 0;
+  for (const PatchId patch : {first, third, fourth}) {
+    const Region* region = Textures::Use(patch);
+    ASSERT_TRUE(region);
+    painter.Quad({{x, 0}, {x + 4, 4}}, *region, {});
+    x += 4;
+  }
+  Show();
+  EXPECT_EQ(At(1, 1), "10 0 0");
+  EXPECT_EQ(At(5, 1), "30 0 0");
+  EXPECT_EQ(At(9, 1), "40 0 0");
+  Textures::SetLayerLimit(TextureGroup::Interface, 8);
+}
+
+}  // namespace
+}  // namespace Engine
