@@ -195,6 +195,13 @@ constexpr ValueType MakeType() {
   }
   if constexpr (Record<T>) {
     type.members = &MembersOf<T>;
+    type.fresh = []() -> const void* {
+      static const T record{};
+      return &record;
+    };
+    if constexpr (requires(T record) { std::string(record.unknownMembers); }) {
+      type.unknown = [](void* record) -> std::string& { return static_cast<T*>(record)->unknownMembers; };
+    }
   } else if constexpr (NamedEnumeration<T>) {
     type.names = names<T>;
   } else if constexpr (isShared<T>) {

@@ -51,7 +51,11 @@ struct ValueType {
   // copy of that part, as the context knows it. Null for what can't be copied.
   void (*copy)(const void* original, void* value, const AttributeContext* context) = nullptr;
 
-  std::span<const Member> (*members)() = nullptr;  // of a record
+  // Of a record: its members, one that nobody has changed, and where it keeps the members of saves that it
+  // doesn't know (null when it doesn't).
+  std::span<const Member> (*members)() = nullptr;
+  const void* (*fresh)() = nullptr;
+  std::string& (*unknown)(void* record) = nullptr;
 
   // Names and numbers of an enumeration, in the order of its list.
   struct Name {
