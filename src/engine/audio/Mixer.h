@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/audio/Sound.h"
+
+namespace Engine {
+
+// The device that sounds are heard through. While it is closed, sources run as usual, in silence: that is how
+// headless runs work.
+class Mixer {
+ public:
+  // --- For the main loop
+
+  // False, with a line in the log, when this machine has no audio device.
+  static bool Open();
+  static void Close();
+  static void SetPaused(bool paused);
+  // Lets go of the sounds that are no longer heard.
+  static void DropFinished();
+
+  // --- For sources
+
+  static constexpr int unheard = -1;
+
+  // Begins to play and gives the number of the voice, which stays taken until Stop. One long sound at a time
+  // is streamed; pan has no effect on it.
+  static int Start(const Asset<Sound>& sound, bool repeat, float volume, float pan);
+  static void Balance(int voice, float volume, float pan);
+  static void Stop(int voice);
+};
+
+}  // namespace Engine
