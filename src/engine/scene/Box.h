@@ -64,6 +64,10 @@ class Box {
   Vector2 LocalPosition() const;
   void SetLocalPosition(Vector2 position);
 
+  // Whether layout components sit on the element: most changes concern none.
+  bool HasLayout() const { return hasLayout; }
+  void SetHasLayout() { hasLayout = true; }
+
  private:
   friend class Object;
   Rectangle ParentRectangle() const;
@@ -72,6 +76,7 @@ class Box {
   Object* owner;
   Vector2 anchorLow{0.5f, 0.5f}, anchorHigh{0.5f, 0.5f}, pivot{0.5f, 0.5f};
   Vector2 position{0, 0}, extraSize{100, 100};
+  bool hasLayout = false;
 };
 
 // How layout, which lies above this folder, learns of changes and comes first when somebody reads a

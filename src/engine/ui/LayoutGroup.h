@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/base/Record.h"
+#include "engine/ui/Layout.h"
+
+namespace Engine {
+
+// Where something lies in a larger rectangle.
+enum class Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+constexpr auto NamesOf(Alignment) {
+  return Names<Alignment>({{"topLeft", Alignment::TopLeft},
+                           {"top", Alignment::Top},
+                           {"topRight", Alignment::TopRight},
+                           {"left", Alignment::Left},
+                           {"center", Alignment::Center},
+                           {"right", Alignment::Right},
+                           {"bottomLeft", Alignment::BottomLeft},
+                           {"bottom", Alignment::Bottom},
+                           {"bottomRight", Alignment::BottomRight}});
+}
+
+// Places the children that are switched on. Others, and those with an enabled Exempt, stay where they are.
+// Switched off, all keep their places.
+class LayoutGroup : public Layout {
+ public:
+  Vector4 padding{0, 0, 0, 0};  // left, top, right, bottom
+  Alignment align = Alignment::TopLeft;
+
+  // What the children take, padding included.
+  virtual Vector2 ContentSize() const = 0;
+
+  static constexpr auto Fields() {
+    return FieldList(Field{"padding", 1, &LayoutGroup::padding}, Field{"align", 2, &LayoutGroup::align});
+  }
+
+ protected:
+  // Calls `visit(box)` for each child that is to be placed, in order.
+  template <class Visit>
+  void ForEachPlaced(Visit&& visit) const {
+    for (const auto& child : Owner().ChildList()) {
+      if (IsPlaced(*child)) visit(*child->GetBox());
+    }
+  }
+  int CountPlaced() const;
+
+  // Where the first of a row of things begins that are `length` long together, from the left (axis 0) or the
+  // top edge (axis 1).
+  float Start(int axis, float length) const;
+
+  // Hangs a child on the left (axis 0) or top edge (axis 1), so far from it and so long.
+  static void Place(Box& child, int axis, float distance, float length);
+
+ private:
+  static bool IsPlaced(const Object& child);
+};
+
+}  // namespace Engine
