@@ -86,6 +86,7 @@ void MusicReader::PlayPhrase(const TextLine& line, const std::string& role, int 
   const Phrase& phrase = found->second;
   if (phrase.bars.empty()) line.Fail("the phrase " + phraseName + " has no bars");
   const int lift = plus == std::string::npos ? 0 : std::atoi(role.c_str() + plus);
+  if (lift == 0 && plus != std::string::npos) line.Fail("\"" + role + "\" needs a number after the plus");
 
   NoteWriter writer(orchestra, PartOf(*voice), phrase.velocity, lift);
   for (int i = 0; i < bars; ++i) {

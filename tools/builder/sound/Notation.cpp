@@ -30,7 +30,8 @@ int KeyOf(std::string_view name) {
   if (name.starts_with('b')) --key;
   if (name.starts_with('#') || name.starts_with('b')) name.remove_prefix(1);
   if (name.size() != 1 || name[0] < '0' || name[0] > '9') return -1;
-  return key + 12 * (name[0] - '0' + 1);
+  key += 12 * (name[0] - '0' + 1);
+  return key <= 127 ? key : -1;
 }
 
 }  // namespace
