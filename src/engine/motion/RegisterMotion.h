@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+// Lets templates name this folder's components.
+void RegisterMotionClasses();
+
+}  // namespace Engine
