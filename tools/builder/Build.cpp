@@ -1,12 +1,11 @@
 #include "builder/Build.h"
 
-#include <atomic>
 #include <fstream>
 #include <mutex>
 #include <nlohmann/json.hpp>
 #include <set>
-#include <thread>
 
+#include "builder/Parallel.h"
 #include "builder/Source.h"
 #include "engine/base/Log.h"
 
@@ -56,16 +55,6 @@ void WriteFile(const fs::path& file, const std::string& bytes) {
   stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
   stream.close();
   if (!stream) throw BuildError("can't write " + file.string());
-}
-
-void InParallel(size_t count, const std::function<void(size_t)>& work) {
-  std::atomic<size_t> next = 0;
-  std::vector<std::jthread> threads;
-  for (size_t i = 0; i < std::min<size_t>(count, std::max(1u, std::thread::hardware_concurrency())); ++i) {
-    threads.emplace_back([&] {
-      for (size_t index = next++; index < count; index = next++) work(index);
-    });
-  }
 }
 
 }  // namespace

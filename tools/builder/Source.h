@@ -18,7 +18,7 @@ std::string ReadFile(const std::filesystem::path& file);
 // The content folder, as it is during one run. Used from several threads at once.
 class Source {
  public:
-  explicit Source(std::filesystem::path folder) : folder(std::move(folder)) {}
+  explicit Source(const std::filesystem::path& folder) : folder(std::filesystem::absolute(folder)) {}
 
   std::string Read(const std::string& file) const { return ReadFile(folder / file); }
 

@@ -1,11 +1,15 @@
 #include "builder/Build.h"
 #include "builder/copy/Copy.h"
+#include "builder/pictures/Figures.h"
+#include "builder/pictures/Pictures.h"
 #include "builder/sound/Sounds.h"
 
 namespace Builder {
 
 std::vector<Step> Steps() {
   return {
+      PlanFigures,
+      PlanPictures,
       PlanSounds,
       PlanCopies,
   };

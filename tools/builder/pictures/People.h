@@ -1,0 +1,48 @@
+#pragma once
+
+#include <map>
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "builder/pictures/Sheets.h"
+
+namespace Builder {
+
+// A picture on a bone of a figure, around the bone's joint.
+struct BodyPart {
+  std::string bone;
+  std::string picture;  // name by which poses call it; empty for the one shown at rest
+  Drawing drawing;
+};
+
+// Puts people together from content/pictures/figure: parts.svg, people.xml and the bones of person.xml.
+class People {
+ public:
+  People(Job& job, Sheets& sheets);
+
+  // All who have a figure.
+  std::vector<std::string> Figures() const;
+
+  // Factor by which somebody is larger than others.
+  double Size(const std::string& person) const;
+
+  // In drawing order.
+  std::vector<BodyPart> Parts(const std::string& person);
+
+  // Head and shoulders, through a square box.
+  Drawing Portrait(const std::string& person);
+
+  // The <Rig> of person.xml.
+  pugi::xml_node Rig() const { return rig.document_element(); }
+
+ private:
+  std::string Trait(const std::string& person, const std::string& name) const;
+  std::string Shapes(const std::string& person, const std::string& pieces);
+
+  Sheets& sheets;
+  pugi::xml_document rig, people;
+  std::map<std::string, pugi::xml_node> byName;
+};
+
+}  // namespace Builder

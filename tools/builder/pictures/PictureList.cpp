@@ -1,0 +1,155 @@
+#include "builder/pictures/PictureList.h"
+
+#include <algorithm>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "builder/pictures/People.h"
+#include "engine/base/TextFormat.h"
+
+namespace Builder {
+
+using Engine::Format;
+using pugi::xml_node;
+
+namespace {
+
+std::vector<std::string> Words(const std::string& text) {
+  std::istringstream stream(text);
+  return {std::istream_iterator<std::string>(stream), {}};
+}
+
+void Replace(std::string& text, std::string_view what, std::string_view by) {
+  for (size_t at = text.find(what); at != std::string::npos; at = text.find(what, at + by.size())) {
+    text.replace(at, what.size(), by);
+  }
+}
+
+// What a group says holds for all that it contains.
+std::string Setting(xml_node node, const char* name) {
+  while (node && !node.attribute(name)) node = node.parent();
+  return node.attribute(name).value();
+}
+
+// A rounded tile with the picture on it, as large as `share` of the tile.
+Drawing OnTile(const Drawing& picture, const std::string& colour, const std::string& rim, double share) {
+  const double scale = 100 * share / std::max(picture.box.width, picture.box.height);
+  const double x = 50 - (picture.box.x + picture.box.width / 2) * scale;
+  const double y = 50 - (picture.box.y + picture.box.height / 2) * scale;
+  std::string shapes = "<clipPath id=\"tile\"><rect width=\"100\" height=\"100\" rx=\"22\"/></clipPath>";
+  shapes += Format("<rect width=\"100\" height=\"100\" rx=\"22\" fill=\"{0}\"/>", rim.empty() ? colour : rim);
+  if (!rim.empty())
+    shapes += Format("<rect x=\"7\" y=\"7\" width=\"86\" height=\"86\" rx=\"16\" fill=\"{0}\"/>", colour);
+  shapes +=
+      Format("<g clip-path=\"url(#tile)\"><g transform=\"translate({0} {1}) scale({2})\">", x, y, scale);
+  return {shapes + picture.shapes + "</g></g>", {0, 0, 100, 100}};
+}
+
+class Reader {
+ public:
+  explicit Reader(Job& job) : job(job), sheets(job), people(job, sheets) {}
+
+  PictureList Read(const std::string& file) {
+    pugi::xml_document document;
+    Load(document, file);
+    const xml_node root = document.document_element();
+    list.isAtlas = root.name() == std::string("Atlas");
+    list.path = root.attribute("path").value();
+    list.levels = root.attribute("levels").as_int(1);
+    ReadGroup(root, {});
+    return std::move(list);
+  }
+
+ private:
+  void Load(pugi::xml_document& document, const std::string& file) {
+    const pugi::xml_parse_result result = document.load_string(job.Read(file).c_str());
+    if (!result) throw BuildError(file + ": " + result.description());
+  }
+
+  void ReadGroup(const xml_node& group, std::vector<xml_node> looks) {
+    for (xml_node look : group.children("Look")) looks.push_back(look);
+    for (xml_node node : group) {
+      const std::string kind = node.name();
+      if (kind == "Group") {
+        ReadGroup(node, looks);
+      } else if (kind == "Include") {
+        pugi::xml_document part;
+        Load(part, Format("pictures/{0}.xml", node.attribute("from").value()));
+        for (xml_node child : part.document_element()) node.append_copy(child);
+        ReadGroup(node, looks);
+      } else if (kind == "Picture") {
+        for (const std::string& from : sheets.Names(node.attribute("from").value())) {
+          const Drawing drawing = sheets.Find(from);
+          if (looks.empty()) Add(node, Names(node, from, {}), from, drawing);
+          for (xml_node look : looks) Add(node, Names(node, from, look), from, InLook(drawing, node, look));
+        }
+      } else if (kind == "Portrait") {
+        const std::string name = node.attribute("of").value();
+        Add(node, Names(node, name, {}), name, people.Portrait(name));
+      } else if (kind != "Look" && node.type() == pugi::node_element) {
+        throw BuildError("unknown element " + kind);
+      }
+    }
+  }
+
+  static std::vector<std::string> Names(xml_node node, const std::string& from, xml_node look) {
+    std::vector<std::string> names = Words(node.attribute("as").as_string("{name}"));
+    for (std::string& name : names) Replace(name, "{name}", from.substr(from.find_last_of("/#") + 1));
+    if (!look) return names;
+    std::vector<std::string> lookNames;
+    const std::string kind = node.attribute("kind").value();
+    for (const std::string& pattern : Words(look.attribute("as").value())) {
+      if (kind.empty() && pattern.find("{kind}") != std::string::npos) continue;
+      for (const std::string& name : names) {
+        lookNames.push_back(pattern);
+        Replace(lookNames.back(), "{name}", name);
+        Replace(lookNames.back(), "{kind}", kind);
+      }
+    }
+    std::sort(lookNames.begin(), lookNames.end());
+    lookNames.erase(std::unique(lookNames.begin(), lookNames.end()), lookNames.end());
+    return lookNames;
+  }
+
+  // The picture names its own key colours, the look says what becomes of them.
+  static Drawing InLook(const Drawing& drawing, xml_node node, xml_node look) {
+    std::map<std::string, std::string> colours;
+    for (const char* key : {"body", "shade", "trim"}) {
+      for (const std::string& old : Words(node.attribute(key).value()))
+        colours[old] = look.attribute(key).value();
+    }
+    return drawing.Recoloured([&](const std::string& colour) {
+      const auto found = colours.find(colour);
+      return found == colours.end() ? colour : found->second;
+    });
+  }
+
+  void Add(xml_node node, std::vector<std::string> names, const std::string& from, Drawing drawing) {
+    Picture picture;
+    picture.names = std::move(names);
+    picture.isCut = Setting(node, "edge") == "cut";
+    const std::string tile = Setting(node, "tile");
+    if (!tile.empty()) {
+      drawing = OnTile(drawing, tile, Setting(node, "rim"), node.name() == std::string("Portrait") ? 1 : 0.7);
+    } else if (node.name() == std::string("Picture")) {
+      picture.isPiece = from.find('#') != std::string::npos;
+      picture.border = node.attribute("border").as_string(sheets.Border(from).c_str());
+    }
+    const std::string size = Setting(node, "size");
+    if (!size.empty())
+      drawing = drawing.Scaled(std::stod(size) / std::max(drawing.box.width, drawing.box.height));
+    picture.drawing = std::move(drawing);
+    list.pictures.push_back(std::move(picture));
+  }
+
+  Job& job;
+  Sheets sheets;
+  People people;
+  PictureList list;
+};
+
+}  // namespace
+
+PictureList ReadPictureList(Job& job, const std::string& file) { return Reader(job).Read(file); }
+
+}  // namespace Builder
