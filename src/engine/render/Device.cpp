@@ -8,6 +8,7 @@
 #include <stb/stb_image_write.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cstring>
 #include <string>
 
@@ -73,13 +74,14 @@ struct State {
   EGLSurface surface = EGL_NO_SURFACE;
   EGLConfig config = nullptr;
 
-  bool open = false;
-  int width = 1, height = 1;
   Program shared, own;
   GLuint arrangement = 0, vertices = 0, indices = 0;
   int indexedQuads = 0;
 };
 State state;
+std::atomic<bool> isOpen = false;  // loaders on other threads ask, too
+uint32_t openings = 0;
+int targetWidth = 1, targetHeight = 1;
 
 GLuint CompileShader(GLenum kind, const std::string& text) {
   const GLuint shader = glCreateShader(kind);
@@ -140,7 +142,8 @@ void SetUp() {
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_DITHER);
-  state.open = true;
+  isOpen = true;
+  ++openings;
 }
 
 void IndexQuads(int count) {
@@ -156,7 +159,7 @@ void IndexQuads(int count) {
 }
 
 bool MakeSurface() {
-  const EGLint size[] = {EGL_WIDTH, state.width, EGL_HEIGHT, state.height, EGL_NONE};
+  const EGLint size[] = {EGL_WIDTH, targetWidth, EGL_HEIGHT, targetHeight, EGL_NONE};
   state.surface = eglCreatePbufferSurface(state.display, state.config, size);
   return state.surface && eglMakeCurrent(state.display, state.surface, state.surface, state.context);
 }
@@ -173,8 +176,8 @@ EGLDisplay MemoryDisplay() {
 
 bool Device::OpenOffscreen(int width, int height) {
   Close();
-  state.width = std::max(1, width);
-  state.height = std::max(1, height);
+  targetWidth = std::max(1, width);
+  targetHeight = std::max(1, height);
   state.display = MemoryDisplay();
   const EGLint wanted[] = {EGL_SURFACE_TYPE,
                            EGL_PBUFFER_BIT,
@@ -204,8 +207,8 @@ bool Device::OpenOffscreen(int width, int height) {
 
 bool Device::OpenCurrent(int width, int height) {
   Close();
-  state.width = std::max(1, width);
-  state.height = std::max(1, height);
+  targetWidth = std::max(1, width);
+  targetHeight = std::max(1, height);
   GLint version = 0;
   glGetIntegerv(GL_MAJOR_VERSION, &version);
   if (version < 3) {
@@ -217,7 +220,7 @@ bool Device::OpenCurrent(int width, int height) {
 }
 
 void Device::Close() {
-  if (state.open) {
+  if (isOpen) {
     Textures::Clear();
     glDeleteProgram(state.shared.name);
     glDeleteProgram(state.own.name);
@@ -232,18 +235,21 @@ void Device::Close() {
     eglTerminate(state.display);
   }
   state = {};
+  isOpen = false;
 }
 
-bool Device::IsOpen() { return state.open; }
+bool Device::IsOpen() { return isOpen; }
 
-Vector2 Device::Size() { return {state.width, state.height}; }
+uint32_t Device::Openings() { return openings; }
+
+Vector2 Device::Size() { return {targetWidth, targetHeight}; }
 
 void Device::Resize(int width, int height) {
   width = std::max(1, width);
   height = std::max(1, height);
-  if (width == state.width && height == state.height) return;
-  state.width = width;
-  state.height = height;
+  if (width == targetWidth && height == targetHeight) return;
+  targetWidth = width;
+  targetHeight = height;
   if (state.surface == EGL_NO_SURFACE) return;
   eglMakeCurrent(state.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
   eglDestroySurface(state.display, state.surface);
@@ -251,8 +257,8 @@ void Device::Resize(int width, int height) {
 }
 
 void Device::Draw(const QuadList& quads, const Color& ground) {
-  if (!state.open) return;
-  glViewport(0, 0, state.width, state.height);
+  if (!isOpen) return;
+  glViewport(0, 0, targetWidth, targetHeight);
   glClearColor(ground.r, ground.g, ground.b, 1);
   glClear(GL_COLOR_BUFFER_BIT);
   IndexQuads(quads.QuadCount());
@@ -265,8 +271,8 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
   glActiveTexture(GL_TEXTURE2);
   for (const Program& program : {state.shared, state.own}) {
     glUseProgram(program.name);
-    glUniform2f(program.pixelSize, 2.0f / static_cast<float>(state.width),
-                2.0f / static_cast<float>(state.height));
+    glUniform2f(program.pixelSize, 2.0f / static_cast<float>(targetWidth),
+                2.0f / static_cast<float>(targetHeight));
   }
   for (const QuadList::Batch& batch : quads.Batches()) {
     const bool isShared = batch.texture == QuadList::sharedTextures;
@@ -279,12 +285,12 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
 }
 
 std::vector<uint8_t> Device::ReadPixels() {
-  const size_t row = static_cast<size_t>(state.width) * 4;
-  std::vector<uint8_t> pixels(row * state.height);
-  if (!state.open) return pixels;
-  glReadPixels(0, 0, state.width, state.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-  for (int y = 0; y < state.height / 2; ++y) {
-    std::swap_ranges(&pixels[y * row], &pixels[y * row] + row, &pixels[(state.height - 1 - y) * row]);
+  const size_t row = static_cast<size_t>(targetWidth) * 4;
+  std::vector<uint8_t> pixels(row * targetHeight);
+  if (!isOpen) return pixels;
+  glReadPixels(0, 0, targetWidth, targetHeight, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+  for (int y = 0; y < targetHeight / 2; ++y) {
+    std::swap_ranges(&pixels[y * row], &pixels[y * row] + row, &pixels[(targetHeight - 1 - y) * row]);
   }
   return pixels;
 }
@@ -292,7 +298,7 @@ std::vector<uint8_t> Device::ReadPixels() {
 bool Device::SavePicture(const std::string& file) {
   std::vector<uint8_t> pixels = ReadPixels();
   for (size_t alpha = 3; alpha < pixels.size(); alpha += 4) pixels[alpha] = 255;
-  if (stbi_write_png(file.c_str(), state.width, state.height, 4, pixels.data(), state.width * 4)) return true;
+  if (stbi_write_png(file.c_str(), targetWidth, targetHeight, 4, pixels.data(), targetWidth * 4)) return true;
   Log::Error("{0} can't be written", file);
   return false;
 }

@@ -23,8 +23,11 @@ class Device {
 
   static void Close();
   static bool IsOpen();
+  // How often it was opened: what was made for an earlier opening is gone.
+  static uint32_t Openings();
 
-  // Pixels of the target. At least 1 by 1.
+  // Pixels of the target, at least 1 by 1. They can be set while the device is closed, too: places on the
+  // screen are computed from them also when nothing is drawn.
   static Vector2 Size();
   static void Resize(int width, int height);
 

@@ -8,8 +8,8 @@ namespace Engine {
 class Camera;
 
 // One piece of the draw list that arranges its own content: a canvas with all that lies on it, a cloud of
-// particles. Graphics on its object and below are its own business; blocks further below stand in the list by
-// themselves.
+// particles. A canvas also takes over all graphics on its object and below. Blocks further below stand in the
+// list by themselves.
 //
 // Blocks of the screen lie over all that the cameras show. There the world's coordinates are pixels of the
 // target, counted from its lower left corner.
@@ -24,6 +24,9 @@ class DrawBlock : public Component {
 
   // In the world: whether a camera shows the block. Cameras leave out layers of their own accord.
   virtual bool IsSeenBy(const Camera&) const { return true; }
+
+  // In the object's own space: holds all of the content.
+  virtual Rectangle Extent() const { return {Vector2(-1e6f), Vector2(1e6f)}; }
 
   // Draws everything, for each camera that sees it. The painter's space is the whole world's: an object's own
   // space is `painter.Space() * object.World()`.

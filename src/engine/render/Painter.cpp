@@ -44,7 +44,17 @@ struct Painter::Shade {
   QuadList::Vertex vertex;
 };
 
-Painter::Painter(QuadList& quads, Vector2 targetSize) : quads(&quads), upright{{0, 0}, targetSize} {}
+Painter::Painter(QuadList& quads, Vector2 targetSize)
+    : quads(&quads), target{{0, 0}, targetSize}, upright(target) {}
+
+void Painter::Start(const Affine& newSpace) {
+  space = newSpace;
+  alpha = 1;
+  density = 0;
+  upright = target;
+  edges.clear();
+  outerClips.clear();
+}
 
 float Painter::PixelsPerUnit() const {
   return std::sqrt(std::abs(space.x.x * space.y.y - space.x.y * space.y.x));

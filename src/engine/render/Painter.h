@@ -21,6 +21,9 @@ class Painter {
   // Adds to the list, which must outlive the painter. What lies outside the target is left out.
   Painter(QuadList& quads, Vector2 targetSize);
 
+  // For the next item: forgets clips, transparency and density.
+  void Start(const Affine& newSpace);
+
   // From the graphic's own space to the target's pixels, which count from the lower left corner.
   const Affine& Space() const { return space; }
   void SetSpace(const Affine& value) { space = value; }
@@ -73,6 +76,7 @@ class Painter {
   QuadList* quads;
   Affine space;
   float alpha = 1, density = 0;
+  Rectangle target;
   Rectangle upright;  // the clip in force, in pixels, together with the edges
   std::vector<Edge> edges;
   std::vector<Clip> outerClips;

@@ -15,6 +15,7 @@ namespace {
 int32_t lastId = 0;
 uint64_t placementVersion = 1;  // grows with every change of a placement or parent
 uint64_t treeVersion = 1;       // grows with every change of the tree
+uint64_t shapeVersion = 1;      // also when something is switched on or off, or a component comes or goes
 
 float InCircle(float degrees) {
   const float rest = std::fmod(degrees, 360.0f);
@@ -38,6 +39,8 @@ Vector3 AnglesOf(const Affine& affine) {
 Object::Object(std::string name) : name(std::move(name)), id(++lastId) {}
 
 Object::~Object() { EndReferences(); }
+
+uint64_t Object::ShapeVersion() { return shapeVersion; }
 
 Ref<Object> Object::Create(std::string name, Ref<Object> parent) {
   std::unique_ptr<Object> created(new Object(std::move(name)));
@@ -95,6 +98,7 @@ void Object::Adopt(std::unique_ptr<Object> child, size_t index) {
   children.insert(children.begin() + std::min(index, children.size()), std::move(child));
   ++placementVersion;
   ++treeVersion;
+  ++shapeVersion;
   object.RefreshActivity();
   LayoutHooks::Changed(object);
 }
@@ -108,6 +112,7 @@ std::unique_ptr<Object> Object::Release() {
   parent = nullptr;
   ++placementVersion;
   ++treeVersion;
+  ++shapeVersion;
   LayoutHooks::Changed(former);
   return self;
 }
@@ -166,6 +171,7 @@ void Object::SetIndex(int index) {
     std::rotate(first + to, first + from, first + from + 1);
   }
   ++treeVersion;
+  ++shapeVersion;
   LayoutHooks::Changed(*this);
 }
 
@@ -325,6 +331,7 @@ void Object::Remove(Ref<Component> component) {
   if (place == components.end()) return;
   std::unique_ptr<Component> removed = std::move(*place);
   components.erase(place);
+  ++shapeVersion;
   LifeLists::DestroyLater(std::move(removed));
 }
 
@@ -342,6 +349,7 @@ void Component::RefreshActivity() {
   const bool now = created && enabled && owner->IsActive();
   if (now == active) return;
   active = now;
+  ++shapeVersion;
   joinedIn = LifeLists::phase;
   if (now && !started) LifeLists::FirstActive(*this);
   Guarded([&] { now ? OnEnabled() : OnDisabled(); }, [&] { return Describe(); });

@@ -154,6 +154,9 @@ class Object final : public Referable {
   int32_t TreeOrder() const;
   // Something about the placement changed.
   void Moved();
+  // Grows whenever an object or component comes, goes, changes its place in the tree or is switched on or
+  // off: as long as it stays, whatever was collected from the tree holds.
+  static uint64_t ShapeVersion();
 
  private:
   friend class Scene;

@@ -1,0 +1,40 @@
+#include "engine/render/Camera.h"
+
+#include "engine/render/Device.h"
+#include "engine/render/DrawList.h"
+
+namespace Engine {
+
+Ref<Camera> Camera::Main() {
+  const auto& cameras = DrawList::Cameras();
+  return cameras.empty() ? nullptr : cameras.front();
+}
+
+void Camera::SetShown(int layer, bool shown) {
+  const uint32_t bit = 1u << (layer & 31);
+  layers = shown ? layers | bit : layers & ~bit;
+}
+
+Affine Camera::View() const {
+  if (isInterface) return {};
+  const Vector2 target = Device::Size();
+  const float pixelsPerUnit = target.y / (2 * size);
+  const Affine& place = Owner().World();
+  const Affine withoutScale =
+      Affine{glm::normalize(place.x), glm::normalize(place.y), glm::normalize(place.z), place.origin}
+          .Inverse();
+  const Affine toPixels{
+      {pixelsPerUnit, 0, 0}, {0, pixelsPerUnit, 0}, {0, 0, 1}, {target.x / 2, target.y / 2, 0}};
+  return toPixels * withoutScale;
+}
+
+Vector3 Camera::ToViewport(Vector3 place) const { return ToPixel(place) / Vector3(Device::Size(), 1); }
+
+Vector3 Camera::FromViewport(Vector3 point) const { return FromPixel(point * Vector3(Device::Size(), 1)); }
+
+bool Camera::Sees(Vector3 place) const {
+  const Vector3 point = ToViewport(place);
+  return point.x >= 0 && point.x < 1 && point.y >= 0 && point.y < 1 && point.z >= 0;
+}
+
+}  // namespace Engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/base/Color.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Object.h"
+
+namespace Engine {
+
+// Shows the world from where its object stands, looking along its z axis, without perspective. The one of the
+// interface shows the screen instead, where the world's coordinates are pixels; it works without any other.
+class Camera : public Component {
+ public:
+  float size = 5;                // half the height of the view, in units of the world
+  int32_t order = 0;             // greater ones draw over the others
+  uint32_t layers = UINT32_MAX;  // a bit for each layer that it shows
+  Color background{0, 0, 0, 1};  // the lowest camera's is the ground of the picture
+  bool isInterface = false;
+
+  // The lowest active camera of the world.
+  static Ref<Camera> Main();
+
+  bool Shows(int layer) const { return layers >> layer & 1; }
+  void SetShown(int layer, bool shown);
+
+  // From the world to pixels of the target, counted from its lower left corner; z becomes the depth before
+  // the camera.
+  Affine View() const;
+
+  // Pixel and depth of a place. A depth below 0 means that it lies behind the camera.
+  Vector3 ToPixel(Vector3 place) const { return View().Point(place); }
+  // The place at a pixel and a depth.
+  Vector3 FromPixel(Vector3 pixel) const { return View().Inverse().Point(pixel); }
+
+  // The same with 0 to 1 across the target in place of pixels.
+  Vector3 ToViewport(Vector3 place) const;
+  Vector3 FromViewport(Vector3 point) const;
+
+  // Whether the place is in the picture.
+  bool Sees(Vector3 place) const;
+
+  static constexpr auto Fields() {
+    return FieldList(Field{"size", 1, &Camera::size}, Field{"order", 2, &Camera::order},
+                     Field{"layers", 3, &Camera::layers}, Field{"background", 4, &Camera::background},
+                     Field{"isInterface", 5, &Camera::isInterface});
+  }
+};
+
+}  // namespace Engine

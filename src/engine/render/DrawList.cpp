@@ -1,0 +1,209 @@
+#include "engine/render/DrawList.h"
+
+#include <algorithm>
+#include <glm/common.hpp>
+#include <optional>
+#include <unordered_map>
+
+#include "engine/base/Guard.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Device.h"
+#include "engine/render/DrawBlock.h"
+#include "engine/render/Graphic.h"
+#include "engine/render/Light.h"
+#include "engine/render/QuadList.h"
+#include "engine/scene/Scene.h"
+
+namespace Engine {
+namespace {
+
+// What can be drawn, in tree order.
+struct Entry {
+  Graphic* graphic;  // one of the two
+  DrawBlock* block;
+
+  const Component& Part() const { return block ? static_cast<const Component&>(*block) : *graphic; }
+  int32_t Order() const { return block ? block->order : graphic->order; }
+  Rectangle Extent() const { return block ? block->Extent() : graphic->Extent(); }
+};
+
+struct Item {
+  int32_t order;
+  float nearness;
+  uint32_t entry;
+
+  bool operator<(const Item& other) const {
+    return std::tie(order, nearness, entry) < std::tie(other.order, other.nearness, other.entry);
+  }
+};
+
+enum class Kind : uint8_t { Other, Graphic, Block, Camera, Light };
+
+struct State {
+  uint64_t shape = 0;  // of the tree from which the lists were made
+  std::vector<Entry> world, screen;
+  std::vector<Camera*> cameras;
+  std::vector<Light*> lights;
+  std::unordered_map<const ComponentClass*, Kind> kinds;
+
+  std::vector<Item> items;
+  QuadList quads;
+  std::optional<Painter> painter;
+  Vector2 painterSize{0, 0};
+  std::vector<std::string> screenshots;
+  Light::Sum light;
+};
+
+State& The() {
+  static State& state = *new State;
+  return state;
+}
+
+Kind KindOf(Component& component) {
+  const auto [known, isNew] = The().kinds.try_emplace(&component.Class(), Kind::Other);
+  if (isNew) {
+    if (dynamic_cast<Graphic*>(&component)) known->second = Kind::Graphic;
+    if (dynamic_cast<DrawBlock*>(&component)) known->second = Kind::Block;
+    if (dynamic_cast<Camera*>(&component)) known->second = Kind::Camera;
+    if (dynamic_cast<Light*>(&component)) known->second = Kind::Light;
+  }
+  return known->second;
+}
+
+void Collect(const Object& object, bool isOnCanvas) {
+  if (!object.IsActive()) return;
+  State& state = The();
+  for (const auto& component : object.Components()) {
+    if (KindOf(*component) != Kind::Block) continue;
+    auto* const block = static_cast<DrawBlock*>(component.get());
+    isOnCanvas |= !block->IsParticles();
+    if (block->IsActive()) (block->IsOnScreen() ? state.screen : state.world).push_back({nullptr, block});
+  }
+  for (const auto& component : object.Components()) {
+    if (!component->IsActive()) continue;
+    switch (KindOf(*component)) {
+      case Kind::Graphic:
+        if (!isOnCanvas) state.world.push_back({static_cast<Graphic*>(component.get()), nullptr});
+        break;
+      case Kind::Camera:
+        if (!static_cast<Camera&>(*component).isInterface) {
+          state.cameras.push_back(static_cast<Camera*>(component.get()));
+        }
+        break;
+      case Kind::Light:
+        state.lights.push_back(static_cast<Light*>(component.get()));
+        break;
+      case Kind::Block:
+      case Kind::Other:
+        break;
+    }
+  }
+  for (const auto& child : object.ChildList()) Collect(*child, isOnCanvas);
+}
+
+void Refresh() {
+  State& state = The();
+  if (state.shape != Object::ShapeVersion()) {
+    state.shape = Object::ShapeVersion();
+    state.world.clear();
+    state.screen.clear();
+    state.cameras.clear();
+    state.lights.clear();
+    for (const auto& scene : Scene::All()) Collect(scene->Top(), false);
+  }
+  // Orders may change at any time, but seldom do, and sorting takes memory.
+  if (!std::ranges::is_sorted(state.cameras, {}, &Camera::order)) {
+    std::ranges::stable_sort(state.cameras, {}, &Camera::order);
+  }
+}
+
+Light::Sum SumOfLights() {
+  Light::Sum sum;
+  for (const Light* light : The().lights) {
+    sum.color.r *= light->color.r * light->intensity;
+    sum.color.g *= light->color.g * light->intensity;
+    sum.color.b *= light->color.b * light->intensity;
+    sum.shadowStrength *= light->shadowStrength;
+  }
+  return sum;
+}
+
+bool IsInPicture(const Affine& toPixels, const Rectangle& extent, Vector2 target) {
+  const Vector2 middle = toPixels.Point(extent.Middle()), half = extent.Size() * 0.5f;
+  const Vector2 reach(std::abs(toPixels.x.x) * half.x + std::abs(toPixels.y.x) * half.y,
+                      std::abs(toPixels.x.y) * half.x + std::abs(toPixels.y.y) * half.y);
+  return middle.x + reach.x > 0 && middle.y + reach.y > 0 && middle.x - reach.x < target.x &&
+         middle.y - reach.y < target.y;
+}
+
+void DrawEntry(const Entry& entry, const Affine& view, Painter& painter) {
+  painter.Start(view);
+  Guarded(
+      [&] {
+        if (entry.block) return entry.block->DrawContent(painter);
+        painter.SetSpace(view * entry.graphic->Owner().World());
+        entry.graphic->Draw(painter);
+      },
+      [&] { return "drawing of " + entry.Part().Describe(); });
+}
+
+void DrawSorted(const std::vector<Entry>& entries, const Affine& view, Painter& painter) {
+  std::sort(The().items.begin(), The().items.end());
+  for (const Item& item : The().items) DrawEntry(entries[item.entry], view, painter);
+}
+
+void DrawWorld(const Camera& camera, Painter& painter) {
+  State& state = The();
+  const Affine view = camera.View();
+  state.items.clear();
+  for (uint32_t i = 0; i < state.world.size(); ++i) {
+    const Entry& entry = state.world[i];
+    const Object& object = entry.Part().Owner();
+    if (!camera.Shows(object.Layer()) || (entry.block && !entry.block->IsSeenBy(camera))) continue;
+    const Affine place = view * object.World();
+    if (IsInPicture(place, entry.Extent(), state.painterSize)) {
+      state.items.push_back({entry.Order(), -place.origin.z, i});
+    }
+  }
+  DrawSorted(state.world, view, painter);
+}
+
+void DrawScreen(Painter& painter) {
+  State& state = The();
+  state.items.clear();
+  for (uint32_t i = 0; i < state.screen.size(); ++i) {
+    const DrawBlock& block = *state.screen[i].block;
+    state.items.push_back({block.order, block.IsParticles() ? 1.0f : 0.0f, i});
+  }
+  DrawSorted(state.screen, {}, painter);
+}
+
+}  // namespace
+
+const Light::Sum& Light::Present() { return The().light; }
+
+void DrawList::Draw() {
+  State& state = The();
+  Refresh();
+  state.light = SumOfLights();
+  state.quads.Clear();
+  if (!state.painter || state.painterSize != Device::Size()) {
+    state.painterSize = Device::Size();
+    state.painter.emplace(state.quads, state.painterSize);
+  }
+  for (const Camera* camera : state.cameras) DrawWorld(*camera, *state.painter);
+  DrawScreen(*state.painter);
+  Device::Draw(state.quads, state.cameras.empty() ? Color{0, 0, 0, 1} : state.cameras.front()->background);
+  for (const std::string& file : std::exchange(state.screenshots, {})) Device::SavePicture(file);
+}
+
+const std::vector<Camera*>& DrawList::Cameras() {
+  Refresh();
+  return The().cameras;
+}
+
+int DrawList::DrawCalls() { return static_cast<int>(The().quads.Batches().size()); }
+
+void DrawList::Screenshot(std::string file) { The().screenshots.push_back(std::move(file)); }
+
+}  // namespace Engine

@@ -1,0 +1,37 @@
+#include "engine/render/Picture.h"
+
+#include "engine/render/Light.h"
+
+namespace Engine {
+namespace {
+
+constexpr float pixelsPerUnit = 100;
+
+}  // namespace
+
+Color Picture::LitColor() const {
+  Color lit = color;
+  if (isLit) {
+    const Color& light = Light::Present().color;
+    lit.r *= light.r;
+    lit.g *= light.g;
+    lit.b *= light.b;
+  }
+  if (isShadow) lit.a *= Light::Present().shadowStrength;
+  return lit;
+}
+
+Rectangle Picture::Extent() const {
+  const Vector2 size = sprite.Size() / pixelsPerUnit;
+  Vector2 pivot = sprite.Pivot();
+  if (flip) pivot.x = 1 - pivot.x;
+  return {-pivot * size, (Vector2(1) - pivot) * size};
+}
+
+void Picture::Draw(Painter& painter) {
+  Look present = look;
+  present.outlineWidth /= pixelsPerUnit;
+  sprite.Draw(painter, Extent(), LitColor(), present, flip);
+}
+
+}  // namespace Engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/assets/Assets.h"
+#include "engine/render/Sprite.h"
+#include "engine/render/StoredPicture.h"
+
+namespace Engine {
+
+// A whole picture. Shown through a rectangle that may lie anywhere, it repeats without end; as a sprite it
+// lies in an array with all others.
+class Texture : public std::enable_shared_from_this<Texture> {
+ public:
+  explicit Texture(Image decoded);
+  ~Texture();
+  Texture(const Texture&) = delete;
+
+  // From any file on the disk, outside the package, too. None, with a log line, when it is no picture.
+  static Asset<Texture> LoadFile(const std::string& file);
+
+  Vector2 Size() const { return size; }  // in pixels
+
+  // All of it, on a texture of its own.
+  Region Whole() const;
+
+  // Pivot in the middle, 100 pixels a unit of the world.
+  Sprite AsSprite() const;
+
+ private:
+  std::shared_ptr<const Image> image;
+  Vector2 size;
+  mutable uint32_t id = 0;
+  mutable uint32_t device = 0;  // the opening of the device in which the id is good
+  mutable Sprite::Data sprite;
+  mutable std::unique_ptr<StoredPicture> stored;
+};
+
+template <>
+struct AssetKind<Texture> {
+  static bool Accepts(std::string_view ending) {
+    return ending == "png" || ending == "jpg" || ending == "jpeg";
+  }
+  static std::shared_ptr<Texture> Read(const AssetFile& file) {
+    return std::make_shared<Texture>(Image::Decode(file.bytes));
+  }
+};
+
+}  // namespace Engine
