@@ -31,13 +31,13 @@ T Read(const pugi::xml_node& node, const char* attribute) {
   return value;
 }
 
-std::vector<Image> ReadPage(const std::string& file, int levels) {
-  std::vector<Image> images;
+std::vector<Bitmap> ReadPage(const std::string& file, int levels) {
+  std::vector<Bitmap> images;
   for (int level = 0; level < levels; ++level) {
     const std::string path = level == 0 ? file + ".png" : file + "." + std::to_string(level) + ".png";
     const std::optional<AssetFile> bytes = Package::Read(path);
     if (!bytes) throw std::runtime_error(path + " is missing");
-    images.push_back(Image::Decode(bytes->bytes, true));
+    images.push_back(Bitmap::Decode(bytes->bytes, true));
   }
   return images;
 }

@@ -17,8 +17,8 @@
 
 namespace Engine {
 
-Image Image::Decode(const std::string& file, bool isPremultiplied) {
-  Image image;
+Bitmap Bitmap::Decode(const std::string& file, bool isPremultiplied) {
+  Bitmap image;
   const auto* const bytes = reinterpret_cast<const stbi_uc*>(file.data());
   const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
       stbi_load_from_memory(bytes, static_cast<int>(file.size()), &image.width, &image.height, nullptr, 4),
@@ -39,7 +39,7 @@ Image Image::Decode(const std::string& file, bool isPremultiplied) {
 struct StoredPicture::State {
   TextureGroup group;
   Fetch fetch;
-  std::vector<Image> images;  // fetched, but not placed yet
+  std::vector<Bitmap> images;  // fetched, but not placed yet
   PatchId patch = 0;
   bool isFetching = false;
 };
@@ -60,7 +60,7 @@ const Region* StoredPicture::Use() const {
     return Textures::Use(state->patch);
   }
   if (!std::exchange(state->isFetching, true)) {
-    const auto images = std::make_shared<std::vector<Image>>();
+    const auto images = std::make_shared<std::vector<Bitmap>>();
     Background::Run([images, fetch = state->fetch] { *images = fetch(); },
                     [images, state = state] {
                       state->images = std::move(*images);

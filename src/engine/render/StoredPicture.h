@@ -11,21 +11,21 @@
 namespace Engine {
 
 // A picture in memory, premultiplied.
-struct Image {
+struct Bitmap {
   int width = 0, height = 0;
   std::vector<uint8_t> bytes;
 
   operator Pixels() const { return {bytes.data(), width, height}; }
 
   // Reads PNG and JPEG files. Throws std::runtime_error for anything else.
-  static Image Decode(const std::string& file, bool isPremultiplied = false);
+  static Bitmap Decode(const std::string& file, bool isPremultiplied = false);
 };
 
 // A picture that lies in a texture array while it is shown. When it had to leave, it is fetched again.
 class StoredPicture {
  public:
   // Gives the picture, and smaller ones if there are any. Runs on any thread; may throw.
-  using Fetch = std::function<std::vector<Image>()>;
+  using Fetch = std::function<std::vector<Bitmap>()>;
 
   StoredPicture(TextureGroup group, Fetch fetch);
   ~StoredPicture();

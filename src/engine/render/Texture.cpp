@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-Texture::Texture(Image decoded)
-    : image(std::make_shared<const Image>(std::move(decoded))), size(image->width, image->height) {}
+Texture::Texture(Bitmap decoded)
+    : image(std::make_shared<const Bitmap>(std::move(decoded))), size(image->width, image->height) {}
 
 Texture::~Texture() {
   if (Device::IsOpen() && device == Device::Openings()) glDeleteTextures(1, &id);
@@ -19,7 +19,7 @@ Asset<Texture> Texture::LoadFile(const std::string& file) {
   const std::optional<std::string> bytes = Files::Read(file);
   if (!bytes) return nullptr;
   Asset<Texture> texture;
-  Guarded([&] { texture = Asset<Texture>(std::make_shared<Texture>(Image::Decode(*bytes)), file); },
+  Guarded([&] { texture = Asset<Texture>(std::make_shared<Texture>(Bitmap::Decode(*bytes)), file); },
           [&] { return file; });
   return texture;
 }
@@ -40,7 +40,7 @@ Region Texture::Whole() const {
 Sprite Texture::AsSprite() const {
   if (!stored) {
     stored = std::make_unique<StoredPicture>(TextureGroup::Interface,
-                                             [image = image] { return std::vector<Image>{*image}; });
+                                             [image = image] { return std::vector<Bitmap>{*image}; });
     stored->Prepare();
     sprite.size = size;
     sprite.picture = stored.get();

@@ -13,7 +13,7 @@ namespace Engine {
 // lies in an array with all others.
 class Texture : public std::enable_shared_from_this<Texture> {
  public:
-  explicit Texture(Image decoded);
+  explicit Texture(Bitmap decoded);
   ~Texture();
   Texture(const Texture&) = delete;
 
@@ -29,7 +29,7 @@ class Texture : public std::enable_shared_from_this<Texture> {
   Sprite AsSprite() const;
 
  private:
-  std::shared_ptr<const Image> image;
+  std::shared_ptr<const Bitmap> image;
   Vector2 size;
   mutable uint32_t id = 0;
   mutable uint32_t device = 0;  // the opening of the device in which the id is good
@@ -43,7 +43,7 @@ struct AssetKind<Texture> {
     return ending == "png" || ending == "jpg" || ending == "jpeg";
   }
   static std::shared_ptr<Texture> Read(const AssetFile& file) {
-    return std::make_shared<Texture>(Image::Decode(file.bytes));
+    return std::make_shared<Texture>(Bitmap::Decode(file.bytes));
   }
 };
 

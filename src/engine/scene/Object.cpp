@@ -190,17 +190,17 @@ Scene* Object::OwningScene() const {
 
 int32_t Object::TreeOrder() const {
   static uint64_t numbered = 0;
-  if (numbered != Engine::treeVersion) {
-    numbered = Engine::treeVersion;
+  if (numbered != treeVersion) {
+    numbered = treeVersion;
     int32_t next = 0;
     for (const auto& scene : Scene::All()) scene->top.NumberBelow(next);
   }
-  return treeVersion == numbered ? treeOrder : -1;
+  return numberedIn == numbered ? treeOrder : -1;
 }
 
 void Object::NumberBelow(int32_t& next) const {
   treeOrder = next++;
-  treeVersion = Engine::treeVersion;
+  numberedIn = treeVersion;
   for (const auto& child : children) child->NumberBelow(next);
 }
 
@@ -306,6 +306,7 @@ void Object::LookAt(Vector3 worldPoint) {
 Box& Object::AddBox() {
   if (!box) {
     box = std::make_unique<Box>(*this);
+    box->SetLocalPosition(Vector2(position));
     Moved();
   }
   return *box;

@@ -95,7 +95,7 @@ class Object final : public Referable {
 
   // The rectangle of a screen element; null for objects of the world.
   Box* GetBox() const { return box.get(); }
-  Box& AddBox();
+  Box& AddBox();  // keeps its place; there may be one already
 
   // --- Components
 
@@ -197,7 +197,7 @@ class Object final : public Referable {
   mutable Affine world;
   mutable uint64_t worldVersion = 0;
   mutable int32_t treeOrder = -1;
-  mutable uint64_t treeVersion = 0;
+  mutable uint64_t numberedIn = 0;  // the state of the tree in which that was so
 };
 
 }  // namespace Engine

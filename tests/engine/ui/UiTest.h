@@ -2,16 +2,26 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Clock.h"
 #include "engine/scene/Life.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerDispatcher.h"
 #include "engine/ui/RegisterUi.h"
 
 namespace Engine {
 
-// A test with elements of the interface, on a clock of its own.
+// A test with a screen of 720 x 1280 pixels, on a clock of its own. Elements lie in the middle of their
+// parent unless told otherwise.
 class UiTest : public testing::Test {
  protected:
-  void SetUp() override { RegisterUiClasses(); }
+  void SetUp() override {
+    RegisterUiClasses();
+    PointerDispatcher::Reset();
+    Canvas::SetScreen(Canvas::referenceSize, {{0, 0}, Canvas::referenceSize});
+    screen = Object::Create("Screen");
+    screen->Add<Canvas>();
+  }
   void TearDown() override { Scene::Clear(); }
 
   static Ref<Object> Element(const char* name, Ref<Object> parent, Vector2 size, Vector2 position = {0, 0}) {
@@ -20,6 +30,16 @@ class UiTest : public testing::Test {
     element->GetBox()->SetPosition(position);
     return element;
   }
+
+  static void Frame(double length = 1.0 / 60) {
+    ClockControl::NextFrame(length);
+    Life::StartNew();
+    Life::Frame();
+    Life::AfterFrame();
+    Life::DestroyDead();
+  }
+
+  Ref<Object> screen;
 };
 
 }  // namespace Engine

@@ -131,10 +131,7 @@ void MakeFigures(Job& job) {
       const auto [sprite, isNew] = spriteOf.emplace(part.drawing.shapes, "");
       if (isNew) {
         sprite->second = Format("{0}-{1}", part.bone, spriteOf.size());
-        Picture& picture = pictures.emplace_back();
-        picture.names = {sprite->second};
-        picture.drawing = part.drawing;
-        picture.isPiece = true;
+        pictures.push_back({{sprite->second}, part.drawing, true, false, ""});
       }
       skin += Format("  <Part bone=\"{0}\"", part.bone);
       if (!part.picture.empty()) skin += Format(" picture=\"{0}\"", part.picture);

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Engine {
-
-// Makes the components of this folder known to templates. Once, when the program starts.
-void RegisterTextClasses();
-
-}  // namespace Engine

@@ -1,0 +1,170 @@
+#include "engine/ui/PointerDispatcher.h"
+
+#include <array>
+#include <glm/geometric.hpp>
+#include <optional>
+
+#include "engine/base/Guard.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/HitTest.h"
+
+namespace Engine {
+namespace {
+
+constexpr float dragThreshold = 10;  // logical units
+
+struct Button {
+  bool isDown = false;
+  Ref<Object> pressed, dragged;
+  PointerRecord record;
+};
+
+struct State {
+  std::optional<Vector2> pixel;
+  Ref<Object> hovered;
+  std::array<Button, 5> buttons;
+};
+
+State& The() {
+  static State& state = *new State;
+  return state;
+}
+
+template <class Handler>
+bool Call(Component& component, void (Handler::*operation)(const PointerRecord&),
+          const PointerRecord* record) {
+  Handler* const handler = dynamic_cast<Handler*>(&component);
+  if (handler && record) (handler->*operation)(*record);
+  return handler;
+}
+
+// Without a record only says whether the component handles the event.
+bool Handle(PointerEvent event, Component& component, const PointerRecord* record) {
+  switch (event) {
+    case PointerEvent::Enter:
+      return Call(component, &HoverHandler::OnPointerEnter, record);
+    case PointerEvent::Exit:
+      return Call(component, &HoverHandler::OnPointerExit, record);
+    case PointerEvent::Down:
+      return Call(component, &PressHandler::OnPointerDown, record);
+    case PointerEvent::Up:
+      return Call(component, &PressHandler::OnPointerUp, record);
+    case PointerEvent::PotentialDrag:
+      return Call(component, &DragHandler::OnInitializePotentialDrag, record);
+    case PointerEvent::BeginDrag:
+      return Call(component, &DragHandler::OnBeginDrag, record);
+    case PointerEvent::Drag:
+      return Call(component, &DragHandler::OnDrag, record);
+    case PointerEvent::EndDrag:
+      return Call(component, &DragHandler::OnEndDrag, record);
+    case PointerEvent::Scroll:
+      return Call(component, &ScrollHandler::OnScroll, record);
+  }
+  return false;
+}
+
+Ref<Object> ReceiverOf(PointerEvent event, Object* hit) {
+  for (Object* object = hit; object; object = object->RawParent()) {
+    for (const auto& component : object->Components()) {
+      if (component->IsActive() && Handle(event, *component, nullptr)) return object;
+    }
+  }
+  return nullptr;
+}
+
+void Hover(Object* hit, const PointerRecord& record) {
+  const Ref<Object> now = ReceiverOf(PointerEvent::Enter, hit);
+  if (now == The().hovered) return;
+  PointerDispatcher::Run(PointerEvent::Exit, std::exchange(The().hovered, now), record);
+  PointerDispatcher::Run(PointerEvent::Enter, now, record);
+}
+
+void Drag(Button& button, Vector2 pixel, Vector2 movement) {
+  PointerRecord& record = button.record;
+  record.position = pixel;
+  record.movement = movement;
+  if (!button.dragged) return;
+  if (!record.dragging) {
+    if (glm::distance(pixel, record.pressPosition) <= dragThreshold * Canvas::PixelsPerUnit()) return;
+    record.dragging = true;
+    PointerDispatcher::Run(PointerEvent::BeginDrag, button.dragged, PointerRecord(record));
+  }
+  PointerDispatcher::Run(PointerEvent::Drag, button.dragged, PointerRecord(record));
+}
+
+Vector2 MoveTo(Vector2 pixel) {
+  const Vector2 movement = pixel - The().pixel.value_or(pixel);
+  The().pixel = pixel;
+  return movement;
+}
+
+}  // namespace
+
+bool PointerDispatcher::Run(PointerEvent event, Ref<Object> object, const PointerRecord& record) {
+  // What was destroyed in this frame still lives, but hears nothing more.
+  if (!object || !object->IsActive() || !object->OwningScene()) return false;
+  std::vector<Ref<Component>> components;
+  for (const auto& component : object->Components()) {
+    if (component->IsActive() && Handle(event, *component, nullptr)) components.emplace_back(component.get());
+  }
+  for (const Ref<Component>& component : components) {
+    if (!component || !component->IsActive()) continue;
+    Guarded([&] { Handle(event, *component, &record); }, [&] { return component->Describe(); });
+  }
+  return !components.empty();
+}
+
+void PointerDispatcher::Press(Vector2 pixel, int index) {
+  if (index < 0 || index >= static_cast<int>(The().buttons.size())) return;
+  Button& button = The().buttons[index];
+  if (button.isDown) Release(pixel, index);
+  const PointerRecord record{
+      .position = pixel, .pressPosition = pixel, .movement = MoveTo(pixel), .button = index};
+  Object* const hit = HitTest::First(pixel);
+  button = {true, ReceiverOf(PointerEvent::Down, hit), ReceiverOf(PointerEvent::PotentialDrag, hit), record};
+  Hover(hit, record);
+  Run(PointerEvent::Down, button.pressed, record);
+  Run(PointerEvent::PotentialDrag, button.dragged, record);
+}
+
+void PointerDispatcher::Move(Vector2 pixel) {
+  const Vector2 movement = MoveTo(pixel);
+  Hover(HitTest::First(pixel), {.position = pixel, .pressPosition = pixel, .movement = movement});
+  for (Button& button : The().buttons) {
+    if (button.isDown && movement != Vector2(0)) Drag(button, pixel, movement);
+  }
+}
+
+void PointerDispatcher::Release(Vector2 pixel, int index) {
+  if (index < 0 || index >= static_cast<int>(The().buttons.size()) || !The().buttons[index].isDown) return;
+  Move(pixel);
+  const Button button = std::exchange(The().buttons[index], {});
+  Run(PointerEvent::Up, button.pressed, button.record);
+  if (button.record.dragging) Run(PointerEvent::EndDrag, button.dragged, button.record);
+}
+
+void PointerDispatcher::Scroll(Vector2 pixel, float notches) {
+  const PointerRecord record{
+      .position = pixel, .pressPosition = pixel, .movement = MoveTo(pixel), .wheel = notches};
+  Run(PointerEvent::Scroll, ReceiverOf(PointerEvent::Scroll, HitTest::First(pixel)), record);
+}
+
+void PointerDispatcher::Leave() {
+  const Vector2 pixel = The().pixel.value_or(Vector2(0));
+  Hover(nullptr, {.position = pixel, .pressPosition = pixel});
+}
+
+std::vector<Ref<Object>> PointerDispatcher::HitAll(Vector2 pixel) {
+  std::vector<Ref<Object>> hits;
+  HitTest::Walk(pixel, [&](Object& element) {
+    hits.emplace_back(element);
+    return true;
+  });
+  return hits;
+}
+
+bool PointerDispatcher::PointerOverUi() { return The().pixel && HitTest::First(*The().pixel); }
+
+void PointerDispatcher::Reset() { The() = {}; }
+
+}  // namespace Engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Object.h"
+#include "engine/ui/PointerHandlers.h"
+
+namespace Engine {
+
+enum class PointerEvent {
+  Enter,
+  Exit,
+  Down,
+  Up,
+  PotentialDrag,
+  BeginDrag,
+  Drag,
+  EndDrag,
+  Scroll,
+};
+
+// Brings the pointer to the elements of the interface. An event goes to the nearest object, from the element
+// under the pointer upwards, that has an enabled handler for it. All positions are pixels from the lower left
+// corner of the window.
+class PointerDispatcher {
+ public:
+  // --- For the main loop
+
+  static void Press(Vector2 pixel, int button = 0);
+  static void Move(Vector2 pixel);
+  static void Release(Vector2 pixel, int button = 0);
+  static void Scroll(Vector2 pixel, float notches);
+  // The pointer is nowhere: the finger was lifted or the mouse left the window.
+  static void Leave();
+
+  // --- For everybody
+
+  // All elements that take the pointer there, frontmost first.
+  static std::vector<Ref<Object>> HitAll(Vector2 pixel);
+  // Whether any lies where the pointer is, or was last: then the world behind leaves it alone.
+  static bool PointerOverUi();
+
+  // Sends an event to every active component of the object that handles it. False when there is none.
+  static bool Run(PointerEvent event, Ref<Object> object, const PointerRecord& record);
+
+  // Forgets all that is pressed; nobody is told.
+  static void Reset();
+};
+
+}  // namespace Engine
