@@ -10,14 +10,6 @@
 namespace Engine {
 namespace {
 
-template <class T>
-void Read(const pugi::xml_node& node, const char* name, T& value) {
-  const pugi::xml_attribute attribute = node.attribute(name);
-  if (attribute && !ReadAttribute(attribute.value(), value)) {
-    throw std::runtime_error(Format("clip {0} can't be \"{1}\"", name, attribute.value()));
-  }
-}
-
 // Colours and numbers can be blended.
 std::vector<float> Numbers(std::string_view text) {
   if (const std::optional<Color> color = Color::Parse(text)) return {color->r, color->g, color->b, color->a};
@@ -32,7 +24,10 @@ std::vector<float> Numbers(std::string_view text) {
 
 Clip::Track ReadTrack(const pugi::xml_node& node) {
   Clip::Track track{node.attribute("path").value(), node.attribute("member").value()};
-  Read(node, "ease", track.ease);
+  if (const pugi::xml_attribute ease = node.attribute("ease");
+      ease && !ReadAttribute(ease.value(), track.ease)) {
+    throw std::runtime_error(Format("there is no ease \"{0}\"", ease.value()));
+  }
   for (std::string_view rest = node.attribute("keys").value(); !Trim(rest).empty();) {
     std::string_view entry = Trim(TakePart(rest, ';'));
     Clip::Key key;
@@ -47,20 +42,9 @@ Clip::Track ReadTrack(const pugi::xml_node& node) {
 }
 
 Clip ReadClip(const pugi::xml_node& node) {
-  Clip clip{node.attribute("name").value(), node.attribute("next").value()};
-  Read(node, "length", clip.length);
-  Read(node, "frameRate", clip.frameRate);
-  Read(node, "loop", clip.loop);
+  Clip clip;
+  clip.Read(node);
   for (const pugi::xml_node track : node.children("Track")) clip.tracks.push_back(ReadTrack(track));
-  for (const pugi::xml_node cue : node.children("Cue")) {
-    Clip::Call call{cue.attribute("call").value(), {}};
-    Read(cue, "at", call.cue.time);
-    Read(cue, "value", call.cue.number);
-    call.cue.integer = static_cast<int32_t>(call.cue.number);
-    call.cue.text = cue.attribute("text").value();
-    clip.cues.push_back(std::move(call));
-  }
-  std::ranges::stable_sort(clip.cues, {}, [](const Clip::Call& call) { return call.cue.time; });
   return clip;
 }
 

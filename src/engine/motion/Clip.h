@@ -6,12 +6,12 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/motion/Ease.h"
-#include "engine/scene/Classes.h"
+#include "engine/scene/Playback.h"
 
 namespace Engine {
 
 // A recorded movement of an object and what lies below it.
-struct Clip {
+struct Clip : Timeline {
   struct Key {
     float time = 0;
     std::string text;           // as written, for members that can't be blended
@@ -24,16 +24,8 @@ struct Clip {
     Ease ease = Ease::Linear;
     std::vector<Key> keys;
   };
-  struct Call {
-    std::string operation;
-    Engine::Cue cue;
-  };
 
-  std::string name, next;
-  float length = 0, frameRate = 60;
-  bool loop = false;
   std::vector<Track> tracks;
-  std::vector<Call> cues;  // by time
 };
 
 // The clips that a player can choose from; the first is the default.

@@ -4,17 +4,11 @@
 #include <array>
 #include <cmath>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Guard.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
-
-std::vector<Ref<ClipPlayer>>& Active() {
-  static auto& active = *new std::vector<Ref<ClipPlayer>>;
-  return active;
-}
 
 // Up to four numbers, blended between two keys.
 using Values = std::array<float, 4>;
@@ -87,73 +81,36 @@ void SetMember(Component& component, const Member& member, const Blend& blend) {
 
 }  // namespace
 
-const std::string& ClipPlayer::CurrentClip() const {
-  static const std::string& none = *new std::string;
-  return clip ? clip->name : none;
-}
-
-float ClipPlayer::LengthOf(std::string_view name) const {
-  const Clip* const found = clips ? clips->Find(name) : nullptr;
-  return found ? found->length : 0;
-}
-
-float ClipPlayer::FrameRateOf(std::string_view name) const {
-  const Clip* const found = clips ? clips->Find(name) : nullptr;
-  return found ? found->frameRate : 0;
-}
-
 void ClipPlayer::SetClips(Asset<ClipSet> set) {
   Stop();
+  bound.clear();
   clips = std::move(set);
 }
 
-void ClipPlayer::Play(const std::string& name) {
-  const std::string& wanted = name.empty() ? defaultClip : name;
-  const Clip* found = clips ? clips->Find(wanted) : nullptr;
-  if (!found && wanted.empty() && clips && !clips->clips.empty()) found = &clips->clips.front();
-  if (!found) return Log::Warning("{0}: no clip \"{1}\"", Describe(), wanted);
-  Start(*found);
-}
-
-void ClipPlayer::Stop() {
-  playing = false;
-  clip = nullptr;
-  bound.clear();
-  ++turn;
-}
-
-void ClipPlayer::SetTime(float lengths) {
-  if (!clip) return;
-  passes = clip->loop ? static_cast<int>(lengths) : 0;
-  time = (lengths - static_cast<float>(passes)) * clip->length;
-  Show();
-}
-
 void ClipPlayer::OnEnabled() {
-  Active().emplace_back(this);
+  Join();
   if (!clips || clips->clips.empty()) return;
   Play();
-  if (!autoPlay) playing = false;
+  if (!autoPlay) Pause();
 }
 
-// Leaves a hole, because the list may be walked right now.
-void ClipPlayer::OnDisabled() { std::ranges::replace(Active(), Ref<ClipPlayer>(this), Ref<ClipPlayer>()); }
+void ClipPlayer::OnDisabled() { Leave(); }
 
-void ClipPlayer::Start(const Clip& wanted) {
-  clip = &wanted;
-  time = 0;
-  passes = 0;
-  playing = true;
-  ++turn;
+const Timeline* ClipPlayer::FindClip(const std::string& name) const {
+  if (!clips) return nullptr;
+  const std::string& wanted = name.empty() ? defaultClip : name;
+  if (wanted.empty() && !clips->clips.empty()) return &clips->clips.front();
+  return clips->Find(wanted);
+}
+
+void ClipPlayer::Begin(const Timeline& clip) {
   bound.clear();
-  for (const Clip::Track& track : wanted.tracks) Bind(track);
-  Show();
+  for (const Clip::Track& track : static_cast<const Clip&>(clip).tracks) Bind(clip.name, track);
 }
 
-void ClipPlayer::Bind(const Clip::Track& track) {
+void ClipPlayer::Bind(const std::string& clip, const Clip::Track& track) {
   const Ref<Object> object = Owner().Find(track.path);
-  if (!object)
-    return Log::Warning("{0}: clip \"{1}\" moves a missing {2}", Describe(), clip->name, track.path);
+  if (!object) return Log::Warning("{0}: clip \"{1}\" moves a missing {2}", Describe(), clip, track.path);
   if (IsPlacement(track.member)) return bound.push_back({&track, object, nullptr, nullptr});
   const size_t dot = track.member.find('.');
   const std::string_view owner =
@@ -165,77 +122,19 @@ void ClipPlayer::Bind(const Clip::Track& track) {
       return bound.push_back({&track, object, component.get(), member});
     }
   }
-  Log::Warning("{0}: clip \"{1}\" moves a missing member {2}", Describe(), clip->name, track.member);
+  Log::Warning("{0}: clip \"{1}\" moves a missing member {2}", Describe(), clip, track.member);
 }
 
-void ClipPlayer::Show() {
+void ClipPlayer::Show(float seconds) {
   for (const Bound& entry : bound) {
     if (!entry.object) continue;
-    const Blend blend = At(*entry.track, time);
+    const Blend blend = At(*entry.track, seconds);
     if (!entry.member) {
       SetPlacement(*entry.object, entry.track->member, blend);
     } else if (entry.component) {
       SetMember(*entry.component, *entry.member, blend);
     }
   }
-}
-
-void ClipPlayer::StepAll() {
-  std::vector<Ref<ClipPlayer>>& active = Active();
-  const size_t count = active.size();
-  for (size_t i = 0; i < count; ++i) {
-    const Ref<ClipPlayer> player = active[i];
-    if (!player || !player->playing) continue;
-    Guarded([&] { player->Advance(static_cast<float>(Clock::gameTime) * player->speed); },
-            [&] { return player ? player->Describe() : "clip"; });
-  }
-  std::erase(active, nullptr);
-}
-
-// Passes through ends and restarts one by one, so that no cue is lost in a long frame.
-void ClipPlayer::Advance(float seconds) {
-  while (playing && seconds > 0) {
-    const float length = std::max(clip->length, 0.0001f), from = time;
-    const bool ends = from + seconds >= length;
-    time = ends ? length : from + seconds;
-    seconds -= time - from;
-    if (!CallCues(from, time)) return;
-    if (!ends) break;
-    if (clip->loop) {
-      time = 0;
-      ++passes;
-    } else if (const Clip* const next = clip->next.empty() ? nullptr : clips->Find(clip->next)) {
-      Start(*next);
-    } else {
-      playing = false;
-      return Show();
-    }
-  }
-  if (playing) Show();
-}
-
-// Those at `from` were called before, but for the very beginning. False when a cue interfered with the
-// player.
-bool ClipPlayer::CallCues(float from, float to) {
-  const Ref<ClipPlayer> self(this);
-  const uint32_t before = turn;
-  for (const Clip::Call& call : clip->cues) {
-    const float at = call.cue.time;
-    if (at > to || (at <= from && !(from == 0 && at == 0))) continue;
-    const auto& components = Owner().Components();
-    const auto owner = std::ranges::find_if(
-        components, [&](const auto& component) { return component->Class().FindOperation(call.operation); });
-    if (owner == components.end()) {
-      Log::Warning("{0}: nothing here can {1}", Describe(), call.operation);
-      continue;
-    }
-    const Ref<Component> target = owner->get();
-    Guarded([&] { target->Class().FindOperation(call.operation)->call(*target, call.cue); },
-            [&] { return target ? target->Describe() : call.operation; });
-    if (!self) return false;
-    if (turn != before || !playing || !IsActive() || Owner().IsDestroyed()) return false;
-  }
-  return true;
 }
 
 }  // namespace Engine

@@ -45,13 +45,23 @@ std::remove_cvref_t<Argument> ArgumentOf(const Cue& cue) {
   }
 }
 
+// Operations may also come from a class that stands beside Component.
+template <class Owner>
+Owner& CastTo(Component& component) {
+  if constexpr (std::derived_from<Owner, Component>) {
+    return static_cast<Owner&>(component);
+  } else {
+    return dynamic_cast<Owner&>(component);
+  }
+}
+
 template <class Owner, class Result>
 void Invoke(Result (Owner::*method)(), Component& component, const Cue&) {
-  (static_cast<Owner&>(component).*method)();
+  (CastTo<Owner>(component).*method)();
 }
 template <class Owner, class Result, class Argument>
 void Invoke(Result (Owner::*method)(Argument), Component& component, const Cue& cue) {
-  (static_cast<Owner&>(component).*method)(ArgumentOf<Argument>(cue));
+  (CastTo<Owner>(component).*method)(ArgumentOf<Argument>(cue));
 }
 
 }  // namespace Detail

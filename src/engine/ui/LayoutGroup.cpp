@@ -17,10 +17,8 @@ int LayoutGroup::CountPlaced() const {
 }
 
 float LayoutGroup::Start(int axis, float length) const {
-  const int cell = static_cast<int>(align);
-  const float share = static_cast<float>(axis == 0 ? cell % 3 : cell / 3) / 2;
   const float room = Owner().GetBox()->Size()[axis] - padding[axis] - padding[axis + 2];
-  return padding[axis] + (room - length) * share;
+  return padding[axis] + (room - length) * RoomBefore(align)[axis];
 }
 
 void LayoutGroup::Place(Box& child, int axis, float distance, float length) {

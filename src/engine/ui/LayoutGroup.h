@@ -1,23 +1,9 @@
 #pragma once
 
-#include "engine/base/Record.h"
+#include "engine/scene/Alignment.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
-
-// Where something lies in a larger rectangle.
-enum class Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
-constexpr auto NamesOf(Alignment) {
-  return Names<Alignment>({{"topLeft", Alignment::TopLeft},
-                           {"top", Alignment::Top},
-                           {"topRight", Alignment::TopRight},
-                           {"left", Alignment::Left},
-                           {"center", Alignment::Center},
-                           {"right", Alignment::Right},
-                           {"bottomLeft", Alignment::BottomLeft},
-                           {"bottom", Alignment::Bottom},
-                           {"bottomRight", Alignment::BottomRight}});
-}
 
 // Places the children that are switched on. Others, and those with an enabled Exempt, stay where they are.
 // Switched off, all keep their places.

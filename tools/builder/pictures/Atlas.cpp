@@ -46,8 +46,9 @@ Sprite Rasterise(const Picture& picture) {
     sprite.pivotX = -box.x / box.width;
     sprite.pivotY = 1 + box.y / box.height;
   }
-  sprite.image = drawing.Rasterise(int(std::ceil(box.width * pixelScale - 0.01)),
-                                   int(std::ceil(box.height * pixelScale - 0.01)));
+  const double pixels = pixelScale * picture.detail;
+  sprite.image = drawing.Rasterise(int(std::ceil(box.width * pixels - 0.01)),
+                                   int(std::ceil(box.height * pixels - 0.01)));
   return sprite;
 }
 

@@ -14,6 +14,7 @@ struct Picture {
   Drawing drawing;
   bool isPiece = false;  // its pivot is the drawing's origin; else the middle
   bool isCut = false;    // goes on in the pictures beside it, so that its edges stay solid
+  double detail = 1;     // less for large pictures without fine lines
   std::string border;    // left top right bottom of the parts that keep their size when it is stretched
 };
 

@@ -3,6 +3,7 @@
 #include <librsvg/rsvg.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <memory>
 
@@ -35,6 +36,28 @@ std::string Document(const std::string& attributes, const std::string& shapes) {
          attributes + "><g id=\"all\">" + shapes + "</g></svg>";
 }
 
+// The library counts the origin in when a straight line is drawn anywhere, so look where something shows.
+Drawing Trimmed(const Drawing& drawing) {
+  constexpr int size = 256;
+  const Image image = drawing.Rasterise(size, size);
+  int left = size, top = size, right = 0, bottom = 0;
+  for (int y = 0; y < size; ++y) {
+    for (int x = 0; x < size; ++x) {
+      if (image.At(x, y)[3] == 0) continue;
+      left = std::min(left, x);
+      top = std::min(top, y);
+      right = std::max(right, x + 1);
+      bottom = std::max(bottom, y + 1);
+    }
+  }
+  const Box& box = drawing.box;
+  const double stepX = box.width / size, stepY = box.height / size;
+  const double x = std::max(0, left - 1) * stepX, y = std::max(0, top - 1) * stepY;
+  return {
+      drawing.shapes,
+      {box.x + x, box.y + y, std::min(size, right + 1) * stepX - x, std::min(size, bottom + 1) * stepY - y}};
+}
+
 }  // namespace
 
 Drawing Drawing::Recoloured(const std::function<std::string(const std::string&)>& change) const {
@@ -58,12 +81,16 @@ Drawing Drawing::Fitted() const {
   GError* error = nullptr;
   rsvg_handle_get_geometry_for_layer(handle.get(), "#all", &unscaled, &ink, nullptr, &error);
   Check(error);
-  return {shapes, {ink.x, ink.y, ink.width, ink.height}};
+  return Trimmed({shapes, {ink.x, ink.y, ink.width, ink.height}});
 }
 
-Drawing Drawing::Scaled(double factor) const {
-  return {Engine::Format("<g transform=\"scale({0})\">{1}</g>", factor, shapes),
-          {box.x * factor, box.y * factor, box.width * factor, box.height * factor}};
+Drawing Drawing::Placed(double scaleX, double scaleY, double moveX, double moveY) const {
+  const std::string place =
+      Engine::Format("<g transform=\"translate({0} {1}) scale({2} {3})\">", moveX, moveY, scaleX, scaleY);
+  const double x = std::min(box.x * scaleX, (box.x + box.width) * scaleX);
+  const double y = std::min(box.y * scaleY, (box.y + box.height) * scaleY);
+  return {place + shapes + "</g>",
+          {x + moveX, y + moveY, box.width * std::abs(scaleX), box.height * std::abs(scaleY)}};
 }
 
 Image Drawing::Rasterise(int width, int height) const {

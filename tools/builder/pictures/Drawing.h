@@ -23,8 +23,8 @@ struct Drawing {
   // The box becomes what the shapes really cover.
   Drawing Fitted() const;
 
-  // Larger by this factor, the origin stays.
-  Drawing Scaled(double factor) const;
+  // Larger by these factors and then moved; a negative factor mirrors.
+  Drawing Placed(double scaleX, double scaleY, double moveX = 0, double moveY = 0) const;
 
   // Stretched to this many pixels.
   Image Rasterise(int width, int height) const;

@@ -131,7 +131,10 @@ void MakeFigures(Job& job) {
       const auto [sprite, isNew] = spriteOf.emplace(part.drawing.shapes, "");
       if (isNew) {
         sprite->second = Format("{0}-{1}", part.bone, spriteOf.size());
-        pictures.push_back({{sprite->second}, part.drawing, true, false, ""});
+        Picture& picture = pictures.emplace_back();
+        picture.names = {sprite->second};
+        picture.drawing = part.drawing;
+        picture.isPiece = true;
       }
       skin += Format("  <Part bone=\"{0}\"", part.bone);
       if (!part.picture.empty()) skin += Format(" picture=\"{0}\"", part.picture);

@@ -14,14 +14,29 @@ using pugi::xml_node;
 
 namespace {
 
+void AddAlternatives(const std::string& word, std::vector<std::string>& words);
+
+// Words parted by blanks.
 std::vector<std::string> Words(const std::string& text) {
+  std::vector<std::string> words;
   std::istringstream stream(text);
-  return {std::istream_iterator<std::string>(stream), {}};
+  for (std::string word; stream >> word;) AddAlternatives(word, words);
+  return words;
 }
 
 void Replace(std::string& text, std::string_view what, std::string_view by) {
   for (size_t at = text.find(what); at != std::string::npos; at = text.find(what, at + by.size())) {
     text.replace(at, what.size(), by);
+  }
+}
+
+// "{1,2}0" becomes 10 and 20.
+void AddAlternatives(const std::string& word, std::vector<std::string>& words) {
+  const size_t comma = word.find(','), open = word.rfind('{', comma), close = word.find('}', comma);
+  if (comma == std::string::npos) return words.push_back(word);
+  std::istringstream choices(word.substr(open + 1, close - open - 1));
+  for (std::string choice; std::getline(choices, choice, ',');) {
+    AddAlternatives(word.substr(0, open) + choice + word.substr(close + 1), words);
   }
 }
 
@@ -78,10 +93,8 @@ class Reader {
         for (xml_node child : part.document_element()) node.append_copy(child);
         ReadGroup(node, looks);
       } else if (kind == "Picture") {
-        for (const std::string& from : sheets.Names(node.attribute("from").value())) {
-          const Drawing drawing = sheets.Find(from);
-          if (looks.empty()) Add(node, Names(node, from, {}), from, drawing);
-          for (xml_node look : looks) Add(node, Names(node, from, look), from, InLook(drawing, node, look));
+        for (const std::string& pattern : Words(node.attribute("from").value())) {
+          for (const std::string& from : sheets.Names(pattern)) ReadPicture(node, from, looks);
         }
       } else if (kind == "Portrait") {
         const std::string name = node.attribute("of").value();
@@ -92,9 +105,16 @@ class Reader {
     }
   }
 
+  void ReadPicture(xml_node node, const std::string& from, const std::vector<xml_node>& looks) {
+    const Drawing drawing = sheets.Find(from);
+    if (looks.empty()) Add(node, Names(node, from, {}), from, drawing);
+    for (xml_node look : looks) Add(node, Names(node, from, look), from, InLook(drawing, node, look));
+  }
+
   static std::vector<std::string> Names(xml_node node, const std::string& from, xml_node look) {
     std::vector<std::string> names = Words(node.attribute("as").as_string("{name}"));
-    for (std::string& name : names) Replace(name, "{name}", from.substr(from.find_last_of("/#") + 1));
+    const std::string ownName = from.substr(from.find_last_of("/#", from.find('+')) + 1);
+    for (std::string& name : names) Replace(name, "{name}", ownName);
     if (!look) return names;
     std::vector<std::string> lookNames;
     const std::string kind = node.attribute("kind").value();
@@ -115,8 +135,9 @@ class Reader {
   static Drawing InLook(const Drawing& drawing, xml_node node, xml_node look) {
     std::map<std::string, std::string> colours;
     for (const char* key : {"body", "shade", "trim"}) {
-      for (const std::string& old : Words(node.attribute(key).value()))
-        colours[old] = look.attribute(key).value();
+      for (const std::string& old : Words(node.attribute(key).value())) {
+        colours[old] = look.attribute(key).as_string(old.c_str());
+      }
     }
     return drawing.Recoloured([&](const std::string& colour) {
       const auto found = colours.find(colour);
@@ -128,6 +149,8 @@ class Reader {
     Picture picture;
     picture.names = std::move(names);
     picture.isCut = Setting(node, "edge") == "cut";
+    if (const std::string detail = Setting(node, "detail"); !detail.empty())
+      picture.detail = std::stod(detail);
     const std::string tile = Setting(node, "tile");
     if (!tile.empty()) {
       drawing = OnTile(drawing, tile, Setting(node, "rim"), node.name() == std::string("Portrait") ? 1 : 0.7);
@@ -135,9 +158,16 @@ class Reader {
       picture.isPiece = from.find('#') != std::string::npos;
       picture.border = node.attribute("border").as_string(sheets.Border(from).c_str());
     }
+    const bool standsOnFoot = !Setting(node, "foot").empty();
+    if (standsOnFoot) drawing = drawing.Fitted();
     const std::string size = Setting(node, "size");
-    if (!size.empty())
-      drawing = drawing.Scaled(std::stod(size) / std::max(drawing.box.width, drawing.box.height));
+    const double scale = size.empty() ? 1 : std::stod(size) / std::max(drawing.box.width, drawing.box.height);
+    drawing = drawing.Placed(node.attribute("mirror") ? -scale : scale, scale);
+    if (standsOnFoot) {
+      const Box& box = drawing.box;
+      drawing = drawing.Placed(1, 1, -box.x - box.width / 2, -box.y - box.height);
+      picture.isPiece = true;
+    }
     picture.drawing = std::move(drawing);
     list.pictures.push_back(std::move(picture));
   }

@@ -42,6 +42,9 @@ const Sheets::Sheet& Sheets::Open(const std::string& file) {
 }
 
 Drawing Sheets::Find(const std::string& name) {
+  if (const size_t plus = name.find('+'); plus != std::string::npos) {
+    return Drawing{Find(name.substr(0, plus)).shapes + Find(name.substr(plus + 1)).shapes, {}}.Fitted();
+  }
   const size_t hash = name.find('#');
   const Sheet& sheet = Open(name.substr(0, hash));
   if (hash == std::string::npos) return {sheet.all, sheet.box};
@@ -63,8 +66,10 @@ std::vector<std::string> Sheets::Names(const std::string& pattern) {
   if (!pattern.ends_with('*')) return {pattern};
   const std::string start = pattern.substr(0, pattern.size() - 1);
   std::vector<std::string> names;
-  if (start.ends_with('#')) {
-    for (const auto& [id, text] : Open(start.substr(0, start.size() - 1)).pieces) names.push_back(start + id);
+  if (const size_t hash = start.find('#'); hash != std::string::npos) {
+    for (const auto& [id, text] : Open(start.substr(0, hash)).pieces) {
+      if (id.starts_with(start.substr(hash + 1))) names.push_back(start.substr(0, hash + 1) + id);
+    }
     return names;
   }
   constexpr std::string_view folder = "pictures/", ending = ".svg";

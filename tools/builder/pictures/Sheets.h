@@ -15,6 +15,7 @@ class Sheets {
   explicit Sheets(Job& job) : job(job) {}
 
   // A whole file is seen through its view box. A piece keeps the sheet's scale and origin; its box fits it.
+  // "a+b" draws b over a.
   Drawing Find(const std::string& name);
 
   bool Has(const std::string& piece);

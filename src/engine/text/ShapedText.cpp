@@ -1,0 +1,102 @@
+#include "engine/text/ShapedText.h"
+
+#include <linebreak.h>
+
+#include "engine/text/Font.h"
+
+namespace Engine {
+namespace {
+
+// Letters that only say where lines may or must not end. Fonts have no forms for them.
+bool IsInvisible(char32_t letter) {
+  return letter == '\n' || letter == 0x200b || letter == 0x2060 || letter == 0xfeff;
+}
+
+bool IsBlank(char32_t letter) { return letter == ' ' || letter == '\t' || letter == 0x3000; }
+
+// Room for a letter that no font has.
+float GuessedAdvance(char32_t letter) { return letter < 0x2e80 ? 0.6f : 1; }
+
+ShapedText::Break ToBreak(char value) {
+  if (value == LINEBREAK_MUSTBREAK) return ShapedText::Break::Forced;
+  return value == LINEBREAK_ALLOWBREAK ? ShapedText::Break::Allowed : ShapedText::Break::Never;
+}
+
+}  // namespace
+
+void ShapedText::Shape(std::string_view source, const Font& font, float size) {
+  baseSize = size;
+  letterCount = 0;
+  glyphs.clear();
+  text.Read(source);
+  FindBreaks();
+  const std::u32string& letters = text.letters;
+  for (size_t first = 0; first < letters.size();) {
+    if (IsInvisible(letters[first])) {
+      Add({}, first, first + 1);
+      ++first;
+      continue;
+    }
+    const FontFace* const face = font.FaceFor(letters[first]);
+    size_t end = first + 1;
+    while (end < letters.size() && !IsInvisible(letters[end]) &&
+           (FontFace::JoinsLetterBefore(letters[end]) || font.FaceFor(letters[end]) == face)) {
+      ++end;
+    }
+    ShapeRun(face, first, end);
+    first = end;
+  }
+}
+
+void ShapedText::FindBreaks() {
+  static const bool ready = (init_linebreak(), true);
+  static_cast<void>(ready);
+  breaks.resize(text.letters.size());
+  if (breaks.empty()) return;
+  set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(text.letters.data()), text.letters.size(), nullptr,
+                       breaks.data());
+  // The end of the text counts as a line break there, but ends no line here.
+  if (text.letters.back() != '\n') breaks.back() = LINEBREAK_NOBREAK;
+}
+
+void ShapedText::ShapeRun(const FontFace* face, size_t first, size_t end) {
+  if (!face) {
+    for (size_t i = first; i < end; ++i) {
+      const bool startsLetter = i == first || !FontFace::JoinsLetterBefore(text.letters[i]);
+      if (startsLetter) ++letterCount;
+      Add({.advance = startsLetter ? GuessedAdvance(text.letters[i]) : 0, .startsLetter = startsLetter}, i,
+          i + 1);
+    }
+    return;
+  }
+  const std::span<const FontFace::Glyph> shaped = face->Shape(text.letters, first, end - first);
+  for (size_t i = 0; i < shaped.size(); ++i) {
+    const FontFace::Glyph& glyph = shaped[i];
+    const bool startsLetter = i == 0 || shaped[i - 1].letter != glyph.letter;
+    const size_t next = i + 1 < shaped.size() ? shaped[i + 1].letter : end;
+    if (startsLetter) ++letterCount;
+    Add({.face = glyph.form ? face : nullptr,
+         .form = glyph.form,
+         .advance = glyph.advance,
+         .offset = glyph.offset,
+         .startsLetter = startsLetter},
+        glyph.letter, next);
+  }
+}
+
+void ShapedText::Add(Glyph glyph, size_t first, size_t end) {
+  size_t style = glyphs.empty() ? 0 : glyphs.back().style;
+  while (style + 1 < text.styles.size() && text.styles[style + 1].first <= first) ++style;
+  const float size = text.styles[style].size;
+  glyph.scale = size > 0 ? size / baseSize : 1;
+  glyph.advance *= glyph.scale;
+  glyph.offset *= glyph.scale;
+  glyph.style = static_cast<uint16_t>(style);
+  glyph.letter = letterCount - 1;
+  glyph.isBlank = IsBlank(text.letters[first]);
+  // Where the letter has more forms to come, `end` is its own beginning.
+  glyph.breakAfter = end > first ? ToBreak(breaks[end - 1]) : Break::Never;
+  glyphs.push_back(glyph);
+}
+
+}  // namespace Engine
