@@ -224,20 +224,19 @@ constexpr ValueType MakeType() {
 
 template <Record T, size_t index>
 constexpr Member MakeMember() {
-  constexpr auto field = std::get<index>(T::Fields().entries);
+  constexpr auto field = T::Fields().template At<index>();
   using Value = typename decltype(field)::Value;
   Member member{};
   member.name = field.name;
   member.number = field.number;
   member.type = &typeOf<Value>;
   member.look = [](const void* record, FunctionRef<void(const void*)> see) {
-    const Value& value = std::get<index>(T::Fields().entries).Get(*static_cast<const T*>(record));
+    const Value& value = T::Fields().template At<index>().Get(*static_cast<const T*>(record));
     see(&value);
   };
   member.change = [](void* record, FunctionRef<bool(void*)> edit) {
-    return std::get<index>(T::Fields().entries).Change(*static_cast<T*>(record), [&](Value& value) {
-      return edit(&value);
-    });
+    return T::Fields().template At<index>().Change(*static_cast<T*>(record),
+                                                   [&](Value& value) { return edit(&value); });
   };
   return member;
 }

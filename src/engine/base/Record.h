@@ -5,7 +5,6 @@
 #include <concepts>
 #include <cstddef>
 #include <string_view>
-#include <tuple>
 #include <type_traits>
 #include <utility>
 
@@ -62,20 +61,52 @@ struct Property {
   }
 };
 
-template <class... Entries>
-struct FieldList {
-  std::tuple<Entries...> entries;
+namespace RecordDetail {
 
-  constexpr explicit FieldList(Entries... entries) : entries(entries...) {}
+template <size_t place, class Entry>
+struct Slot {
+  Entry entry;
+};
+
+template <class Places, class... Entries>
+struct Slots;
+template <size_t... places, class... Entries>
+struct Slots<std::index_sequence<places...>, Entries...> : Slot<places, Entries>... {
+  constexpr explicit Slots(const Entries&... entries) : Slot<places, Entries>{entries}... {}
+};
+
+}  // namespace RecordDetail
+
+// The members of a record. Not a std::tuple, which compiles ten times as long for wide records.
+template <class... Entries>
+class FieldList : RecordDetail::Slots<std::index_sequence_for<Entries...>, Entries...> {
+ public:
+  using RecordDetail::Slots<std::index_sequence_for<Entries...>, Entries...>::Slots;
 
   static constexpr size_t Count() { return sizeof...(Entries); }
 
+  template <size_t place>
+  constexpr const auto& At() const {
+    return Pick<place>(*this);
+  }
+
   template <class... Others>
   constexpr auto operator+(const FieldList<Others...>& others) const {
-    return std::apply([](const auto&... all) { return FieldList<Entries..., Others...>(all...); },
-                      std::tuple_cat(entries, others.entries));
+    return [&]<size_t... mine, size_t... theirs>(std::index_sequence<mine...>,
+                                                 std::index_sequence<theirs...>) {
+      return FieldList<Entries..., Others...>(At<mine>()..., others.template At<theirs>()...);
+    }
+    (std::index_sequence_for<Entries...>(), std::index_sequence_for<Others...>());
+  }
+
+ private:
+  template <size_t place, class Entry>
+  static constexpr const Entry& Pick(const RecordDetail::Slot<place, Entry>& slot) {
+    return slot.entry;
   }
 };
+template <class... Entries>
+FieldList(Entries...) -> FieldList<Entries...>;
 
 template <class T>
 concept Record = requires {
@@ -85,7 +116,9 @@ concept Record = requires {
 // Calls `visit(field)` for each member in the order of the list.
 template <Record T, class Visit>
 constexpr void ForEachField(Visit&& visit) {
-  std::apply([&](const auto&... fields) { (visit(fields), ...); }, T::Fields().entries);
+  constexpr auto fields = T::Fields();
+  [&]<size_t... places>(std::index_sequence<places...>) { (visit(fields.template At<places>()), ...); }
+  (std::make_index_sequence<fields.Count()>());
 }
 
 // Enumerations that data can name offer their names beside their definition:
@@ -101,6 +134,13 @@ struct ValueName {
 template <class T, size_t count>
 constexpr std::array<ValueName<T>, count> Names(const ValueName<T> (&names)[count]) {
   return std::to_array(names);
+}
+
+// For enumerations that count up from 0: `return NamesInOrder<Side>("left", "right");`
+template <class T, class... Texts>
+constexpr std::array<ValueName<T>, sizeof...(Texts)> NamesInOrder(Texts... names) {
+  int number = 0;
+  return {ValueName<T>{names, static_cast<T>(number++)}...};
 }
 
 template <class T>

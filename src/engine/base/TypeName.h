@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+namespace Engine {
+
+// Name of a class without its namespaces, for logs.
+template <class T>
+constexpr std::string_view ShortName() {
+  std::string_view name = __PRETTY_FUNCTION__;  // "... [with T = Game::Room; std::string_view = ...]"
+  name = name.substr(name.find("T = ") + 4);
+  name = name.substr(0, name.find_first_of(";]"));
+  return name.substr(name.rfind(':') + 1);
+}
+
+}  // namespace Engine
