@@ -107,6 +107,8 @@ void Label::Compose() {
 
 void Label::Draw(Painter& painter) {
   if (text.empty()) return;
+  // Elements that were fitted to the text follow when a font comes late.
+  if (shapedFonts != 0 && shapedFonts != Font::Changes()) LayoutHooks::Changed(Owner());
   const Affine space = painter.Space();
   const Box* const box = Owner().GetBox();
   if (!box) {

@@ -7,6 +7,7 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
+#include "engine/ui/FitContent.h"
 
 namespace Engine {
 namespace {
@@ -168,7 +169,9 @@ TEST_F(LabelTest, ShrinksToItsLimitAtMost) {
   EXPECT_EQ(Text(label->SizeWithin({100, 45})), "96.0 x 43.2");  // two lines of 16
 }
 
-TEST_F(LabelTest, LaysOutWithoutFont) {
+TEST_F(LabelTest, LaysOutWithoutFontUntilItComes) {
+  Layout::Install();
+  label->Owner().Add<FitContent>();
   label->SetText("Ann 安");
   const Asset<Font> font = Font::Default();
   Font::SetDefault(Asset<Font>(std::make_shared<Font>()));
@@ -177,6 +180,7 @@ TEST_F(LabelTest, LaysOutWithoutFont) {
   EXPECT_TRUE(Draw().empty());
   Font::SetDefault(font);
   EXPECT_EQ(Draw().size(), 4u);
+  EXPECT_EQ(label->Owner().GetBox()->Size().x, label->PreferredWidth());
 }
 
 TEST_F(LabelTest, DrawsOnWholePixelsOnceItRests) {
