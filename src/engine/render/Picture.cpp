@@ -29,9 +29,7 @@ Rectangle Picture::Extent() const {
 }
 
 void Picture::Draw(Painter& painter) {
-  Look present = look;
-  present.outlineWidth /= pixelsPerUnit;
-  sprite.Draw(painter, Extent(), LitColor(), present, flip);
+  sprite.Draw(painter, Extent(), LitColor(), look, 1 / pixelsPerUnit, flip);
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/render/RegisterRender.h"
 
 #include "engine/render/Camera.h"
+#include "engine/render/Figure.h"
 #include "engine/render/Light.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Classes.h"
@@ -11,6 +12,7 @@ void RegisterRenderClasses() {
   Classes::Add<Camera>("Camera");
   Classes::Add<Light>("Light");
   Classes::Add<Picture, Graphic>("Picture");
+  Classes::Add<Figure, Picture>("Figure", {Op<&Figure::Play>("Play"), Op<&Figure::Stop>("Stop")});
 }
 
 }  // namespace Engine

@@ -54,21 +54,25 @@ struct Cuts {
   std::array<float, 4> space, texture;
 };
 
+// `unit`: length in space of a logical pixel of the borders.
 Cuts CutAxis(float low, float high, float textureLow, float textureHigh, float before, float after,
-             float native) {
+             float native, float unit) {
   const float perPixel = (textureHigh - textureLow) / native;
-  const float shrink = std::min(1.0f, (high - low) / (before + after));
-  return {{low, low + before * shrink, high - after * shrink, high},
+  return {{low, low + before * unit, high - after * unit, high},
           {textureLow, textureLow + before * perPixel, textureHigh - after * perPixel, textureHigh}};
 }
 
 void DrawPatches(Painter& painter, const Rectangle& place, const Region& region, const Sprite::Data& sprite,
-                 const Color& color, const Look& look) {
-  const Vector4& border = sprite.border;
-  const Cuts x =
-      CutAxis(place.low.x, place.high.x, region.low.x, region.high.x, border.x, border.z, sprite.size.x);
-  const Cuts y =
-      CutAxis(place.low.y, place.high.y, region.high.y, region.low.y, border.w, border.y, sprite.size.y);
+                 float unit, const Color& color, const Look& look) {
+  Vector4 border = sprite.border;
+  if (region.low.x > region.high.x) std::swap(border.x, border.z);
+  // Where there is no room for the borders, all of them shrink alike.
+  const Vector2 room = place.Size() / (unit * Vector2(border.x + border.z, border.y + border.w));
+  unit *= std::min({1.0f, room.x, room.y});
+  const Cuts x = CutAxis(place.low.x, place.high.x, region.low.x, region.high.x, border.x, border.z,
+                         sprite.size.x, unit);
+  const Cuts y = CutAxis(place.low.y, place.high.y, region.high.y, region.low.y, border.w, border.y,
+                         sprite.size.y, unit);
   Region patch = region;
   for (size_t row = 0; row < 3; ++row) {
     if (y.space[row] >= y.space[row + 1]) continue;
@@ -86,28 +90,36 @@ void DrawPatches(Painter& painter, const Rectangle& place, const Region& region,
 
 }  // namespace
 
-void Sprite::Draw(Painter& painter, const Rectangle& place, const Color& color, const Look& look,
+void Sprite::ForEachOutline(const Look& look, float unit,
+                            FunctionRef<void(Vector2 shift, const Look& outline)> draw) {
+  if (look.outlineWidth <= 0) return;
+  Look outline;
+  outline.mode = LookMode::Silhouette;
+  outline.tint = look.outlineColor;
+  const float straight = look.outlineWidth * unit, slant = straight * 0.7071f;
+  for (const Vector2 shift :
+       {Vector2(straight, 0), Vector2(slant, slant), Vector2(0, straight), Vector2(-slant, slant),
+        Vector2(-straight, 0), Vector2(-slant, -slant), Vector2(0, -straight), Vector2(slant, -slant)}) {
+    draw(shift, outline);
+  }
+}
+
+void Sprite::Draw(Painter& painter, const Rectangle& place, const Color& color, const Look& look, float unit,
                   bool isMirrored) const {
   Region region;
   if (!FindRegion(region)) return;
   if (isMirrored) std::swap(region.low.x, region.high.x);
-
-  if (look.outlineWidth > 0) {
-    Look outline;
-    outline.mode = LookMode::Silhouette;
-    outline.tint = look.outlineColor;
-    const float slant = look.outlineWidth * 0.7071f, straight = look.outlineWidth;
-    for (const Vector2 way :
-         {Vector2(straight, 0), Vector2(slant, slant), Vector2(0, straight), Vector2(-slant, slant),
-          Vector2(-straight, 0), Vector2(-slant, -slant), Vector2(0, -straight), Vector2(slant, -slant)}) {
-      painter.Quad(Rectangle{place.low + way, place.high + way}, region, {1, 1, 1, color.a}, outline);
+  const auto draw = [&](const Rectangle& where, const Color& tint, const Look& present) {
+    if (data->border == Vector4(0)) {
+      painter.Quad(where, region, tint, present);
+    } else {
+      DrawPatches(painter, where, region, *data, unit, tint, present);
     }
-  }
-  if (data->border == Vector4(0)) {
-    painter.Quad(place, region, color, look);
-  } else {
-    DrawPatches(painter, place, region, *data, color, look);
-  }
+  };
+  ForEachOutline(look, unit, [&](Vector2 shift, const Look& outline) {
+    draw({place.low + shift, place.high + shift}, {1, 1, 1, color.a}, outline);
+  });
+  draw(place, color, look);
 }
 
 std::string AttributeValue<Sprite>::Write(const Sprite& value) {

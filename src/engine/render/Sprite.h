@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/base/AttributeValue.h"
+#include "engine/base/FunctionRef.h"
 #include "engine/render/Look.h"
 #include "engine/render/Painter.h"
 
@@ -49,7 +50,12 @@ class Sprite {
   // Fills the rectangle, as nine patches when it has borders. An outline's width counts in units of the
   // present space.
   void Draw(Painter& painter, const Rectangle& place, const Color& color, const Look& look = {},
-            bool isMirrored = false) const;
+            float unit = 1, bool isMirrored = false) const;
+
+  // Calls `draw(shift, look)` for each copy that together make the outline of a look; none when it has no
+  // outline. `unit`: length of a logical pixel in the present space.
+  static void ForEachOutline(const Look& look, float unit,
+                             FunctionRef<void(Vector2 shift, const Look& outline)> draw);
 
   bool operator==(const Sprite& other) const;
 

@@ -1,9 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
-#include "builder/pictures/Image.h"
 #include "engine/base/Background.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Atlas.h"
@@ -13,6 +9,7 @@
 #include "engine/render/DrawList.h"
 #include "engine/render/Light.h"
 #include "engine/render/Picture.h"
+#include "engine/render/TownPackage.h"
 #include "engine/scene/Scene.h"
 
 namespace Engine {
@@ -135,38 +132,15 @@ TEST_F(DrawListTest, CameraConvertsPlacesAndPixels) {
   EXPECT_FALSE(camera->Sees({0, 0, -11}));
 }
 
-// A package with an atlas of one red and one blue sprite.
 class AtlasTest : public DrawListTest {
  protected:
-  void SetUp() override {
-    DrawListTest::SetUp();
-    folder = std::filesystem::temp_directory_path() / Format("atlas{0}", int{getpid()});
-    std::filesystem::create_directories(folder);
-    Builder::Image page(8, 4);
-    for (int y = 0; y < 4; ++y) {
-      for (int x = 0; x < 8; ++x) {
-        page.At(x, y)[x < 4 ? 0 : 2] = 200;
-        page.At(x, y)[3] = 255;
-      }
-    }
-    std::ofstream(folder / "town@0.png") << page.Png(true);
-    std::ofstream(folder / "town.spriteatlas") << R"(<Atlas name="town" scale="1" levels="1">
-      <Page file="town@0.png" width="8" height="4"/>
-      <Sprite name="red" page="0" at="0 0" size="4 4" native="200 200" pivot="0.5 0.5"/>
-      <Sprite name="blue" page="0" at="4 0" size="4 4" native="200 200" pivot="0 0.5"/></Atlas>)";
-    ASSERT_TRUE(Package::Open(folder));
-    picture = Object::Create("Picture")->Add<Picture>();
-  }
   void TearDown() override {
-    picture = nullptr;
     Atlas::SetWanted({});
     DrawListTest::TearDown();
-    Package::Close();
-    std::filesystem::remove_all(folder);
   }
 
-  std::filesystem::path folder;
-  Ref<Picture> picture;
+  TownPackage package;
+  Ref<Picture> picture = Object::Create("Picture")->Add<Picture>();
 };
 
 TEST_F(AtlasTest, SpriteShowsOnceItsAtlasComes) {

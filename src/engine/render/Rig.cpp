@@ -1,0 +1,167 @@
+#include "engine/render/Rig.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/trigonometric.hpp>
+#include <pugixml.hpp>
+#include <stdexcept>
+
+#include "engine/base/TextFormat.h"
+
+namespace Engine {
+
+// One member of a bone over time.
+struct Rig::Track {
+  enum class Member { Turn, At, Scale, Picture };
+  struct Key {
+    float time;
+    Vector2 value;  // number of the picture in x
+  };
+
+  int bone;
+  Member member;
+  std::vector<Key> keys;
+
+  Vector2 At(float seconds) const {
+    const auto after = std::ranges::upper_bound(keys, seconds, {}, &Key::time);
+    if (after == keys.begin()) return after->value;
+    const auto before = after - 1;
+    if (after == keys.end() || member == Member::Picture) return before->value;
+    return glm::mix(before->value, after->value, (seconds - before->time) / (after->time - before->time));
+  }
+};
+
+namespace {
+
+[[noreturn]] void Refuse(std::string_view what, std::string_view text) {
+  throw std::runtime_error(Format("{0} \"{1}\"", what, text));
+}
+
+}  // namespace
+
+int Rig::BoneIndex(std::string_view name) const {
+  const auto found = std::ranges::find(bones, name, &Bone::name);
+  return found == bones.end() ? -1 : static_cast<int>(found - bones.begin());
+}
+
+int Rig::PictureIndex(std::string_view name) const {
+  const auto found = std::ranges::find(pictures, name);
+  return found == pictures.end() ? -1 : static_cast<int>(found - pictures.begin());
+}
+
+const Rig::Clip* Rig::FindClip(std::string_view name) const {
+  const auto found = std::ranges::find(clips, name, &Clip::name);
+  return found == clips.end() ? nullptr : &*found;
+}
+
+const Rig::Placement* Rig::PoseAt(const Clip* clip, float seconds) const {
+  if (!clip) return rest.data();
+  const size_t last = clip->placements.size() / bones.size() - 1;
+  return &clip->placements[std::min(static_cast<size_t>(std::max(seconds * rate, 0.0f)), last) *
+                           bones.size()];
+}
+
+void Rig::AddPose(const std::vector<Track>& tracks, float seconds, std::vector<Placement>& poses) {
+  struct Moved {
+    float turn = 0;
+    Vector2 at{0, 0}, scale{1, 1};
+    int picture = 0;
+  };
+  std::vector<Moved> moved(bones.size());
+  for (const Track& track : tracks) {
+    const Vector2 value = track.At(seconds);
+    Moved& bone = moved[track.bone];
+    switch (track.member) {
+      case Track::Member::Turn:
+        bone.turn = value.x;
+        break;
+      case Track::Member::At:
+        bone.at = value;
+        break;
+      case Track::Member::Scale:
+        bone.scale = value;
+        break;
+      case Track::Member::Picture:
+        bone.picture = static_cast<int>(value.x);
+        break;
+    }
+  }
+
+  const size_t first = poses.size();
+  for (size_t i = 0; i < bones.size(); ++i) {
+    const Placement parent = bones[i].parent < 0 ? Placement() : poses[first + bones[i].parent];
+    const float sine = std::sin(glm::radians(moved[i].turn)), cosine = std::cos(glm::radians(moved[i].turn));
+    const auto direction = [&](Vector2 v) { return parent.x * v.x + parent.y * v.y; };
+    poses.push_back({direction(Vector2(cosine, sine) * moved[i].scale.x),
+                     direction(Vector2(-sine, cosine) * moved[i].scale.y),
+                     parent.Point(bones[i].joint + moved[i].at), moved[i].picture});
+    lowest = glm::min(lowest, poses.back().origin);
+    highest = glm::max(highest, poses.back().origin);
+  }
+}
+
+Rig::Clip Rig::ReadClip(const pugi::xml_node& node) {
+  Clip clip;
+  clip.Read(node);
+  std::vector<Track> tracks;
+  for (const pugi::xml_node entry : node.children("Track")) {
+    const std::string_view member = entry.attribute("member").value(), bone = entry.attribute("bone").value();
+    Track track{BoneIndex(bone), Track::Member::Turn, {}};
+    if (track.bone < 0) Refuse("there is no bone", bone);
+    if (member == "at")
+      track.member = Track::Member::At;
+    else if (member == "scale")
+      track.member = Track::Member::Scale;
+    else if (member == "picture")
+      track.member = Track::Member::Picture;
+    else if (member != "turn")
+      Refuse("a bone has no", member);
+
+    for (std::string_view rest = entry.attribute("keys").value(); !Trim(rest).empty();) {
+      std::string_view key = Trim(TakePart(rest, ';'));
+      Track::Key read{0, {0, 0}};
+      if (!ReadAttribute(TakePart(key, ' '), read.time)) Refuse("a key begins with its time, not with", key);
+      key = Trim(key);
+      if (track.member == Track::Member::Picture) {
+        if (PictureIndex(key) < 0) pictures.emplace_back(key);
+        read.value.x = static_cast<float>(PictureIndex(key));
+      } else if (!ReadAttribute(TakePart(key, ' '), read.value.x)) {
+        Refuse("not a number:", key);
+      } else if (Trim(key).empty()) {
+        read.value.y = read.value.x;
+      } else if (!ReadAttribute(Trim(key), read.value.y)) {
+        Refuse("not a number:", key);
+      }
+      track.keys.push_back(read);
+    }
+    if (track.keys.empty()) Refuse("a track without keys moves", bone);
+    tracks.push_back(std::move(track));
+  }
+  clip.frameRate = rate;
+  const int poses = std::max(1, static_cast<int>(std::ceil(clip.length * rate - 0.01f)));
+  for (int i = 0; i < poses; ++i) AddPose(tracks, static_cast<float>(i) / rate, clip.placements);
+  return clip;
+}
+
+std::shared_ptr<Rig> Rig::Parse(std::string_view xml) {
+  pugi::xml_document document;
+  const pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
+  if (!result) throw std::runtime_error(result.description());
+  const pugi::xml_node root = document.document_element();
+  auto rig = std::make_shared<Rig>();
+  rig->rate = std::max(1.0f, root.attribute("rate").as_float(12));
+  for (const pugi::xml_node node : root.children("Bone")) {
+    const std::string_view parent = node.attribute("parent").value();
+    Bone bone{node.attribute("name").value(), rig->BoneIndex(parent)};
+    if (bone.parent < 0 && !parent.empty()) Refuse("a bone comes after its parent", parent);
+    ReadAttribute(node.attribute("at").value(), bone.joint);
+    rig->bones.push_back(std::move(bone));
+  }
+  if (rig->bones.empty()) throw std::runtime_error("a rig without bones");
+  rig->AddPose({}, 0, rig->rest);
+  for (const pugi::xml_node node : root.children("Clip")) rig->clips.push_back(rig->ReadClip(node));
+  return rig;
+}
+
+}  // namespace Engine
