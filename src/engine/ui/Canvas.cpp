@@ -101,11 +101,6 @@ Affine Canvas::View() const {
   return {Vector3(0), Vector3(0), Vector3(0), Vector3(0)};
 }
 
-void Canvas::OnCreated() {
-  Owner().AddBox();
-  FitScreen();
-}
-
 void Canvas::OnEnabled() {
   ActiveList().push_back(this);
   FitScreen();

@@ -15,7 +15,9 @@ namespace Engine {
 // own. The topmost canvas of the screen covers all of it; its units are logical pixels.
 class Canvas : public DrawBlock {
  public:
-  std::string camera;  // name of the camera's object
+  // Name of the camera's object. To be set before the canvas becomes active: without a camera it moves to the
+  // screen.
+  std::string camera;
 
   // --- The screen. Pixels count from the lower left corner.
 
@@ -48,7 +50,7 @@ class Canvas : public DrawBlock {
   // All that are active now.
   static const std::vector<Canvas*>& Active();
 
-  void OnCreated() override;
+  void OnCreated() override { Owner().AddBox(); }
   void OnEnabled() override;
   void OnDisabled() override;
 
