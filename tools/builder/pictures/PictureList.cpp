@@ -99,10 +99,40 @@ class Reader {
       } else if (kind == "Portrait") {
         const std::string name = node.attribute("of").value();
         Add(node, Names(node, name, {}), name, people.Portrait(name));
+      } else if (kind == "Caption") {
+        Add(node, Names(node, "", {}), "", Caption(node));
       } else if (kind != "Look" && node.type() == pugi::node_element) {
         throw BuildError("unknown element " + kind);
       }
     }
+  }
+
+  // Outlined letters, alone or in the middle of a picture.
+  Drawing Caption(xml_node node) {
+    const double size = node.attribute("fontSize").as_double(32);
+    std::string style = Format("font-size=\"{0}\" font-family=\"{1}, Noto Sans Thai\" font-weight=\"bold\"",
+                               size, node.attribute("font").as_string("Noto Sans CJK SC"));
+    style += Format(" fill=\"{0}\"", node.attribute("color").as_string("#ffffff"));
+    if (const std::string outline = node.attribute("outline").value(); !outline.empty()) {
+      style += Format(" stroke=\"{0}\" stroke-width=\"{1}\" stroke-linejoin=\"round\" paint-order=\"stroke\"",
+                      outline, size * 0.21);
+    }
+    std::string shapes;
+    std::istringstream lines(node.attribute("text").value());
+    double y = 0;
+    for (std::string text; std::getline(lines, text, '|'); y += size * 1.35) {
+      const Drawing line = Drawing{Format("<text {0}>{1}</text>", style, text), {}}.Fitted();
+      shapes += line.Placed(1, 1, -line.box.x - line.box.width / 2, y).shapes;
+    }
+    const Drawing letters = Drawing{shapes, {}}.Fitted();
+    if (!node.attribute("on")) return letters;
+    Drawing ground = sheets.Find(node.attribute("on").value());
+    const Box &below = ground.box, &above = letters.box;
+    const double moveX = below.x + (below.width - above.width) / 2 - above.x;
+    const double moveY =
+        below.y + (below.height - above.height) / 2 - above.y + node.attribute("lower").as_double();
+    ground.shapes += letters.Placed(1, 1, moveX, moveY).shapes;
+    return ground;
   }
 
   void ReadPicture(xml_node node, const std::string& from, const std::vector<xml_node>& looks) {
@@ -112,7 +142,9 @@ class Reader {
   }
 
   static std::vector<std::string> Names(xml_node node, const std::string& from, xml_node look) {
-    std::vector<std::string> names = Words(node.attribute("as").as_string("{name}"));
+    const bool isPortrait = node.name() == std::string("Portrait");
+    std::vector<std::string> names =
+        Words(node.attribute("as").as_string(isPortrait ? "portrait_{name}" : "{name}"));
     const std::string ownName = from.substr(from.find_last_of("/#", from.find('+')) + 1);
     for (std::string& name : names) Replace(name, "{name}", ownName);
     if (!look) return names;

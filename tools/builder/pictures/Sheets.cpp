@@ -43,7 +43,9 @@ const Sheets::Sheet& Sheets::Open(const std::string& file) {
 
 Drawing Sheets::Find(const std::string& name) {
   if (const size_t plus = name.find('+'); plus != std::string::npos) {
-    return Drawing{Find(name.substr(0, plus)).shapes + Find(name.substr(plus + 1)).shapes, {}}.Fitted();
+    const Drawing below = Find(name.substr(0, plus)), above = Find(name.substr(plus + 1));
+    const Drawing both{below.shapes + above.shapes, below.box};
+    return name.find('#') == std::string::npos ? both : both.Fitted();
   }
   const size_t hash = name.find('#');
   const Sheet& sheet = Open(name.substr(0, hash));
@@ -58,8 +60,8 @@ bool Sheets::Has(const std::string& piece) {
   return Open(piece.substr(0, hash)).pieces.contains(piece.substr(hash + 1));
 }
 
-std::string Sheets::Border(const std::string& file) {
-  return file.find('#') == std::string::npos ? Open(file).border : "";
+std::string Sheets::Border(const std::string& name) {
+  return name.find('#') == std::string::npos ? Open(name.substr(0, name.find('+'))).border : "";
 }
 
 std::vector<std::string> Sheets::Names(const std::string& pattern) {

@@ -21,7 +21,7 @@ class Sheets {
   bool Has(const std::string& piece);
 
   // Nine-slice margins of a whole file, left top right bottom; empty when it has none.
-  std::string Border(const std::string& file);
+  std::string Border(const std::string& name);
 
   // All that a pattern like "icons/*" or "scene/street#*" stands for.
   std::vector<std::string> Names(const std::string& pattern);
