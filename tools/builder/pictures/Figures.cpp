@@ -6,6 +6,7 @@
 
 #include "builder/pictures/Atlas.h"
 #include "builder/pictures/People.h"
+#include "builder/pictures/Xml.h"
 #include "engine/base/TextFormat.h"
 
 namespace Builder {
@@ -18,20 +19,32 @@ namespace {
 constexpr double unit = 100;         // of the drawings
 constexpr double longestTurn = 0.3;  // seconds from one pose to the next; before that a pose is held
 
-std::vector<std::string> Words(const std::string& text) {
-  std::istringstream stream(text);
-  return {std::istream_iterator<std::string>(stream), {}};
-}
-
 // The values of one member through a clip.
-struct Track {
-  std::string keys, rest;
-  bool moves = false;
+class Track {
+ public:
+  std::string rest;
 
   void Add(double time, const std::string& value) {
-    keys += (keys.empty() ? "" : "; ") + Format("{0}", float(time)) + (value.empty() ? "" : " " + value);
-    moves = moves || value != rest;
+    // Between two equal values a third says nothing.
+    const size_t count = keys.size();
+    if (count > 1 && keys[count - 1].second == value && keys[count - 2].second == value) keys.pop_back();
+    keys.emplace_back(time, value);
   }
+
+  bool Moves() const {
+    return std::any_of(keys.begin(), keys.end(), [&](const auto& key) { return key.second != rest; });
+  }
+
+  std::string Keys() const {
+    std::string text;
+    for (const auto& [time, value] : keys) {
+      text += (text.empty() ? "" : "; ") + Format("{0}", float(time)) + (value.empty() ? "" : " " + value);
+    }
+    return text;
+  }
+
+ private:
+  std::vector<std::pair<double, std::string>> keys;
 };
 
 class RigWriter {
@@ -63,6 +76,10 @@ class RigWriter {
     for (const pugi::xml_attribute attribute : pose.attributes()) {
       const std::string bone = attribute.name();
       if (bone == "name") continue;
+      if (bone == "stretch") {
+        values[{"root", "scale"}] = attribute.value();
+        continue;
+      }
       if (bone == "rise") {
         values[{"root", "at"}] = Format("0 {0}", float(attribute.as_double() / unit));
         continue;
@@ -81,15 +98,20 @@ class RigWriter {
     return values;
   }
 
+  static std::string Rest(const std::string& member) {
+    if (member == "turn") return "0";
+    if (member == "at") return "0 0";
+    return member == "scale" ? "1 1" : "";
+  }
+
   std::string WriteClip(const xml_node& clip, const std::string& name) {
     const std::vector<std::string> poses = Words(clip.attribute("poses").value());
     const std::vector<std::string> times = Words(clip.attribute("times").value());
     std::map<std::pair<std::string, std::string>, Track> tracks;
     for (const std::string& pose : poses) {
-      for (const auto& [member, value] : Pose(pose)) {
-        tracks[member].rest = member.second == "turn" ? "0" : member.second == "at" ? "0 0" : "";
-      }
+      for (const auto& [member, value] : Pose(pose)) tracks[member].rest = Rest(member.second);
     }
+    const std::string next = clip.attribute("next").value();
     double time = 0;
     for (size_t i = 0; i < poses.size(); ++i) {
       auto values = Pose(poses[i]);
@@ -101,13 +123,19 @@ class RigWriter {
       }
       time += length;
     }
-    auto first = Pose(poses[0]);
-    std::string xml = Format("  <Clip name=\"{0}\" length=\"{1}\" loop=\"true\">\n", name, float(time));
+    // A clip that begins anew comes back to its first pose; another one holds its last.
+    auto final = Pose(next.empty() ? poses.front() : poses.back());
+    const std::string end = next.empty() ? "loop=\"true\"" : Format("next=\"{0}\"", next);
+    std::string xml = Format("  <Clip name=\"{0}\" length=\"{1}\" {2}>\n", name, float(time), end);
     for (auto& [member, track] : tracks) {
-      if (member.second != "picture") track.Add(time, first.contains(member) ? first[member] : track.rest);
-      if (!track.moves) continue;
+      if (member.second != "picture") track.Add(time, final.contains(member) ? final[member] : track.rest);
+      if (!track.Moves()) continue;
       xml += Format("    <Track bone=\"{0}\" member=\"{1}\" keys=\"{2}\"/>\n", member.first, member.second,
-                    track.keys);
+                    track.Keys());
+    }
+    for (const xml_node cue : clip.children("Cue")) {
+      xml += Format("    <Cue at=\"{0}\" call=\"{1}\"/>\n", cue.attribute("at").value(),
+                    cue.attribute("call").value());
     }
     return xml + "  </Clip>\n";
   }
@@ -116,33 +144,72 @@ class RigWriter {
   std::vector<std::string> bones;
 };
 
-void MakeFigures(Job& job) {
-  Sheets sheets(job);
-  People people(job, sheets);
-  job.Write("Model/figure/person.rig", RigWriter(people.Rig()).Write());
+// Skins, and the one atlas that all of them show. Many people share a sleeve or a shoe: each drawing gets one
+// sprite, named by the bone that showed it first and a number.
+class SkinWriter {
+ public:
+  explicit SkinWriter(Job& job) : job(job) {}
 
-  // Many people share a sleeve or a shoe: each drawing gets one sprite, named by its first bone and a number.
-  std::map<std::string, std::string> spriteOf;
-  std::vector<Picture> pictures;
-  for (const std::string& person : people.Figures()) {
-    std::string skin = Format("<Skin rig=\"Model/figure/person\" atlas=\"Atlas/figures\" scale=\"{0}\">\n",
-                              people.Size(person));
-    for (const BodyPart& part : people.Parts(person)) {
-      const auto [sprite, isNew] = spriteOf.emplace(part.drawing.shapes, "");
-      if (isNew) {
-        sprite->second = Format("{0}-{1}", part.bone, spriteOf.size());
-        Picture& picture = pictures.emplace_back();
-        picture.names = {sprite->second};
-        picture.drawing = part.drawing;
-        picture.isPiece = true;
-      }
+  void Write(const std::string& name, const std::string& rig, double scale,
+             const std::vector<BodyPart>& parts) {
+    std::string skin =
+        Format("<Skin rig=\"Model/figure/{0}\" atlas=\"Atlas/figures\" scale=\"{1}\">\n", rig, scale);
+    for (const BodyPart& part : parts) {
       skin += Format("  <Part bone=\"{0}\"", part.bone);
       if (!part.picture.empty()) skin += Format(" picture=\"{0}\"", part.picture);
-      skin += Format(" sprite=\"{0}\"/>\n", sprite->second);
+      skin += Format(" sprite=\"{0}\"/>\n", SpriteOf(part));
     }
-    job.Write("Model/figure/" + person + ".skin", skin + "</Skin>\n");
+    job.Write("Model/figure/" + name + ".skin", skin + "</Skin>\n");
   }
-  WriteAtlas(job, "Atlas/figures", 4, pictures);
+
+  void WriteSprites() { WriteAtlas(job, "Atlas/figures", 4, pictures); }
+
+ private:
+  std::string SpriteOf(const BodyPart& part) {
+    const auto [sprite, isNew] = spriteOf.emplace(part.drawing.shapes, "");
+    if (isNew) {
+      sprite->second = Format("{0}-{1}", part.bone, spriteOf.size());
+      Picture& picture = pictures.emplace_back();
+      picture.names = {sprite->second};
+      picture.drawing = part.drawing;
+      picture.isPiece = true;
+    }
+    return sprite->second;
+  }
+
+  Job& job;
+  std::map<std::string, std::string> spriteOf;
+  std::vector<Picture> pictures;
+};
+
+// An icon that stands on its lower middle, in its shadow.
+std::vector<BodyPart> IconParts(Sheets& sheets, xml_node figure) {
+  const Drawing icon = sheets.Find(figure.attribute("from").value());
+  const double scale = figure.attribute("height").as_double() / icon.box.height;
+  const Box box = icon.Placed(scale, scale).Fitted().box;
+  const Drawing shadow = sheets.Find("figure/parts#shadow");
+  return {{"shadow", "", shadow.Placed(box.width / shadow.box.width, 1)},
+          {"root", "", icon.Placed(scale, scale, -box.x - box.width / 2, -box.y - box.height).Fitted()}};
+}
+
+void MakeFigures(Job& job) {
+  Sheets sheets(job);
+  SkinWriter skins(job);
+  People people(job, sheets);
+  job.Write("Model/figure/person.rig", RigWriter(people.Rig()).Write());
+  for (const std::string& person : people.Figures()) {
+    skins.Write(person, "person", people.Size(person), people.Parts(person));
+  }
+  for (const std::string name : {"animal", "wind"}) {
+    pugi::xml_document document;
+    LoadXml(job, document, "pictures/figure/" + name + ".xml");
+    const xml_node rig = document.document_element();
+    job.Write("Model/figure/" + name + ".rig", RigWriter(rig).Write());
+    for (const xml_node figure : rig.children("Figure")) {
+      skins.Write(figure.attribute("name").value(), name, 1, IconParts(sheets, figure));
+    }
+  }
+  skins.WriteSprites();
 }
 
 }  // namespace

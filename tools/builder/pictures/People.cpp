@@ -3,6 +3,7 @@
 #include <cmath>
 #include <sstream>
 
+#include "builder/pictures/Xml.h"
 #include "engine/base/TextFormat.h"
 
 namespace Builder {
@@ -13,11 +14,6 @@ using pugi::xml_node;
 namespace {
 
 const std::string parts = "figure/parts#";
-
-void Load(Job& job, pugi::xml_document& document, const std::string& file) {
-  const pugi::xml_parse_result result = document.load_string(job.Read(file).c_str());
-  if (!result) throw BuildError(file + ": " + result.description());
-}
 
 std::string FirstWord(const std::string& text) { return text.substr(0, text.find(' ')); }
 std::string LastWord(const std::string& text) { return text.substr(text.rfind(' ') + 1); }
@@ -41,8 +37,8 @@ Drawing AnimalHead(const Drawing& icon) {
 }  // namespace
 
 People::People(Job& job, Sheets& sheets) : sheets(sheets) {
-  Load(job, rig, "pictures/figure/person.xml");
-  Load(job, people, "pictures/figure/people.xml");
+  LoadXml(job, rig, "pictures/figure/person.xml");
+  LoadXml(job, people, "pictures/figure/people.xml");
   for (xml_node person : people.document_element().children("Person")) {
     byName[person.attribute("name").value()] = person;
   }

@@ -1,10 +1,11 @@
 #include "builder/pictures/PictureList.h"
 
 #include <algorithm>
-#include <pugixml.hpp>
+#include <optional>
 #include <sstream>
 
 #include "builder/pictures/People.h"
+#include "builder/pictures/Xml.h"
 #include "engine/base/TextFormat.h"
 
 namespace Builder {
@@ -14,29 +15,9 @@ using pugi::xml_node;
 
 namespace {
 
-void AddAlternatives(const std::string& word, std::vector<std::string>& words);
-
-// Words parted by blanks.
-std::vector<std::string> Words(const std::string& text) {
-  std::vector<std::string> words;
-  std::istringstream stream(text);
-  for (std::string word; stream >> word;) AddAlternatives(word, words);
-  return words;
-}
-
 void Replace(std::string& text, std::string_view what, std::string_view by) {
   for (size_t at = text.find(what); at != std::string::npos; at = text.find(what, at + by.size())) {
     text.replace(at, what.size(), by);
-  }
-}
-
-// "{1,2}0" becomes 10 and 20.
-void AddAlternatives(const std::string& word, std::vector<std::string>& words) {
-  const size_t comma = word.find(','), open = word.rfind('{', comma), close = word.find('}', comma);
-  if (comma == std::string::npos) return words.push_back(word);
-  std::istringstream choices(word.substr(open + 1, close - open - 1));
-  for (std::string choice; std::getline(choices, choice, ',');) {
-    AddAlternatives(word.substr(0, open) + choice + word.substr(close + 1), words);
   }
 }
 
@@ -62,11 +43,11 @@ Drawing OnTile(const Drawing& picture, const std::string& colour, const std::str
 
 class Reader {
  public:
-  explicit Reader(Job& job) : job(job), sheets(job), people(job, sheets) {}
+  explicit Reader(Job& job) : job(job), sheets(job) {}
 
   PictureList Read(const std::string& file) {
     pugi::xml_document document;
-    Load(document, file);
+    LoadXml(job, document, file);
     const xml_node root = document.document_element();
     list.isAtlas = root.name() == std::string("Atlas");
     list.path = root.attribute("path").value();
@@ -76,11 +57,6 @@ class Reader {
   }
 
  private:
-  void Load(pugi::xml_document& document, const std::string& file) {
-    const pugi::xml_parse_result result = document.load_string(job.Read(file).c_str());
-    if (!result) throw BuildError(file + ": " + result.description());
-  }
-
   void ReadGroup(const xml_node& group, std::vector<xml_node> looks) {
     for (xml_node look : group.children("Look")) looks.push_back(look);
     for (xml_node node : group) {
@@ -89,7 +65,7 @@ class Reader {
         ReadGroup(node, looks);
       } else if (kind == "Include") {
         pugi::xml_document part;
-        Load(part, Format("pictures/{0}.xml", node.attribute("from").value()));
+        LoadXml(job, part, Format("pictures/{0}.xml", node.attribute("from").value()));
         for (xml_node child : part.document_element()) node.append_copy(child);
         ReadGroup(node, looks);
       } else if (kind == "Picture") {
@@ -98,7 +74,8 @@ class Reader {
         }
       } else if (kind == "Portrait") {
         const std::string name = node.attribute("of").value();
-        Add(node, Names(node, name, {}), name, people.Portrait(name));
+        if (!people) people.emplace(job, sheets);
+        Add(node, Names(node, name, {}), name, people->Portrait(name));
       } else if (kind == "Caption") {
         Add(node, Names(node, "", {}), "", Caption(node));
       } else if (kind != "Look" && node.type() == pugi::node_element) {
@@ -206,7 +183,7 @@ class Reader {
 
   Job& job;
   Sheets sheets;
-  People people;
+  std::optional<People> people;
   PictureList list;
 };
 

@@ -1,7 +1,8 @@
 #include "builder/pictures/Sheets.h"
 
-#include <pugixml.hpp>
 #include <sstream>
+
+#include "builder/pictures/Xml.h"
 
 namespace Builder {
 
@@ -21,9 +22,8 @@ const Sheets::Sheet& Sheets::Open(const std::string& file) {
   if (!isNew) return sheet;
 
   pugi::xml_document document;
-  const pugi::xml_parse_result result = document.load_string(job.Read("pictures/" + file + ".svg").c_str());
+  LoadXml(job, document, "pictures/" + file + ".svg");
   const pugi::xml_node svg = document.child("svg");
-  if (!result || !svg) throw BuildError(file + ".svg: " + result.description());
   std::istringstream(svg.attribute("viewBox").value()) >> sheet.box.x >> sheet.box.y >> sheet.box.width >>
       sheet.box.height;
   sheet.border = svg.attribute("data-slice").value();

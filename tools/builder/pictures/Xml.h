@@ -1,0 +1,17 @@
+#pragma once
+
+#include <pugixml.hpp>
+#include <string>
+#include <vector>
+
+#include "builder/Build.h"
+
+namespace Builder {
+
+// Reads a file like "pictures/Icon.xml"; a BuildError says where it is malformed.
+void LoadXml(Job& job, pugi::xml_document& document, const std::string& file);
+
+// Words parted by blanks; "{1,2}0" stands for 10 and 20.
+std::vector<std::string> Words(const std::string& text);
+
+}  // namespace Builder
