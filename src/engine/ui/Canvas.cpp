@@ -14,7 +14,7 @@ struct Screen {
   Vector2 pixels = Canvas::referenceSize;
   Rectangle safeArea{{0, 0}, Canvas::referenceSize};
 };
-Screen screen;
+constinit Screen screen;
 
 std::vector<Canvas*>& ActiveList() {
   static std::vector<Canvas*>& list = *new std::vector<Canvas*>;
@@ -93,10 +93,9 @@ const Canvas& Canvas::Topmost() const {
 }
 
 Affine Canvas::View() const {
-  const std::string& name = Topmost().camera;
-  if (name.empty()) return {};
+  if (IsOnScreen()) return {};
   for (const Camera* const known : DrawList::Cameras()) {
-    if (known->Owner().Name() == name) return known->View();
+    if (IsSeenBy(*known) && known->Shows(Owner().Layer())) return known->View();
   }
   return {Vector3(0), Vector3(0), Vector3(0), Vector3(0)};
 }

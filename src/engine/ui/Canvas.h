@@ -42,7 +42,7 @@ class Canvas : public DrawBlock {
   static std::optional<Vector2> FromPixel(const Object& element, Vector2 pixel, const Affine& view);
   static bool Covers(const Object& element, Vector2 pixel, const Affine& view);
 
-  // From the world to pixels; all zero while the camera isn't there.
+  // From the world to pixels; all zero while no camera shows it.
   Affine View() const;
 
   const std::vector<CanvasContent::Step>& Content() const { return content.Of(Owner()); }

@@ -70,12 +70,14 @@ bool ScrollView::HasWay(int axis) const {
 }
 
 Vector2 ScrollView::NormalizedPosition() const {
+  if (!IsComplete()) return {0, 1};
   const Rectangle window = Window().GetBox()->Local(), place = ContentAt(ContentPosition());
   const Vector2 way = place.Size() - window.Size(), passed = window.low - place.low;
   return {way.x > tolerance ? passed.x / way.x : 0, way.y > tolerance ? passed.y / way.y : 1};
 }
 
 void ScrollView::SetNormalizedPosition(Vector2 share) {
+  if (!IsComplete()) return;
   const Vector2 position = ContentPosition();
   const Rectangle window = Window().GetBox()->Local(), place = ContentAt(position);
   SetContentPosition(position + window.low - place.low - share * (place.Size() - window.Size()));
@@ -96,7 +98,7 @@ void ScrollView::OnInitializePotentialDrag(const PointerRecord& record) {
 }
 
 void ScrollView::OnBeginDrag(const PointerRecord& record) {
-  if (record.button != 0 || !content) return;
+  if (record.button != 0 || !IsComplete()) return;
   const Vector2 way = glm::abs(record.position - record.pressPosition);
   const int axis = way.x > way.y ? 0 : 1;
   other = way == Vector2(0) || (Scrolls(axis) && HasWay(axis)) ? nullptr : Around(axis);
@@ -118,8 +120,9 @@ void ScrollView::OnBeginDrag(const PointerRecord& record) {
 void ScrollView::OnDrag(const PointerRecord& record) {
   if (record.button != 0) return;
   if (other) return other->OnDrag(record);
+  if (!isDragging || !IsComplete()) return;
   const std::optional<Vector2> point = Canvas::FromPixel(Window(), record.position);
-  if (!isDragging || !content || !point) return;
+  if (!point) return;
   Vector2 position = gripPosition + *point - gripPoint;
   if (edges != ScrollEdges::Free) {
     const Vector2 pull = PullAt(position), length = Window().GetBox()->Size();
@@ -138,6 +141,7 @@ void ScrollView::OnEndDrag(const PointerRecord& record) {
 }
 
 void ScrollView::OnScroll(const PointerRecord& record) {
+  if (!IsComplete()) return;
   const Ref<ScrollView> outer = vertical && HasWay(1) ? nullptr : Around(1);
   if (outer) return outer->OnScroll(record);
   velocity = {0, 0};
@@ -154,7 +158,7 @@ void ScrollView::OnDisabled() {
 
 void ScrollView::OnAfterFrame() {
   const float step = static_cast<float>(Clock::frameTime);
-  if (!content || !content->GetBox() || step <= 0) return;
+  if (!IsComplete() || step <= 0) return;
   if (isDragging) {
     MeasureSpeed(step);
   } else {
@@ -183,10 +187,12 @@ Vector2 ScrollView::Glide(Vector2 position, float step) {
       if (std::abs(end - next[axis]) > 0.1f) continue;
       next[axis] = end;
       velocity[axis] = 0;
-    } else {
+    } else if (velocity[axis] != 0) {
       velocity[axis] *= inertia ? std::pow(speedLeftAfterSecond, step) : 0;
-      if (std::abs(velocity[axis]) < slowestSpeed) velocity[axis] = 0;
       next[axis] += velocity[axis] * step;
+      if (std::abs(velocity[axis]) > slowestSpeed) continue;
+      velocity[axis] = 0;
+      next[axis] = std::round(next[axis] * Canvas::PixelsPerUnit()) / Canvas::PixelsPerUnit();
     }
   }
   if (edges != ScrollEdges::Clamped) return next;

@@ -41,6 +41,7 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   void OnEndDrag(const PointerRecord& record) override;
   void OnScroll(const PointerRecord& record) override;
 
+  void OnCreated() override { Owner().AddBox(); }
   void OnAfterFrame() override;
   void OnDisabled() override;
 
@@ -58,6 +59,8 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   Ref<ScrollView> Around(int axis) const;
 
   Object& Window() const { return viewport ? *viewport : Owner(); }
+  // Whether it has something to show, and something to show it in.
+  bool IsComplete() const { return content && content->GetBox() && Window().GetBox(); }
   // The content in the window's space, as if it were at the position. What is smaller than the window counts
   // as large as that.
   Rectangle ContentAt(Vector2 position) const;
