@@ -171,7 +171,7 @@ class SkinWriter {
       sprite->second = Format("{0}-{1}", part.bone, spriteOf.size());
       Picture& picture = pictures.emplace_back();
       picture.names = {sprite->second};
-      picture.drawing = part.drawing;
+      picture.drawing = part.drawing.Fitted();
       picture.isPiece = true;
     }
     return sprite->second;
@@ -189,7 +189,7 @@ std::vector<BodyPart> IconParts(Sheets& sheets, xml_node figure) {
   const Box box = icon.Placed(scale, scale).Fitted().box;
   const Drawing shadow = sheets.Find("figure/parts#shadow");
   return {{"shadow", "", shadow.Placed(box.width / shadow.box.width, 1)},
-          {"root", "", icon.Placed(scale, scale, -box.x - box.width / 2, -box.y - box.height).Fitted()}};
+          {"root", "", icon.Placed(scale, scale, -box.x - box.width / 2, -box.y - box.height)}};
 }
 
 void MakeFigures(Job& job) {

@@ -112,7 +112,7 @@ std::vector<BodyPart> People::Parts(const std::string& person) {
         const auto found = colours.find(colour);
         return Darker(found == colours.end() ? colour : found->second, light);
       });
-      result.push_back({name, pictureName, drawing.Fitted()});
+      result.push_back({name, pictureName, drawing});
     };
     add(bone, "");
     for (const xml_node other : bone.children("Other")) add(other, other.attribute("name").value());

@@ -13,7 +13,7 @@ namespace Builder {
 struct BodyPart {
   std::string bone;
   std::string picture;  // name by which poses call it; empty for the one shown at rest
-  Drawing drawing;
+  Drawing drawing;      // not fitted
 };
 
 // Puts people together from content/pictures/figure: parts.svg, people.xml and the bones of person.xml.

@@ -42,12 +42,17 @@ const Sheets::Sheet& Sheets::Open(const std::string& file) {
 }
 
 Drawing Sheets::Find(const std::string& name) {
+  const auto known = found.find(name);
+  return known != found.end() ? known->second : found[name] = Look(name);
+}
+
+Drawing Sheets::Look(const std::string& name) {
+  const size_t hash = name.find('#');
   if (const size_t plus = name.find('+'); plus != std::string::npos) {
     const Drawing below = Find(name.substr(0, plus)), above = Find(name.substr(plus + 1));
     const Drawing both{below.shapes + above.shapes, below.box};
-    return name.find('#') == std::string::npos ? both : both.Fitted();
+    return hash == std::string::npos ? both : both.Fitted();
   }
-  const size_t hash = name.find('#');
   const Sheet& sheet = Open(name.substr(0, hash));
   if (hash == std::string::npos) return {sheet.all, sheet.box};
   const auto piece = sheet.pieces.find(name.substr(hash + 1));

@@ -33,10 +33,12 @@ class Sheets {
     Box box;
     std::string border;
   };
+  Drawing Look(const std::string& name);
   const Sheet& Open(const std::string& file);
 
   Job& job;
   std::map<std::string, Sheet> sheets;
+  std::map<std::string, Drawing> found;
 };
 
 }  // namespace Builder
