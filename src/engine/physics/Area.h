@@ -20,6 +20,9 @@ class Area : public Component {
   // destroyed inside a zone still leaves it.
   Event<Ref<Area>, int32_t> onEnter, onLeave;
 
+  // The pointer went down on the area; and up again, wherever it is by now.
+  Event<> onPress, onRelease;
+
   // The upright box around the area as it lies in the world now.
   Vector3 Low() const;
   Vector3 High() const;

@@ -1,0 +1,208 @@
+#include "engine/app/Application.h"
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <thread>
+#include <vector>
+
+#include "engine/app/Input.h"
+#include "engine/app/Window.h"
+#include "engine/assets/Assets.h"
+#include "engine/audio/Mixer.h"
+#include "engine/audio/SoundSource.h"
+#include "engine/base/Background.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/base/Random.h"
+#include "engine/base/Routine.h"
+#include "engine/effects/Particles.h"
+#include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Route.h"
+#include "engine/motion/Tween.h"
+#include "engine/physics/Area.h"
+#include "engine/render/Device.h"
+#include "engine/render/DrawList.h"
+#include "engine/scene/Life.h"
+#include "engine/scene/Messages.h"
+#include "engine/scene/Scene.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Preferences.h"
+#include "engine/ui/Layout.h"
+
+namespace Engine {
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+constexpr double fixedStep = 0.02;
+constexpr int mostFixedSteps = 5;
+constexpr double finishingMilliseconds = 2;
+
+struct State {
+  StartOptions options;
+  bool quitting = false, paused = false, runsInBackground = false;
+  double fixedTime = 0;
+  std::chrono::duration<double> shortestFrame{1.0 / 60};
+  SteadyClock::time_point lastFrame;
+};
+
+State state;
+volatile std::sig_atomic_t signalled = 0;
+
+void ListenToSignals() {
+  for (const int number : {SIGTERM, SIGINT, SIGHUP}) std::signal(number, [](int) { signalled = 1; });
+}
+
+// Real time, or the steps of the virtual clock. Waits for what was begun in the last frame, so that virtual
+// play is the same on every machine.
+double NextFrameLength() {
+  if (!state.options.window) {
+    Background::Finish();
+    return state.options.frameLength;
+  }
+  const std::chrono::duration<double> rest = state.shortestFrame - (SteadyClock::now() - state.lastFrame);
+  if (rest.count() > 0.001) std::this_thread::sleep_for(rest);
+  const SteadyClock::time_point now = SteadyClock::now();
+  const std::chrono::duration<double> length = now - state.lastFrame;
+  state.lastFrame = now;
+  return length.count();
+}
+
+void Answer() {
+  Background::DeliverDone();
+  Assets::FinishLoaded(state.options.window ? finishingMilliseconds : 1e9);
+  SoundSource::TellEnds();
+  MainThread::RunPosted();
+  Messages::Deliver();
+}
+
+// They follow real time and go on when the game is paused: loads are started there.
+void FixedSteps() {
+  state.fixedTime += Clock::frameTime;
+  for (int i = 0; i < mostFixedSteps && state.fixedTime >= fixedStep; ++i) {
+    state.fixedTime -= fixedStep;
+    Life::FixedStep();
+  }
+  state.fixedTime = std::min(state.fixedTime, fixedStep);
+}
+
+void Move() {
+  Tweens::Step();
+  ClipPlayer::StepAll();
+  RouteMover::StepAll();
+  Particles::StepAll();
+}
+
+void Draw() {
+  if (state.options.draws) DrawList::Draw();
+  if (Window::IsOpen()) Window::Show();
+}
+
+void CleanUp() {
+  Life::DestroyDead();
+  Assets::DropUnused();
+  Mixer::DropFinished();
+  Preferences::EndOfFrame();
+}
+
+}  // namespace
+
+bool Application::Open(const StartOptions& options) {
+  state = {};
+  state.options = options;
+  ListenToSignals();
+  ClockControl::Reset();
+  ClockControl::SetZone(options.zone);
+  if (options.wall) ClockControl::SetVirtualWall(*options.wall);
+  const uint64_t seed = options.seed ? options.seed : static_cast<uint64_t>(Clock::Wall());
+  Random::Play().Seed(seed);
+  Random::Show().Seed(seed + 1);
+
+  Places places = Places::Usual("domvale");
+  if (!options.packageFolder.empty()) places.package = options.packageFolder;
+  if (!options.dataFolder.empty()) places.data = options.dataFolder;
+  Files::SetPlaces(places);
+  if (!Package::Open(places.package)) return false;
+  Files::MakeFolders(places.data);
+  Preferences::Open(places.data + "/preferences.db");
+
+  const bool screen = options.window ? Window::Open(options.title, options.width, options.height)
+                                     : !options.draws || Device::OpenOffscreen(options.width, options.height);
+  if (!screen) return false;
+  if (options.window) Mixer::Open();
+  Layout::Install();
+  state.lastFrame = SteadyClock::now();
+  return true;
+}
+
+void Application::Frame() {
+  ClockControl::NextFrame(NextFrameLength());
+  if (Window::IsOpen()) Window::HandleEvents();
+  if (signalled) Quit();
+  Input::StartFrame();
+  Answer();
+  Life::StartNew();
+  FixedSteps();
+  Life::Frame();
+  Routines::Resume();
+  Move();
+  Areas::UpdateZones();
+  Life::AfterFrame();
+  Draw();
+  Routines::ResumeAtEndOfFrame();
+  CleanUp();
+}
+
+void Application::Run() {
+  while (!state.quitting) {
+    if (state.paused) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+      Window::HandleEvents();
+      if (signalled) Quit();
+    } else {
+      Frame();
+    }
+  }
+}
+
+void Application::Quit() { state.quitting = true; }
+bool Application::IsQuitting() { return state.quitting; }
+
+void Application::Close() {
+  Scene::Clear();
+  Routines::Clear();
+  Tweens::Clear();
+  Background::Stop();
+  MainThread::Clear();
+  Preferences::Close();
+  Assets::Clear();
+  Package::Close();
+  Mixer::Close();
+  Input::Reset();
+  Window::IsOpen() ? Window::Close() : Device::Close();
+}
+
+void Application::SetFrameRate(int framesPerSecond) {
+  state.shortestFrame = std::chrono::duration<double>(1.0 / std::clamp(framesPerSecond, 1, 240));
+}
+
+void Application::SetDrawing(bool draws) { state.options.draws = draws; }
+void Application::SetRunInBackground(bool run) { state.runsInBackground = run; }
+
+void Application::SetPaused(bool paused) {
+  if (state.paused == paused) return;
+  state.paused = paused;
+  Mixer::SetPaused(paused);
+  Life::Pause(paused);
+  if (!paused) state.lastFrame = SteadyClock::now();
+}
+
+void Application::SetFocused(bool focused) {
+  if (!focused) Input::Post({.kind = InputEvent::Kind::FocusLost});
+  Life::Focus(focused);
+  if (!state.runsInBackground) SetPaused(!focused);
+}
+
+}  // namespace Engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace Engine {
+
+struct StartOptions {
+  std::string title = "Game";
+  int width = 720, height = 1280;
+  bool window = true;  // else everything happens in memory, on the virtual clock
+  bool draws = true;
+  double frameLength = 1.0 / 60;          // of the virtual clock, in seconds
+  std::optional<int64_t> wall;            // milliseconds since 1970; the system's when empty
+  std::string zone;                       // like "Asia/Shanghai"; the system's when empty
+  uint64_t seed = 0;                      // 0: another one each time
+  std::string packageFolder, dataFolder;  // usual places when empty
+};
+
+// The running program: its window, its frames, its end.
+class Application {
+ public:
+  // Opens everything. False, with a line in the log, when the program can't run here.
+  static bool Open(const StartOptions& options);
+
+  // Frames until somebody quits.
+  static void Run();
+
+  // One frame, in the fixed order that everything leans on.
+  static void Frame();
+
+  // Ends the program after this frame.
+  static void Quit();
+  static bool IsQuitting();
+
+  // Tells all objects, saves, and closes everything.
+  static void Close();
+
+  // 60 or 30; the window may be slower.
+  static void SetFrameRate(int framesPerSecond);
+  // Off: everything happens but for the picture. For scripts that play fast.
+  static void SetDrawing(bool draws);
+  // Else the program pauses when it loses the focus.
+  static void SetRunInBackground(bool run);
+
+  // For the window and for tests: minimised, hidden, or in front again.
+  static void SetPaused(bool paused);
+  static void SetFocused(bool focused);
+};
+
+}  // namespace Engine

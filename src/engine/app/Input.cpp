@@ -1,0 +1,169 @@
+#include "engine/app/Input.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+#include "engine/app/AreaPicker.h"
+#include "engine/ui/PointerDispatcher.h"
+
+namespace Engine {
+namespace {
+
+struct State {
+  std::vector<InputEvent> posted;
+  bool wentDown = false, isDown = false, wentUp = false;
+  bool byFinger = false;  // whose press the primary one is
+  int64_t primaryFinger = 0;
+  Vector2 position{0, 0}, mouseMovement{0, 0};
+  float wheel = 0;
+  std::vector<Touch> touches;
+  std::array<bool, 3> buttons{};
+  std::vector<Key> keys;
+};
+
+State& The() {
+  static State& state = *new State;
+  return state;
+}
+
+void PrimaryDown(Vector2 position) {
+  State& state = The();
+  state.position = position;
+  state.wentDown = state.isDown = true;
+  PointerDispatcher::Press(position);
+  AreaPicker::Press(position);
+}
+
+void PrimaryMove(Vector2 position) {
+  The().position = position;
+  PointerDispatcher::Move(position);
+}
+
+void PrimaryUp(Vector2 position) {
+  State& state = The();
+  if (!state.isDown) return;
+  state.position = position;
+  state.isDown = false;
+  state.wentUp = true;
+  PointerDispatcher::Release(position);
+  AreaPicker::Release(position);
+}
+
+Touch* FindTouch(int64_t finger) {
+  const auto found = std::ranges::find(The().touches, finger, &Touch::finger);
+  return found == The().touches.end() ? nullptr : &*found;
+}
+
+void FingerDown(const InputEvent& event) {
+  State& state = The();
+  const bool isFirst = state.touches.empty() && !state.isDown;
+  state.touches.push_back({event.finger, event.position});
+  if (!isFirst) return;
+  state.byFinger = true;
+  state.primaryFinger = event.finger;
+  PrimaryDown(event.position);
+}
+
+void FingerMove(const InputEvent& event) {
+  Touch* const touch = FindTouch(event.finger);
+  if (!touch) return;
+  touch->movement += event.position - touch->position;
+  touch->position = event.position;
+  if (touch->phase == Touch::Phase::Stationary) touch->phase = Touch::Phase::Moved;
+  if (The().byFinger && The().primaryFinger == event.finger) PrimaryMove(event.position);
+}
+
+void FingerUp(const InputEvent& event, Touch::Phase phase) {
+  if (Touch* const touch = FindTouch(event.finger)) touch->phase = phase;
+  if (!The().byFinger || The().primaryFinger != event.finger) return;
+  PrimaryUp(event.position);
+  PointerDispatcher::Leave();
+  The().byFinger = false;
+}
+
+void MouseButton(const InputEvent& event, bool down) {
+  State& state = The();
+  if (event.button < 0 || event.button >= static_cast<int32_t>(state.buttons.size())) return;
+  state.buttons[static_cast<size_t>(event.button)] = down;
+  if (event.button != 0) {
+    down ? PointerDispatcher::Press(event.position, event.button)
+         : PointerDispatcher::Release(event.position, event.button);
+  } else if (!state.byFinger) {
+    down ? PrimaryDown(event.position) : PrimaryUp(event.position);
+  }
+}
+
+void LoseFocus() {
+  State& state = The();
+  for (const Touch& touch : std::vector(state.touches)) {
+    FingerUp({.kind = InputEvent::Kind::FingerUp, .position = touch.position, .finger = touch.finger},
+             Touch::Phase::Cancelled);
+  }
+  state.buttons = {};
+  PrimaryUp(state.position);
+}
+
+void Handle(const InputEvent& event) {
+  State& state = The();
+  switch (event.kind) {
+    case InputEvent::Kind::MouseDown:
+      return MouseButton(event, true);
+    case InputEvent::Kind::MouseUp:
+      return MouseButton(event, false);
+    case InputEvent::Kind::MouseMove:
+      state.mouseMovement += (event.position - state.position) * 0.05f;
+      return PrimaryMove(event.position);
+    case InputEvent::Kind::MouseLeave:
+      return PointerDispatcher::Leave();
+    case InputEvent::Kind::Wheel:
+      state.wheel -= event.notches * 0.1f;
+      return PointerDispatcher::Scroll(event.position, event.notches);
+    case InputEvent::Kind::FingerDown:
+      return FingerDown(event);
+    case InputEvent::Kind::FingerMove:
+      return FingerMove(event);
+    case InputEvent::Kind::FingerUp:
+      return FingerUp(event, Touch::Phase::Ended);
+    case InputEvent::Kind::KeyDown:
+      return state.keys.push_back(event.key);
+    case InputEvent::Kind::FocusLost:
+      return LoseFocus();
+  }
+}
+
+}  // namespace
+
+void Input::Post(const InputEvent& event) { The().posted.push_back(event); }
+
+bool Input::WentDown() { return The().wentDown; }
+bool Input::IsDown() { return The().isDown; }
+bool Input::WentUp() { return The().wentUp; }
+Vector2 Input::Position() { return The().position; }
+const std::vector<Touch>& Input::Touches() { return The().touches; }
+bool Input::IsButtonDown(int button) {
+  return button >= 0 && button < 3 && The().buttons[static_cast<size_t>(button)];
+}
+Vector2 Input::MouseMovement() { return The().mouseMovement; }
+float Input::Wheel() { return The().wheel; }
+bool Input::WentDown(Key key) { return std::ranges::find(The().keys, key) != The().keys.end(); }
+
+void Input::StartFrame() {
+  State& state = The();
+  state.wentDown = state.wentUp = false;
+  state.mouseMovement = {0, 0};
+  state.wheel = 0;
+  state.keys.clear();
+  std::erase_if(state.touches, [](const Touch& touch) {
+    return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Cancelled;
+  });
+  for (Touch& touch : state.touches) {
+    touch.phase = Touch::Phase::Stationary;
+    touch.movement = {0, 0};
+  }
+  for (const InputEvent& event : std::exchange(state.posted, {})) Handle(event);
+}
+
+void Input::Reset() { The() = {}; }
+
+}  // namespace Engine

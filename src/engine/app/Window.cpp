@@ -1,0 +1,160 @@
+#include "engine/app/Window.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/app/Application.h"
+#include "engine/app/Input.h"
+#include "engine/base/Log.h"
+#include "engine/render/Device.h"
+
+namespace Engine {
+namespace {
+
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+
+bool Fail(const char* what) {
+  Log::Error("{0}: {1}", what, SDL_GetError());
+  Window::Close();
+  return false;
+}
+
+Vector2 PixelSize() {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(window, &width, &height);
+  return {width, height};
+}
+
+// From the window's own points, which count from the top and may be larger than pixels.
+Vector2 ToPixel(float x, float y) {
+  int width = 0, height = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  const Vector2 pixels = PixelSize();
+  return {x * pixels.x / static_cast<float>(std::max(width, 1)),
+          pixels.y - y * pixels.y / static_cast<float>(std::max(height, 1))};
+}
+
+InputEvent MouseEvent(InputEvent::Kind kind, int x, int y, int button = 0) {
+  return {.kind = kind, .position = ToPixel(static_cast<float>(x), static_cast<float>(y)), .button = button};
+}
+
+int ButtonNumber(uint8_t button) {
+  return button == SDL_BUTTON_LEFT ? 0 : button == SDL_BUTTON_RIGHT ? 1 : 2;
+}
+
+void HandleFinger(InputEvent::Kind kind, const SDL_TouchFingerEvent& finger) {
+  const Vector2 size = PixelSize();
+  Input::Post(
+      {.kind = kind, .position = {finger.x * size.x, (1 - finger.y) * size.y}, .finger = finger.fingerId});
+}
+
+void HandleKey(const SDL_KeyboardEvent& key) {
+  if (key.repeat) return;
+  if (key.keysym.sym == SDLK_ESCAPE) Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Escape});
+  if (key.keysym.sym == SDLK_AC_BACK) Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Back});
+}
+
+void HandleWindow(const SDL_WindowEvent& event) {
+  switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: {
+      const Vector2 size = PixelSize();
+      return Device::Resize(static_cast<int>(size.x), static_cast<int>(size.y));
+    }
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN:
+      return Application::SetPaused(true);
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_SHOWN:
+      return Application::SetPaused(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+      return Application::SetFocused(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+      return Application::SetFocused(false);
+    case SDL_WINDOWEVENT_LEAVE:
+      return Input::Post({.kind = InputEvent::Kind::MouseLeave});
+    default:
+      return;
+  }
+}
+
+void Handle(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT:
+      return Application::Quit();
+    case SDL_WINDOWEVENT:
+      return HandleWindow(event.window);
+    case SDL_KEYDOWN:
+      return HandleKey(event.key);
+    case SDL_MOUSEMOTION:
+      return Input::Post(MouseEvent(InputEvent::Kind::MouseMove, event.motion.x, event.motion.y));
+    case SDL_MOUSEBUTTONDOWN:
+      return Input::Post(MouseEvent(InputEvent::Kind::MouseDown, event.button.x, event.button.y,
+                                    ButtonNumber(event.button.button)));
+    case SDL_MOUSEBUTTONUP:
+      return Input::Post(MouseEvent(InputEvent::Kind::MouseUp, event.button.x, event.button.y,
+                                    ButtonNumber(event.button.button)));
+    case SDL_MOUSEWHEEL: {
+      InputEvent wheel = MouseEvent(InputEvent::Kind::Wheel, event.wheel.mouseX, event.wheel.mouseY);
+      wheel.notches = event.wheel.preciseY;
+      return Input::Post(wheel);
+    }
+    case SDL_FINGERDOWN:
+      return HandleFinger(InputEvent::Kind::FingerDown, event.tfinger);
+    case SDL_FINGERMOTION:
+      return HandleFinger(InputEvent::Kind::FingerMove, event.tfinger);
+    case SDL_FINGERUP:
+      return HandleFinger(InputEvent::Kind::FingerUp, event.tfinger);
+    default:
+      return;
+  }
+}
+
+}  // namespace
+
+bool Window::Open(const std::string& title, int width, int height) {
+  // Else a finger is reported as a mouse, too, and every tap counts twice.
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) return Fail("no display");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+
+  // On a small monitor the window shrinks and keeps its shape.
+  SDL_Rect usable{0, 0, width, height};
+  SDL_GetDisplayUsableBounds(0, &usable);
+  const float part = std::min(1.0f, static_cast<float>(usable.h) * 0.95f / static_cast<float>(height));
+  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                            static_cast<int>(static_cast<float>(width) * part),
+                            static_cast<int>(static_cast<float>(height) * part),
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window) return Fail("no window");
+  context = SDL_GL_CreateContext(window);
+  if (!context) return Fail("no OpenGL ES 3.0");
+  SDL_GL_SetSwapInterval(1);
+  SDL_DisableScreenSaver();
+  const Vector2 size = PixelSize();
+  return Device::OpenCurrent(static_cast<int>(size.x), static_cast<int>(size.y));
+}
+
+void Window::Close() {
+  Device::Close();
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  context = nullptr;
+  window = nullptr;
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::IsOpen() { return window != nullptr; }
+
+void Window::HandleEvents() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Handle(event);
+}
+
+void Window::Show() { SDL_GL_SwapWindow(window); }
+
+}  // namespace Engine
