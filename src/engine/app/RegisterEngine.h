@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// Makes all components of the engine known to templates. Once, when a program starts: the game, and tools that read
-// templates.
+// Makes all components of the engine known to templates. Once, when a program starts: the game, and tools
+// that read templates.
 void RegisterEngineClasses();
 
 }  // namespace Engine

@@ -10,6 +10,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/assets/Package.h"
+#include "engine/base/AttributeValue.h"
 #include "engine/base/Request.h"
 
 namespace Engine {
@@ -98,6 +99,17 @@ class Assets {
   static void LoadLaterOf(const Kind& kind, std::string_view path, Arrival arrival);
   static std::shared_ptr<void> ReadNow(const Kind& kind, const std::string& path);
   static std::shared_ptr<void> Keep(const Kind& kind, const std::string& path, std::shared_ptr<void> content);
+};
+
+// Templates name an asset by its path. It is loaded with the template's copy, so this is for small things.
+template <class T>
+struct AttributeValue<Asset<T>> {
+  static constexpr bool refers = true;
+  static bool Read(std::string_view text, Asset<T>& value, const AttributeContext*) {
+    value = Assets::Load<T>(text);
+    return text.empty() || value;
+  }
+  static std::string Write(const Asset<T>& value) { return value.Path(); }
 };
 
 }  // namespace Engine

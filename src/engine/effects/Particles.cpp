@@ -98,9 +98,9 @@ void Particles::Add() {
   const float way = glm::radians(direction + Between({-spread, spread})), fast = Between(speed);
   Particle one{.at = Vector3(Between({-area.x, area.x}), Between({-area.y, area.y}), 0),
                .way = Vector2(std::cos(way), std::sin(way)) * fast,
-               .angle = Between(turn),
+               .angle = Between(angle),
                .spin = Between(spin),
-               .size = Between(size),
+               .size = Between(height),
                .age = 0,
                .life = Between(life),
                .sprite = sprites.empty() ? 0 : Random::Show().Below(0, static_cast<int>(sprites.size()))};
@@ -126,7 +126,7 @@ void Particles::DrawContent(Painter& painter) {
     const Sprite& sprite = sprites[static_cast<size_t>(one.sprite) % sprites.size()];
     const Vector2 native = sprite.Size();
     if (native.y <= 0) continue;
-    const float part = one.age / one.life, height = one.size * Along(sizeOverLife, part) * scale;
+    const float part = one.age / one.life, height = one.size * Along(growth, part) * scale;
     const Vector2 half = native * (height / native.y / 2);
     painter.SetSpace(space * Affine::From(one.at, {0, 0, one.angle}, Vector3(1)));
     sprite.Draw(painter, {-half, half}, colors.At(part));

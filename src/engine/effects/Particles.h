@@ -13,21 +13,21 @@ namespace Engine {
 // numbers are asked for, each particle takes one between them.
 class Particles : public DrawBlock {
  public:
-  float rate = 0;                     // particles a second
-  std::vector<Vector2> bursts;        // second, and how many then
-  Vector2 life{1, 1};                 // seconds
-  Vector2 speed{1, 1};                // units a second
-  float direction = 90;               // degrees; 90 is up
-  float spread = 0;                   // degrees to either side
-  Vector2 area{0, 0};                 // where they begin: half width and height about the object
-  Vector2 gravity{0, 0};              // units a second, each second
-  Vector2 size{1, 1};                 // height of the picture
-  std::vector<Vector2> sizeOverLife;  // part of the life, factor
-  Vector2 turn{0, 0}, spin{0, 0};     // degrees to begin with, and a second
-  Gradient colors;                    // over the life
-  std::vector<Sprite> sprites;        // each particle takes one
-  bool inWorld = false;               // what has flown stays behind when the object moves
-  float duration = 1;                 // seconds of sending out
+  float rate = 0;                  // particles a second
+  std::vector<Vector2> bursts;     // second, and how many then
+  Vector2 life{1, 1};              // seconds
+  Vector2 speed{1, 1};             // units a second
+  float direction = 90;            // degrees; 90 is up
+  float spread = 0;                // degrees to either side
+  Vector2 area{0, 0};              // where they begin: half width and height about the object
+  Vector2 gravity{0, 0};           // units a second, each second
+  Vector2 height{1, 1};            // height of the picture
+  std::vector<Vector2> growth;     // part of the life, factor
+  Vector2 angle{0, 0}, spin{0, 0};  // degrees to begin with, and a second
+  Gradient colors;                 // over the life
+  std::vector<Sprite> sprites;     // each particle takes one
+  bool inWorld = false;            // what has flown stays behind when the object moves
+  float duration = 1;              // seconds of sending out
   bool loop = false;
   bool autoPlay = true;  // whenever the object becomes active
 
@@ -52,8 +52,8 @@ class Particles : public DrawBlock {
                      Field{"life", 3, &Particles::life}, Field{"speed", 4, &Particles::speed},
                      Field{"direction", 5, &Particles::direction}, Field{"spread", 6, &Particles::spread},
                      Field{"area", 7, &Particles::area}, Field{"gravity", 8, &Particles::gravity},
-                     Field{"size", 9, &Particles::size}, Field{"sizeOverLife", 10, &Particles::sizeOverLife},
-                     Field{"turn", 11, &Particles::turn}, Field{"spin", 12, &Particles::spin},
+                     Field{"height", 9, &Particles::height}, Field{"growth", 10, &Particles::growth},
+                     Field{"angle", 11, &Particles::angle}, Field{"spin", 12, &Particles::spin},
                      Field{"colors", 13, &Particles::colors}, Field{"sprites", 14, &Particles::sprites},
                      Field{"inWorld", 15, &Particles::inWorld}, Field{"duration", 16, &Particles::duration},
                      Field{"loop", 17, &Particles::loop}, Field{"autoPlay", 18, &Particles::autoPlay},

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/assets/AssetAttribute.h"
+#include "engine/assets/Assets.h"
 #include "engine/motion/Clip.h"
 #include "engine/scene/Component.h"
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "engine/scene/References.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 

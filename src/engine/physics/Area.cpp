@@ -26,12 +26,12 @@ void Area::OnDisabled() {
 
 Vector3 Area::Low() const {
   const Affine& world = Owner().World();
-  return world.Point(Vector3(offset, 0)) - Vector3(HalfSize(), 0);
+  return world.Point(Vector3(shift, 0)) - Vector3(HalfSize(), 0);
 }
 
 Vector3 Area::High() const {
   const Affine& world = Owner().World();
-  return world.Point(Vector3(offset, 0)) + Vector3(HalfSize(), 0);
+  return world.Point(Vector3(shift, 0)) + Vector3(HalfSize(), 0);
 }
 
 bool Area::Contains(Vector3 point) const { return Closest(point) == point; }
@@ -52,13 +52,13 @@ Vector2 BoxArea::HalfSize() const {
 
 bool BoxArea::Covers(Vector2 point) const {
   const Vector3 local = Owner().ToLocal(Vector3(point, Owner().WorldPosition().z));
-  return std::abs(local.x - offset.x) <= area.x / 2 && std::abs(local.y - offset.y) <= area.y / 2;
+  return std::abs(local.x - shift.x) <= area.x / 2 && std::abs(local.y - shift.y) <= area.y / 2;
 }
 
 Vector2 CircleArea::HalfSize() const { return Vector2(std::abs(Owner().WorldScale().x) * radius); }
 
 bool CircleArea::Covers(Vector2 point) const {
-  const Vector2 way = point - Vector2(Owner().World().Point(Vector3(offset, 0)));
+  const Vector2 way = point - Vector2(Owner().World().Point(Vector3(shift, 0)));
   const float reach = HalfSize().x;
   return way.x * way.x + way.y * way.y <= reach * reach;
 }

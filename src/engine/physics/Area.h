@@ -5,7 +5,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Vector.h"
-#include "engine/scene/References.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 
@@ -14,7 +14,7 @@ class Area : public Component {
  public:
   bool zone = false;   // tells who enters and leaves
   bool moves = false;  // is told of by zones
-  Vector2 offset{0, 0};
+  Vector2 shift{0, 0};
 
   // The other area, and its object's number, which outlives it. An area that is moved away, switched off or
   // destroyed inside a zone still leaves it.
@@ -38,7 +38,7 @@ class Area : public Component {
 
   static constexpr auto Fields() {
     return FieldList(Field{"zone", 1, &Area::zone}, Field{"moves", 2, &Area::moves},
-                     Field{"offset", 3, &Area::offset});
+                     Field{"shift", 3, &Area::shift});
   }
 
  protected:

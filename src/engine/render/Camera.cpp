@@ -18,7 +18,7 @@ void Camera::SetShown(int layer, bool shown) {
 Affine Camera::View() const {
   if (isInterface) return {};
   const Vector2 target = Device::Size();
-  const float pixelsPerUnit = target.y / (2 * size);
+  const float pixelsPerUnit = target.y / (2 * halfHeight);
   const Affine& place = Owner().World();
   const Affine withoutScale =
       Affine{glm::normalize(place.x), glm::normalize(place.y), glm::normalize(place.z), place.origin}

@@ -12,7 +12,7 @@ namespace Engine {
 // interface shows the screen instead, where the world's coordinates are pixels; it works without any other.
 class Camera : public Component {
  public:
-  float size = 5;                // half the height of the view, in units of the world
+  float halfHeight = 5;          // of the view, in units of the world
   int32_t order = 0;             // greater ones draw over the others
   uint32_t layers = UINT32_MAX;  // a bit for each layer that it shows
   Color background{0, 0, 0, 1};  // the lowest camera's is the ground of the picture
@@ -41,7 +41,7 @@ class Camera : public Component {
   bool Sees(Vector3 place) const;
 
   static constexpr auto Fields() {
-    return FieldList(Field{"size", 1, &Camera::size}, Field{"order", 2, &Camera::order},
+    return FieldList(Field{"halfHeight", 1, &Camera::halfHeight}, Field{"order", 2, &Camera::order},
                      Field{"layers", 3, &Camera::layers}, Field{"background", 4, &Camera::background},
                      Field{"isInterface", 5, &Camera::isInterface});
   }

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/assets/AssetAttribute.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Picture.h"
 #include "engine/render/Skin.h"
 #include "engine/scene/Playback.h"

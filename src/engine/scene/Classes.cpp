@@ -2,8 +2,12 @@
 
 #include <cxxabi.h>
 
+#include <algorithm>
+#include <array>
 #include <cstdlib>
 #include <unordered_map>
+
+#include "engine/base/Log.h"
 
 namespace Engine {
 namespace {
@@ -35,6 +39,16 @@ const ComponentClass* Classes::Find(std::string_view name) {
   return found == Registered().end() ? nullptr : found->second;
 }
 
-void Classes::Register(const ComponentClass& known) { Registered()[known.name] = &known; }
+void Classes::Register(const ComponentClass& known) {
+  constexpr std::array<std::string_view, 17> taken{"name",  "on",    "tag",     "layer", "at",     "turn",
+                                                   "scale", "box",   "anchors", "pivot", "offset", "size",
+                                                   "with",  "count", "from",    "step",  "slot"};
+  for (const Member& member : known.members) {
+    if (std::ranges::find(taken, member.name) == taken.end()) continue;
+    Log::Error("templates can't set {0} of {1}: every object has an attribute of that name", member.name,
+               known.name);
+  }
+  Registered()[known.name] = &known;
+}
 
 }  // namespace Engine

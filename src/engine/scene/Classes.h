@@ -11,6 +11,7 @@
 
 #include "engine/base/Member.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/References.h"
 
 namespace Engine {
 

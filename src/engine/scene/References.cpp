@@ -1,5 +1,7 @@
 #include "engine/scene/References.h"
 
+#include "engine/scene/Object.h"
+
 namespace Engine {
 
 Ref<Object> ReferenceContext::Resolve(std::string_view path) const {
@@ -14,6 +16,12 @@ Ref<Object> ReferenceContext::Resolve(std::string_view path) const {
     object = step == ".." ? object->Parent() : object->Find(step);
   }
   return object;
+}
+
+const std::vector<std::unique_ptr<Component>>& ReferenceContext::ComponentsAt(std::string_view path) const {
+  static const std::vector<std::unique_ptr<Component>> none;
+  const Ref<Object> object = Resolve(path);
+  return object ? object->Components() : none;
 }
 
 Ref<Object> ReferenceContext::Counterpart(Ref<Object> original) const {
@@ -40,23 +48,12 @@ bool AttributeValue<Ref<Object>>::Read(std::string_view text, Ref<Object>& value
   return true;
 }
 
-bool AttributeValue<BoundOperation>::Read(std::string_view text, BoundOperation& value,
-                                          const AttributeContext* context) {
-  const size_t colon = text.rfind(':');
-  if (colon == std::string_view::npos) return false;
-  const Ref<Object> object = static_cast<const ReferenceContext*>(context)->Resolve(text.substr(0, colon));
-  if (!object) return false;
-  for (const auto& component : object->Components()) {
-    if (const Operation* const operation = component->Class().FindOperation(text.substr(colon + 1))) {
-      value = BoundOperation(component.get(), operation);
-      return true;
-    }
-  }
-  return false;
+std::string AttributeValue<Ref<Object>>::Write(const Ref<Object>& value) {
+  return value ? value->Path() : "";
 }
 
-std::string AttributeValue<BoundOperation>::Write(const BoundOperation& value) {
-  return value ? value.component->Owner().Path() + ":" + std::string(value.operation->name) : "";
+void AttributeValue<Ref<Object>>::Follow(Ref<Object>& value, const AttributeContext* context) {
+  value = static_cast<const ReferenceContext*>(context)->Counterpart(value);
 }
 
 }  // namespace Engine

@@ -1,12 +1,14 @@
 #pragma once
 
 #include <concepts>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/base/AttributeValue.h"
-#include "engine/scene/Object.h"
+#include "engine/scene/Component.h"
 
 namespace Engine {
 
@@ -20,6 +22,7 @@ class ReferenceContext final : public AttributeContext {
   // leading
   // "/" starts at the root of the file.
   Ref<Object> Resolve(std::string_view path) const;
+  const std::vector<std::unique_ptr<Component>>& ComponentsAt(std::string_view path) const;
 
   // The copy of an object, or the object itself when it lies outside what is copied.
   Ref<Object> Counterpart(Ref<Object> original) const;
@@ -34,10 +37,8 @@ template <>
 struct AttributeValue<Ref<Object>> {
   static constexpr bool refers = true;
   static bool Read(std::string_view text, Ref<Object>& value, const AttributeContext* context);
-  static std::string Write(const Ref<Object>& value) { return value ? value->Path() : ""; }
-  static void Follow(Ref<Object>& value, const AttributeContext* context) {
-    value = static_cast<const ReferenceContext*>(context)->Counterpart(value);
-  }
+  static std::string Write(const Ref<Object>& value);
+  static void Follow(Ref<Object>& value, const AttributeContext* context);
 };
 
 // The first component of the class on the object at the path.
@@ -45,45 +46,18 @@ template <std::derived_from<Component> T>
 struct AttributeValue<Ref<T>> {
   static constexpr bool refers = true;
   static bool Read(std::string_view text, Ref<T>& value, const AttributeContext* context) {
-    Ref<Object> object;
-    if (!AttributeValue<Ref<Object>>::Read(text, object, context)) return false;
-    const Ref<T> found = object->template Get<T>();
-    if (!found) return false;
-    value = found;
-    return true;
+    for (const auto& component : static_cast<const ReferenceContext*>(context)->ComponentsAt(text)) {
+      T* const match = dynamic_cast<T*>(component.get());
+      if (!match) continue;
+      value = match;
+      return true;
+    }
+    return false;
   }
-  static std::string Write(const Ref<T>& value) { return value ? value->Owner().Path() : ""; }
+  static std::string Write(const Ref<T>& value) { return value ? value->Describe() : ""; }
   static void Follow(Ref<T>& value, const AttributeContext* context) {
     const Ref<Component> original = value;
     value = static_cast<const ReferenceContext*>(context)->Counterpart(original).template As<T>();
-  }
-};
-
-// An operation of some component that a template names: "path:Operation".
-class BoundOperation {
- public:
-  BoundOperation() = default;
-  BoundOperation(Ref<Component> component, const Operation* operation)
-      : component(component), operation(operation) {}
-
-  explicit operator bool() const { return operation && component; }
-  void operator()(const Cue& cue = {}) const {
-    if (*this) operation->call(*component, cue);
-  }
-
- private:
-  friend struct AttributeValue<BoundOperation>;
-  Ref<Component> component;
-  const Operation* operation = nullptr;
-};
-
-template <>
-struct AttributeValue<BoundOperation> {
-  static constexpr bool refers = true;
-  static bool Read(std::string_view text, BoundOperation& value, const AttributeContext* context);
-  static std::string Write(const BoundOperation& value);
-  static void Follow(BoundOperation& value, const AttributeContext* context) {
-    value.component = static_cast<const ReferenceContext*>(context)->Counterpart(value.component);
   }
 };
 

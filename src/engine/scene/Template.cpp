@@ -34,14 +34,21 @@ void SetPlacement(Object& object, const Template::Element& element) {
   object.SetScale(element.scale);
 }
 
+bool SetMember(void* record, const Member& member, const Member* inner, const std::string& text,
+               const ReferenceContext* context) {
+  if (!inner) return member.Read(record, text, context);
+  return member.change(record, [&](void* value) { return inner->Read(value, text, context); });
+}
+
 // Values that refer to something wait until the whole tree stands.
 void SetMembers(Object& object, const Template::Element& element, bool referring,
                 const ReferenceContext* context) {
   for (size_t i = 0; i < element.parts.size(); ++i) {
     const Template::Part& part = element.parts[i];
     void* const record = part.values.empty() ? nullptr : part.componentClass->record(*object.Components()[i]);
-    for (const auto& [member, text] : part.values) {
-      if (member->type->refers != referring || member->Read(record, text, context)) continue;
+    for (const auto& [member, inner, text] : part.values) {
+      const Member& written = inner ? *inner : *member;
+      if (written.type->refers != referring || SetMember(record, *member, inner, text, context)) continue;
       Log::Error("{0}: {1} can't be \"{2}\"", object.Path(), member->name, text);
     }
   }

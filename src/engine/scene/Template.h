@@ -23,6 +23,7 @@ class Template {
     const ComponentClass* componentClass;
     struct Value {
       const Member* member;
+      const Member* inner;  // a member of that record, as in look.tint; null when the whole member is meant
       std::string text;
     };
     std::vector<Value> values;

@@ -288,19 +288,23 @@ class TemplateReader {
     return &element.parts.emplace_back(Template::Part{known, {}});
   }
 
-  // "member" belongs to the main component, "Class.member" to a further one.
+  // "member" belongs to the main component, "Class.member" to a further one. Either may go on into a record:
+  // "look.tint". Classes begin with a capital letter.
   void ReadMember(Element& element, std::string_view main, std::string_view name, std::string value) {
-    const size_t dot = name.find('.');
-    const std::string_view owner = dot == std::string_view::npos ? main : name.substr(0, dot);
-    const std::string_view wanted = dot == std::string_view::npos ? name : name.substr(dot + 1);
-    if (owner == "Node") return Problem(Format("{0}: a Node has no \"{1}\"", element.name, wanted));
+    std::string_view rest = name;
+    const bool namesClass = rest[0] >= 'A' && rest[0] <= 'Z' && rest.find('.') != std::string_view::npos;
+    const std::string_view owner = namesClass ? TakePart(rest, '.') : main;
+    if (owner == "Node") return Problem(Format("{0}: a Node has no \"{1}\"", element.name, name));
     Template::Part* const part = PartFor(element, owner);
     if (!part) return;
-    const Member* const member = FindMember(part->componentClass->members, wanted);
-    if (!member || !member->type->read) {
-      return Problem(Format("{0}: {1} has no \"{2}\"", element.name, owner, wanted));
+    const Member* const member = FindMember(part->componentClass->members, TakePart(rest, '.'));
+    const bool hasInner = member && !rest.empty() && member->type->members;
+    const Member* const inner = hasInner ? FindMember(member->type->members(), rest) : nullptr;
+    const Member* const written = rest.empty() ? member : inner;
+    if (!written || !written->type->read) {
+      return Problem(Format("{0}: {1} has no \"{2}\"", element.name, owner, name));
     }
-    part->values.push_back({member, std::move(value)});
+    part->values.push_back({member, inner, std::move(value)});
   }
 
   static constexpr int deepest = 16;  // a fragment that uses itself must end somewhere

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "engine/assets/AssetAttribute.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Graphic.h"
 #include "engine/scene/Alignment.h"
 #include "engine/text/Font.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/AssetAttribute.h"
+#include "engine/assets/Assets.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Object.h"

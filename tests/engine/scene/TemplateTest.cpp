@@ -4,7 +4,7 @@
 
 #include "engine/base/TextFormat.h"
 #include "engine/scene/Life.h"
-#include "engine/scene/References.h"
+#include "engine/scene/BoundOperation.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 

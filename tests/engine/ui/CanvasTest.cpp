@@ -89,7 +89,7 @@ TEST_F(CanvasTest, ImagesAreFilledInPart) {
 TEST_F(CanvasTest, WorldCanvasesAreDrawnAndHitThroughTheirCamera) {
   SetScreen(72, 128);
   const Ref<Camera> camera = Object::Create("Main")->Add<Camera>();
-  camera->size = 6.4f;  // 10 pixels a unit
+  camera->halfHeight = 6.4f;  // 10 pixels a unit
   camera->Owner().SetPosition({5, 0, -20});
   const Ref<Object> bubble = Object::Create("Bubble");
   bubble->SetPosition({4, 2, 0});
