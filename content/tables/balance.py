@@ -298,9 +298,9 @@ def fill_tasks():
   with table("tTask") as rows:
     for row in rows:
       kind, target = row["taskType"], numbers(row["taskRequire"])
-      if kind == "0":  # a room is built
+      if kind == "unlockRoom":
         fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
-      elif kind == "7":  # so many pieces of one level
+      elif kind == "buyFur":  # so many pieces of one level
         fill(row, reward=two_digits(1.5 * PRICE[target[1] - 1]))
 
 
@@ -310,7 +310,7 @@ def fill_items():
     contents = {row["id"]: row["itemIdGroups"] for row in rows}
   with table("tShopItem") as rows:
     prices = {contents[row["dropId"]]: number(row["payNum"])
-              for row in rows if row["payType"] == "2" and row["numLimit"] == "1"}
+              for row in rows if row["payType"] == "Diamond" and row["numLimit"] == "1"}
   with table("tItem") as rows:
     for row in rows:
       if row["id"] in prices:

@@ -3,6 +3,8 @@
 #include "builder/pictures/Figures.h"
 #include "builder/pictures/Pictures.h"
 #include "builder/sound/Sounds.h"
+#include "builder/tables/Tables.h"
+#include "builder/tables/Texts.h"
 
 namespace Builder {
 
@@ -11,6 +13,8 @@ std::vector<Step> Steps() {
       PlanFigures,
       PlanPictures,
       PlanSounds,
+      PlanTables,
+      PlanTexts,
       PlanCopies,
   };
 }

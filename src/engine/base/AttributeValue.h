@@ -110,7 +110,7 @@ struct AttributeValue<std::vector<T>> {
   static std::string Write(const std::vector<T>& value) {
     std::string text;
     for (const T& entry : value) {
-      if (!text.empty()) text += "; ";
+      if (!text.empty()) text += ';';
       text += AttributeValue<T>::Write(entry);
     }
     return text;

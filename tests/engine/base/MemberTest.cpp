@@ -66,10 +66,10 @@ TEST(Member, ReadsAndWritesAttributeText) {
       {"label", " as it stands; ", " as it stands; "},
       {"side", "right", "right"},
       {"side", "middle", nullptr},
-      {"path", "-14 -3 0; -6 -3 0.5;", "-14 -3 0; -6 -3 0.5"},
+      {"path", "-14 -3 0; -6 -3 0.5;", "-14 -3 0;-6 -3 0.5"},
       {"path", "1 2 3; 4 5", nullptr},
       {"path", "", ""},
-      {"names", "a b; c", "a b; c"},
+      {"names", "a b; c", "a b;c"},
   };
   for (const auto& [name, text, written] : cases) {
     SCOPED_TRACE(std::string(name) + "=" + text);
