@@ -232,7 +232,7 @@ void Device::Close() {
     eglMakeCurrent(state.display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
     if (state.surface != EGL_NO_SURFACE) eglDestroySurface(state.display, state.surface);
     if (state.context != EGL_NO_CONTEXT) eglDestroyContext(state.display, state.context);
-    eglTerminate(state.display);
+    // The display itself stays: ending it would unload the driver, which leaves memory behind each time.
   }
   state = {};
   isOpen = false;
