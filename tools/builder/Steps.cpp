@@ -3,6 +3,7 @@
 #include "builder/pictures/Figures.h"
 #include "builder/pictures/Pictures.h"
 #include "builder/sound/Sounds.h"
+#include "builder/tables/Settings.h"
 #include "builder/tables/Tables.h"
 #include "builder/tables/Texts.h"
 
@@ -13,6 +14,7 @@ std::vector<Step> Steps() {
       PlanFigures,
       PlanPictures,
       PlanSounds,
+      PlanSettings,
       PlanTables,
       PlanTexts,
       PlanCopies,

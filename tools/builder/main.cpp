@@ -1,9 +1,11 @@
 #include <chrono>
+#include <cstdio>
 #include <fstream>
 #include <string>
 
 #include "builder/Build.h"
 #include "builder/Source.h"
+#include "builder/check/Content.h"
 #include "builder/tables/Tables.h"
 #include "engine/base/Log.h"
 
@@ -32,12 +34,22 @@ int Format() {
   return 0;
 }
 
+// Looks for faults that the build can't see, in the content and the package made from it.
+int Check(const std::filesystem::path& folder) {
+  Problems problems;
+  CheckAll(ReadContent(folder, folder / "../package", problems), problems);
+  for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());
+  std::printf("%zu problems\n", problems.Lines().size());
+  return problems.Empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-  const std::string command = count == 2 ? arguments[1] : "";
-  if (command == "build") return Build();
-  if (command == "format") return Format();
-  Engine::Log::Error("usage: tools/content build | format");
+  const std::string command = count > 1 ? arguments[1] : "";
+  if (command == "build" && count == 2) return Build();
+  if (command == "format" && count == 2) return Format();
+  if (command == "check" && count <= 3) return Check(count == 3 ? arguments[2] : "content");
+  Engine::Log::Error("usage: tools/content build | format | check [FOLDER]");
   return 2;
 }

@@ -1,0 +1,98 @@
+#include <gmock/gmock.h>
+
+#include "builder/check/Content.h"
+
+namespace Builder {
+namespace {
+
+using namespace Nuvor::Game;
+using ::testing::Contains;
+using ::testing::HasSubstr;
+
+template <class T>
+T& At(ScTable<T>& table, uint32_t id) {
+  return const_cast<T&>(*FindRow(table, id));
+}
+
+std::vector<std::string> ProblemsOf(const Content& content) {
+  Problems problems;
+  CheckAll(content, problems);
+  return problems.Lines();
+}
+
+// Breaks the game's own content in one place at a time, each of which would hang or crash the game.
+TEST(Check, FindsWhatWouldStopTheGame) {
+  Problems unread;
+  Content whole = ReadContent("content", "build/no package", unread);
+  whole.exists = [](const std::string&) { return true; };
+  const std::vector<std::string> before = ProblemsOf(whole);
+
+  const struct {
+    void (*break_)(Content& content);
+    std::string problem;
+  } cases[] = {
+      {[](Content& c) {
+         At(c.tables.tRoomType, 102101).tFloor_list = "[[103104]]";
+         At(c.tables.tRoomType, 102102).tFloor_list = "[[103101]]";
+         At(c.tables.tRoomType, 102107).tFloor_list = "[[103121]]";
+       },
+       "tables/tRoomList.csv, row 101201, room_list: no room stands there from the start with furniture in "
+       "it: loading "
+       "never ends"},
+      {[](Content& c) { std::erase(At(c.tables.tRoomList, 101202).room_list, 102202); },
+       "tables/tRoomList.csv, row 101202, room_list: lacks ManagerRoom_104"},
+      {[](Content& c) {
+         At(c.tables.tRoomType, 102104).unlock_room = 102106;
+         At(c.tables.tRoomType, 102106).unlock_room = 102104;
+       },
+       "tables/tRoomType.csv, row 102104, unlock_room: leads back to this room"},
+      {[](Content& c) { At(c.tables.tRoomType, 102101).tRoomProgress = "[[50],[100"; },
+       "tables/tRoomType.csv, row 102101, tRoomProgress: line 1, column 11: is not JSON"},
+      {[](Content& c) { At(c.tables.tRoomType, 102101).tRoomProgress = "[[50],[100000]]"; },
+       "tables/tRoomType.csv, row 102101, tRoomProgress: 100000 is out of reach"},
+      {[](Content& c) { At(c.tables.tFurniture, 10310403).level = 13; },
+       "tables/tFurniture.csv: the levels of 103104 must run 1, 2, 3 ...: look at level 4"},
+      {[](Content& c) {
+         At(c.tables.tFurniture, 10310401).hire_condition = 10311102;
+         At(c.tables.tFurniture, 10311101).hire_condition = 10310402;
+       },
+       "tables/tFurniture.csv, row 10310402: can never be bought: its conditions ask for it in the end"},
+      {[](Content& c) { At(c.tables.tEmergency, 201).room_category = {2}; },
+       "tables/tEmergency.csv, row 201, room_category: 2 can't be repaired: no way leads there"},
+      {[](Content& c) { At(c.tables.tProperty, 101202).starNeed = 5000; },
+       "tables/tProperty.csv, row 101202: asks for 5000 stars"},
+      {[](Content& c) { c.tables.tPetSnacks.items.pop_back(); },
+       "tables/tPetSnacks.csv: must have exactly three rows"},
+      {[](Content& c) { At(c.tables.tWealthLimit, 2).id = 20; },
+       "tables/tWealthLimit.csv, row 20: the ids must run 1, 2, 3 ..."},
+      {[](Content& c) { At(c.tables.tGlobal, 1).intArrValue[5] = 0; },
+       "tables/tGlobal.csv, row 1: the last two values must be above 0, or the clock stands still"},
+      {[](Content& c) { At(c.tables.tGlobal, 24).intArrValue.pop_back(); },
+       "tables/tGlobal.csv, row 24: must have 4 values, not 3"},
+      {[](Content& c) { At(c.tables.tCompany, 104001).employee_appearance.clear(); },
+       "tables/tCompany.csv, row 104001, employee_appearance: must not be empty: the game draws from it"},
+      {[](Content& c) { At(c.tables.tShopItem, 1001).dropId = 7; },
+       "tables/tShopItem.csv, row 1001, dropId: tDropGroup has no row 7"},
+      {[](Content& c) {
+         std::erase_if(c.tables.tAudioRes.items, [](const auto& row) { return row.id == 13; });
+       },
+       "tables/tAudioRes.csv: row 13 is missing, which the code knows"},
+      {[](Content& c) { c.texts.erase(19); }, "texts/interface.csv: there is no text 19"},
+      {[](Content& c) { c.texts.at(203).words["en"] = "no place"; },
+       "texts/interface.csv, text 203: cn and en have different places like {0}"},
+      {[](Content& c) { c.exists = [](const std::string& path) { return path != "UI/Font/font_cn.asset"; }; },
+       "UI/Font/font_cn.asset: the package lacks it"},
+      {[](Content& c) { c.debugSetting.frameTimeout = 0.015f; },
+       "settings/Debugsetting.json: frameTimeout must be 0.5: nothing is loaded after a longer frame"},
+  };
+  for (const auto& [break_, problem] : cases) {
+    Content content = whole;
+    break_(content);
+    std::vector<std::string> fresh = ProblemsOf(content);
+    std::erase_if(fresh, [&](const std::string& line) { return std::ranges::count(before, line) > 0; });
+    EXPECT_THAT(fresh, Contains(HasSubstr(problem)));
+  }
+}
+
+}  // namespace
+}  // namespace Builder

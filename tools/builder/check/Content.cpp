@@ -1,0 +1,69 @@
+#include "builder/check/Content.h"
+
+#include <pugixml.hpp>
+
+#include "builder/Source.h"
+#include "engine/assets/Package.h"
+#include "engine/base/Json.h"
+
+namespace Builder {
+namespace {
+
+void FindTexts(const pugi::xml_node& node, const std::string& file, Content& content) {
+  for (const pugi::xml_attribute& attribute : node.attributes()) {
+    const std::string_view name = attribute.name();
+    if (name != "lang" && !name.ends_with(".lang")) continue;
+    if (const int64_t id = attribute.as_llong()) {
+      content.textsOfTemplates.emplace_back(file + ", " + node.attribute("name").value(), id);
+    }
+  }
+  for (const pugi::xml_node& child : node.children()) FindTexts(child, file, content);
+}
+
+void ReadAtlases(const std::filesystem::path& package, Content& content) {
+  for (const std::string& file : Engine::Package::List("")) {
+    if (!file.ends_with(".spriteatlas")) continue;
+    pugi::xml_document document;
+    document.load_file((package / file).c_str());
+    std::set<std::string>& pictures = content.atlases[std::filesystem::path(file).stem()];
+    for (const pugi::xml_node& sprite : document.first_child().children("Sprite")) {
+      pictures.insert(sprite.attribute("name").value());
+    }
+  }
+}
+
+}  // namespace
+
+Content ReadContent(const std::filesystem::path& folder, const std::filesystem::path& package,
+                    Problems& problems) {
+  const Source source(folder);
+  const Reader read = [&](const std::string& file) { return source.Read(file); };
+  Content content;
+  content.tables = ReadTables(read, problems);
+  content.texts = ReadTexts(source.Files("texts", ".csv"), read, problems);
+  for (const std::string below : {"templates", "scenes"}) {
+    for (const std::string& file : source.Files(below, ".xml")) {
+      pugi::xml_document document;
+      if (document.load_file((folder / file).c_str())) FindTexts(document, file, content);
+    }
+  }
+  try {
+    content.debugSetting = Engine::ReadJson<Nuvor::Base::DebugSetting>(read("settings/Debugsetting.json"));
+  } catch (const std::exception& error) {
+    problems.Add("settings/Debugsetting.json", "{0}", error.what());
+  }
+  if (!Engine::Package::Open(package)) {
+    problems.Add(package, "there is no package to check: run tools/content build first");
+  }
+  content.exists = &Engine::Package::Exists;
+  ReadAtlases(package, content);
+  return content;
+}
+
+std::string PlaceOf(std::string_view table, uint32_t row, std::string_view column) {
+  std::string place = "tables/" + std::string(table) + ".csv, row " + std::to_string(row);
+  if (!column.empty()) place += ", " + std::string(column);
+  return place;
+}
+
+}  // namespace Builder

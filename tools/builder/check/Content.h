@@ -1,0 +1,58 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+
+#include "builder/tables/Problems.h"
+#include "builder/tables/Tables.h"
+#include "builder/tables/Texts.h"
+#include "foundation/DebugSetting.h"
+
+namespace Builder {
+
+// What the checks look at.
+struct Content {
+  Nuvor::Game::Tables::tTableRoot tables;
+  Texts texts;
+  std::vector<std::pair<std::string, int64_t>> textsOfTemplates;  // where a template shows which text
+  Nuvor::Base::DebugSetting debugSetting;
+
+  // The built package: whether it has a file, and the pictures in each atlas by the atlas's name.
+  std::function<bool(const std::string& path)> exists;
+  std::map<std::string, std::set<std::string>> atlases;
+};
+
+// Reads a content folder and the package made from it. Reports what can't be read.
+Content ReadContent(const std::filesystem::path& folder, const std::filesystem::path& package,
+                    Problems& problems);
+
+// Everything below reports what would hang, crash or silently stall the game. A table without rows counts as
+// not written yet: it isn't checked, nor are ids that point into it.
+
+void CheckIds(const Content& content, Problems& problems);    // ids lead somewhere, and known ones are there
+void CheckTexts(const Content& content, Problems& problems);  // every text in every shipped language
+void CheckFiles(const Content& content, Problems& problems);  // files and pictures that tables name
+void CheckLimits(const Content& content,
+                 Problems& problems);  // lists, ranges and numbers that the start needs
+void CheckBuildings(const Content& content, Problems& problems);  // rooms, furniture, staff, power
+void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
+
+inline void CheckAll(const Content& content, Problems& problems) {
+  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress}) {
+    check(content, problems);
+  }
+}
+
+// "tables/tItem.csv, row 5, icon"
+std::string PlaceOf(std::string_view table, uint32_t row, std::string_view column = {});
+
+template <class T>
+const T* FindRow(const Nuvor::Game::ScTable<T>& table, int64_t id) {
+  const auto found = std::ranges::find(table.items, id, &T::id);
+  return found == table.items.end() ? nullptr : &*found;
+}
+
+}  // namespace Builder

@@ -1,0 +1,87 @@
+#include <pugixml.hpp>
+
+#include "builder/check/Columns.h"
+#include "builder/check/Content.h"
+#include "builder/check/Rows.h"
+#include "engine/base/Json.h"
+
+namespace Builder {
+namespace {
+
+// Every text has these; one that isn't translated into the others yet is shown in one of these.
+constexpr const char* shipped[] = {"cn", "en"};
+
+std::set<std::string> PlacesIn(const std::string& words) {
+  std::set<std::string> places;
+  for (size_t at = words.find('{'); at != std::string::npos; at = words.find('{', at + 1)) {
+    places.insert(words.substr(at, words.find('}', at) - at + 1));
+  }
+  return places;
+}
+
+void CheckWords(uint32_t id, const Text& text, Problems& problems) {
+  const std::string place = text.file + ", text " + std::to_string(id);
+  for (const char* language : shipped) {
+    if (!text.words.contains(language)) problems.Add(place, "{0} is empty", language);
+  }
+  if (text.words.empty()) return;
+  const auto& [first, words] = *text.words.begin();
+  for (const auto& [language, others] : text.words) {
+    if (PlacesIn(others) != PlacesIn(words)) {
+      problems.Add(place, "{0} and {1} have different places like {{0}}", first, language);
+    }
+  }
+}
+
+void CheckUse(int64_t id, const std::string& place, const Content& content, Problems& problems) {
+  if (!content.texts.contains(static_cast<uint32_t>(id))) problems.Add(place, "there is no text {0}", id);
+}
+
+// The choices of the phone and of the settings screen begin with the id of their text.
+void CheckChoices(uint32_t row, const Content& content, Problems& problems) {
+  const auto* setting = FindRow(content.tables.tGlobal, row);
+  if (!setting) return;
+  const std::string place = PlaceOf("tGlobal", row, "strValue");
+  try {
+    const auto choices =
+        Engine::ReadJson<Engine::OrderedMap<int32_t, std::vector<std::string>>>(setting->strValue);
+    int32_t next = 0;
+    for (const auto& [position, texts] : choices) {
+      if (position != next++) problems.Add(place, "the positions must run 0, 1, 2 ...");
+      CheckUse(texts.empty() ? 0 : Engine::Json(texts[0]).Integer(), place, content, problems);
+    }
+  } catch (const Engine::ReadError& error) {
+    problems.Add(place, "{0}", error.what());
+  }
+}
+
+}  // namespace
+
+void CheckTexts(const Content& content, Problems& problems) {
+  for (const auto& [id, text] : content.texts) CheckWords(id, text, problems);
+  for (const uint32_t id : TextsOfCode()) CheckUse(id, "texts/interface.csv", content, problems);
+
+  const Rows rows(content.tables);
+  for (const Meaning& meaning : Meanings()) {
+    if (meaning.kind != Meaning::Text) continue;
+    rows.VisitNumbers(meaning.table, meaning.column, meaning.part,
+                      [&](uint32_t row, const std::vector<int64_t>& ids) {
+                        for (const int64_t id : ids) {
+                          if (id != 0 || !meaning.mayBeNone) {
+                            CheckUse(id, PlaceOf(meaning.table, row, meaning.column), content, problems);
+                          }
+                        }
+                      });
+  }
+  for (const Setting& setting : Settings()) {
+    const auto* row = FindRow(content.tables.tGlobal, setting.row);
+    if (setting.of != "text" || !row) continue;
+    if (setting.column == Setting::Number)
+      CheckUse(row->intValue, PlaceOf("tGlobal", row->id), content, problems);
+    for (const int32_t id : row->intArrValue) CheckUse(id, PlaceOf("tGlobal", row->id), content, problems);
+  }
+  for (const uint32_t row : {32, 47}) CheckChoices(row, content, problems);
+  for (const auto& [place, id] : content.textsOfTemplates) CheckUse(id, place, content, problems);
+}
+
+}  // namespace Builder
