@@ -7,6 +7,7 @@ namespace {
 
 using namespace Nuvor::Game;
 using ::testing::Contains;
+using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 
 template <class T>
@@ -92,6 +93,49 @@ TEST(Check, FindsWhatWouldStopTheGame) {
     std::erase_if(fresh, [&](const std::string& line) { return std::ranges::count(before, line) > 0; });
     EXPECT_THAT(fresh, Contains(HasSubstr(problem)));
   }
+}
+
+// The scene that the rows of the first building ask for.
+std::string SceneOf(const Content& content) {
+  std::string rooms;
+  for (const int32_t id : content.tables.tRoomList.items[0].room_list) {
+    Tables::tRoomType room = *FindRow(content.tables.tRoomType, id);
+    room.OnLoaded();
+    rooms += "<Node name='" + room.object_name + "'><Node name='furniture'>";
+    for (const auto& slot : room.floor_list) {
+      rooms += Engine::Format("<Node name='{0}_{1}'><Node name='std'/></Node>", slot[0], slot[2]);
+    }
+    rooms += "</Node></Node>";
+  }
+  return "<Template><Node name='@Scene_Root'><Node name='StaticScene'><Node name='Rooms'>" + rooms +
+         "</Node></Node><Node name='Dynamic'><Node name='CameraInfo'><Node name='Capsule'/></Node>"
+         "<Node name='BuildingName'><Node name='text'/></Node><Node name='DeliveryPerson'/></Node>"
+         "<Node name='Map'><Node name='A*'/></Node></Node></Template>";
+}
+
+TEST(Check, ComparesScenesWithTheirRows) {
+  Problems unread;
+  Content content = ReadContent("content", "build/no package", unread);
+  content.exists = [](const std::string& path) { return path != "Model/furniture/103104_3_std.prefab"; };
+  content.tables.tRoomList.items.resize(1);
+  const std::string name = content.tables.tRoomList.items[0].scene_name, scene = SceneOf(content);
+
+  const auto problemsWith = [&](std::string_view from, std::string_view to) {
+    std::string changed = scene;
+    changed.replace(changed.find(from), from.size(), to);
+    content.scenes[name] = Engine::Template::Parse(changed, name);
+    Problems problems;
+    CheckScenes(content, problems);
+    return problems.Lines();
+  };
+  const std::string model = name + ": the package has no Model/furniture/103104_3_std.prefab";
+  EXPECT_THAT(problemsWith("", ""), ElementsAre(model));
+  EXPECT_THAT(problemsWith("Capsule", "Cap"),
+              ElementsAre(name + ": lacks Dynamic/CameraInfo/Capsule", model));
+  EXPECT_THAT(problemsWith("103104_1", "x"), ElementsAre(model, HasSubstr("lacks furniture/103104_1")));
+  EXPECT_THAT(
+      problemsWith("Toilet_102", "Bath"),
+      ElementsAre(model, name + ": lacks StaticScene/Rooms/Toilet_102", HasSubstr("has a room Bath")));
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "builder/Source.h"
 #include "builder/check/Content.h"
 #include "builder/tables/Tables.h"
+#include "engine/app/RegisterEngine.h"
 #include "engine/base/Log.h"
 
 using namespace Builder;
@@ -36,6 +37,7 @@ int Format() {
 
 // Looks for faults that the build can't see, in the content and the package made from it.
 int Check(const std::filesystem::path& folder) {
+  Engine::RegisterEngineClasses();
   Problems problems;
   CheckAll(ReadContent(folder, folder / "../package", problems), problems);
   for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());

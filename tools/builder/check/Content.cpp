@@ -32,6 +32,19 @@ void ReadAtlases(const std::filesystem::path& package, Content& content) {
   }
 }
 
+// A scene is known by its bare name, whatever folder it lies in.
+void ReadScenes(Content& content) {
+  for (const std::string& file : Engine::Package::List("")) {
+    const std::string name = std::filesystem::path(file).stem();
+    if (std::ranges::count(content.tables.tRoomList.items, name,
+                           &Nuvor::Game::Tables::tRoomList::scene_name) == 0)
+      continue;
+    if (const auto scene = Engine::Assets::Load<Engine::Template>(file)) {
+      content.scenes[name] = std::make_shared<Engine::Template>(*scene);
+    }
+  }
+}
+
 }  // namespace
 
 Content ReadContent(const std::filesystem::path& folder, const std::filesystem::path& package,
@@ -57,6 +70,7 @@ Content ReadContent(const std::filesystem::path& folder, const std::filesystem::
   }
   content.exists = &Engine::Package::Exists;
   ReadAtlases(package, content);
+  ReadScenes(content);
   return content;
 }
 

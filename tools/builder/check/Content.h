@@ -9,6 +9,7 @@
 #include "builder/tables/Problems.h"
 #include "builder/tables/Tables.h"
 #include "builder/tables/Texts.h"
+#include "engine/scene/Template.h"
 #include "foundation/DebugSetting.h"
 
 namespace Builder {
@@ -23,6 +24,7 @@ struct Content {
   // The built package: whether it has a file, and the pictures in each atlas by the atlas's name.
   std::function<bool(const std::string& path)> exists;
   std::map<std::string, std::set<std::string>> atlases;
+  std::map<std::string, std::shared_ptr<Engine::Template>> scenes;  // of the buildings, by name
 };
 
 // Reads a content folder and the package made from it. Reports what can't be read.
@@ -39,9 +41,11 @@ void CheckLimits(const Content& content,
                  Problems& problems);  // lists, ranges and numbers that the start needs
 void CheckBuildings(const Content& content, Problems& problems);  // rooms, furniture, staff, power
 void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
+void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
 
 inline void CheckAll(const Content& content, Problems& problems) {
-  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress}) {
+  for (const auto check :
+       {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress, CheckScenes}) {
     check(content, problems);
   }
 }

@@ -1,0 +1,99 @@
+#include <map>
+#include <set>
+
+#include "builder/check/Content.h"
+#include "builder/check/Rooms.h"
+
+namespace Builder {
+namespace {
+
+using Nuvor::Game::Tables::tRoomList;
+using Nuvor::Game::Tables::tRoomType;
+using Element = Engine::Template::Element;
+
+// One building's scene against its rows.
+class SceneCheck {
+ public:
+  SceneCheck(const Content& content, const Rooms& rooms, const tRoomList& building, Problems& problems)
+      : content(content), rooms(rooms), building(building), problems(problems) {}
+
+  void Run(const Engine::Template& scene) {
+    const auto root = std::ranges::find(scene.Elements(), "@Scene_Root", &Element::name);
+    if (root == scene.Elements().end()) return Missing("@Scene_Root");
+    for (const char* path :
+         {"Dynamic/CameraInfo/Capsule", "Dynamic/BuildingName/text", "Dynamic/DeliveryPerson", "Map/A*"}) {
+      if (!root->Find(path)) Missing(path);
+    }
+    const Element* nodes = root->Find("StaticScene/Rooms");
+    if (!nodes) return Missing("StaticScene/Rooms");
+
+    std::set<std::string> known;
+    for (const tRoomType* room : rooms.In(building)) {
+      known.insert(room->object_name);
+      const Element* node = nodes->Find(room->object_name);
+      if (!node) {
+        Missing("StaticScene/Rooms/" + room->object_name);
+        continue;
+      }
+      CheckRoom(*room, *node);
+    }
+    for (const Element& node : nodes->children) {
+      if (!known.contains(node.name)) {
+        problems.Add(building.scene_name, "has a room {0}, which {1} doesn't list", node.name,
+                     PlaceOf("tRoomList", building.id));
+      }
+    }
+  }
+
+ private:
+  void Missing(const std::string& path) { problems.Add(building.scene_name, "lacks {0}", path); }
+
+  void CheckRoom(const tRoomType& room, const Element& node) {
+    const std::string overlay = Engine::Format("Model/scene/Struct/{0}/{0}_{1}_room_common.prefab",
+                                               building.scene_name, room.object_name);
+    if (!content.exists(overlay)) problems.Add(building.scene_name, "the package has no {0}", overlay);
+    for (const auto& slot : room.floor_list) {
+      const std::string path = Engine::Format("furniture/{0}_{1}", slot[0], slot[2]);
+      const Element* place = node.Find(path);
+      if (!place || place->children.empty()) {
+        problems.Add(building.scene_name, "{0} lacks {1} with an object in it", room.object_name, path);
+      } else {
+        CheckModels(slot[0], place->children[0].name);
+      }
+    }
+  }
+
+  // The name of the object in a furniture place chooses among the looks of a piece.
+  void CheckModels(int32_t category, const std::string& look) {
+    const auto levels = rooms.furniture.find(category);
+    if (levels == rooms.furniture.end() || !looks.emplace(category, look).second) return;
+    for (const auto* row : levels->second) {
+      const std::string path =
+          Engine::Format("Model/furniture/{0}_{1}_{2}.prefab", category, row->level, look);
+      if (!content.exists(path)) problems.Add(building.scene_name, "the package has no {0}", path);
+    }
+  }
+
+  const Content& content;
+  const Rooms& rooms;
+  const tRoomList& building;
+  Problems& problems;
+  std::set<std::pair<int32_t, std::string>> looks;
+};
+
+}  // namespace
+
+void CheckScenes(const Content& content, Problems& problems) {
+  const Rooms rooms(content.tables);
+  for (const tRoomList& building : content.tables.tRoomList.items) {
+    const auto scene = content.scenes.find(building.scene_name);
+    if (scene == content.scenes.end()) {
+      problems.Add(PlaceOf("tRoomList", building.id, "scene_name"), "the package has no scene {0}",
+                   building.scene_name);
+    } else {
+      SceneCheck(content, rooms, building, problems).Run(*scene->second);
+    }
+  }
+}
+
+}  // namespace Builder
