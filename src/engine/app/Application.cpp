@@ -55,13 +55,9 @@ void ListenToSignals() {
   for (const int number : {SIGTERM, SIGINT, SIGHUP}) std::signal(number, [](int) { signalled = 1; });
 }
 
-// Real time, or the steps of the virtual clock. Waits for what was begun in the last frame, so that virtual
-// play is the same on every machine.
+// Real time, or the steps of the virtual clock.
 double NextFrameLength() {
-  if (!state.options.window) {
-    Background::Finish();
-    return state.options.frameLength;
-  }
+  if (!state.options.window) return state.options.frameLength;
   const std::chrono::duration<double> rest = state.shortestFrame - (SteadyClock::now() - state.lastFrame);
   if (rest.count() > 0.001) std::this_thread::sleep_for(rest);
   const SteadyClock::time_point now = SteadyClock::now();
@@ -71,6 +67,8 @@ double NextFrameLength() {
 }
 
 void Answer() {
+  // Virtual play is the same on every machine: nothing that was asked for by now is answered later.
+  if (!state.options.window) Background::Finish();
   Background::DeliverDone();
   Assets::FinishLoaded(state.options.window ? finishingMilliseconds : 1e9);
   SoundSource::TellEnds();

@@ -9,6 +9,7 @@
 #include <variant>
 
 #include "engine/base/DateTime.h"
+#include "engine/base/Record.h"
 
 namespace Engine {
 
@@ -25,6 +26,12 @@ class FormatValue {
   FormatValue(TimeSpan value) : value(value) {}
   template <class T>
   requires(std::is_integral_v<T> || std::is_enum_v<T>) FormatValue(T value) {
+    if constexpr (NamedEnumeration<T>) {
+      if (const std::string_view name = NameOf(value); !name.empty()) {
+        this->value = name;
+        return;
+      }
+    }
     if constexpr (std::is_same_v<T, uint64_t>) {
       this->value = value;
     } else {
@@ -38,9 +45,8 @@ class FormatValue {
 // Fills the places {0}, {1:N0} ... of a pattern; {{ and }} give braces. Superfluous values are ignored,
 // missing ones give empty text.
 //
-//   {0}              the value as it is; real numbers with 7 or 15 digits, without exponent
-//   {0:N0}           1,234,567; N2 with two decimals
-//   {0:F1}, {0:0.0}  one decimal; F alone has two
+//   {0}              the value as it is; real numbers with 7 or 15 digits, without exponent; enumerations by
+//   name {0:N0}           1,234,567; N2 with two decimals {0:F1}, {0:0.0}  one decimal; F alone has two
 //   {0:00}, {0:D2}   05
 //   {0:X2}           0A
 //   {0:hh\:mm\:ss}   dates and time spans, see DateText.h

@@ -1,8 +1,13 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <typeindex>
 
 namespace Engine {
+
+// Name of a class with its namespaces, for logs.
+std::string FullName(std::type_index type);
 
 // Name of a class without its namespaces, for logs.
 template <class T>

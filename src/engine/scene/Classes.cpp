@@ -1,10 +1,7 @@
 #include "engine/scene/Classes.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
 #include <array>
-#include <cstdlib>
 #include <unordered_map>
 
 #include "engine/base/Log.h"
@@ -26,12 +23,6 @@ const Operation* ComponentClass::FindOperation(std::string_view operation) const
     }
   }
   return nullptr;
-}
-
-std::string ComponentClass::ReadableName(const std::type_info& type) {
-  const std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), &std::free);
-  return name ? name.get() : type.name();
 }
 
 const ComponentClass* Classes::Find(std::string_view name) {

@@ -6,10 +6,10 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <typeinfo>
 #include <vector>
 
 #include "engine/base/Member.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/References.h"
 
@@ -104,12 +104,10 @@ struct ComponentClass {
   template <auto Method, auto Original>
   static constexpr bool overrides = !std::same_as<decltype(Method), decltype(Original)>;
 
-  static std::string ReadableName(const std::type_info& type);
-
   template <class T>
   static ComponentClass Describe() {
     ComponentClass description;
-    description.name = ReadableName(typeid(T));
+    description.name = FullName(typeid(T));
     if constexpr (!std::is_abstract_v<T>) description.create = &Create<T>;
     if constexpr (Record<T>) {
       description.members = MembersOf<T>();

@@ -21,6 +21,9 @@ class Scene final : public Referable {
   // Destroys all its objects; the scene before it becomes the current one.
   void Unload();
 
+  // A new object without parent in this scene.
+  Ref<Object> AddRoot(std::string name) { return Object::Create(std::move(name), &top); }
+
   const std::string& Name() const { return name; }
   std::vector<Ref<Object>> Roots() const { return top.Children(); }
   const Object& Top() const { return top; }  // hidden object above the roots
