@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Nuvor::Framework {
+
+// Something that happened. Each event is a class of its own that adds what its handlers want to know.
+struct Event {
+  virtual ~Event() = default;
+};
+
+}  // namespace Nuvor::Framework

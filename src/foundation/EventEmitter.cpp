@@ -1,0 +1,55 @@
+#include "foundation/EventEmitter.h"
+
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/TypeName.h"
+#include "foundation/DebugSetting.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+using FirmWare::ULogger;
+
+using ReactorsByType = std::unordered_map<std::type_index, std::vector<OnEvent>>;
+
+// Kept alive for ever: handlers may hold what destructors of other static objects still use.
+ReactorsByType& The() {
+  static ReactorsByType& reactors = *new ReactorsByType;
+  return reactors;
+}
+
+}  // namespace
+
+void EventEmitter::Register(std::type_index t, OnEvent reactor) {
+  std::vector<OnEvent>& reactors = The()[t];
+  reactors.push_back(std::move(reactor));
+  const int count = static_cast<int>(reactors.size());
+  if (count > 1 && count > Base::DebugSetting::Instance().ReactorPerEvent) {
+    ULogger::Error(0, "Event[{0}] reactor[{1}] to much", Engine::FullName(t), count);
+  }
+}
+
+void EventEmitter::Unregister(std::type_index t, const OnEvent& reactor) {
+  if (const auto found = The().find(t); found != The().end()) std::erase(found->second, reactor);
+}
+
+void EventEmitter::Emit(Event& ev) {
+  const auto found = The().find(typeid(ev));
+  if (found == The().end()) return;
+  // Handlers may register and unregister others: whoever joins still hears this event.
+  const std::vector<OnEvent>& reactors = found->second;
+  for (size_t i = 0; i < reactors.size(); ++i) {
+    const OnEvent reactor = reactors[i];
+    try {
+      reactor(ev);
+    } catch (...) {
+      ULogger::Error(0, std::current_exception());
+    }
+  }
+}
+
+void EventEmitter::Clear() { The().clear(); }
+
+}  // namespace Nuvor::Framework
