@@ -7,6 +7,8 @@
 #include "engine/app/RegisterEngine.h"
 #include "engine/render/Atlas.h"
 #include "engine/text/Font.h"
+#include "foundation/Foundation.h"
+#include "foundation/ULogger.h"
 
 namespace {
 
@@ -19,6 +21,7 @@ void LoadAtlas(const std::string& name) {
 }
 
 void StartGame() {
+  Nuvor::Framework::Foundation::Start();
   Atlas::SetWanted(LoadAtlas);
   Font::SetDefault(Assets::Load<Font>("UI/Font/font_entry"));
   Nuvor::Game::Welcome::Show();
@@ -28,11 +31,13 @@ void StartGame() {
 
 int main(int argc, char** argv) {
   RegisterEngineClasses();
+  Nuvor::Framework::Foundation::RegisterClasses();
   Nuvor::Game::Welcome::RegisterClasses();
 
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   const StartOptions options{.title = "Domvale"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
+    Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
     return Driver::Run({.options = options, .start = StartGame}, arguments);
   }
   if (!Application::Open(options)) return 1;

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Routine.h"
+#include "engine/scene/Life.h"
+#include "engine/scene/Scene.h"
+#include "foundation/Foundation.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Framework {
+
+// The services in a program that lives only for one test. Frames last as long as the test wants.
+class FoundationTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    Engine::ClockControl::Reset();
+    Foundation::Start();
+    FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::WARN;
+    Engine::Log::SetListener([this](Engine::LogLevel, std::string_view line) { log.emplace_back(line); });
+  }
+  void TearDown() override {
+    Engine::Scene::Clear();
+    Engine::Log::SetListener({});
+    FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::NONE;
+  }
+
+  static void Frame(double length = 0.25) {
+    Engine::ClockControl::NextFrame(length);
+    Engine::Life::StartNew();
+    Engine::Life::Frame();
+    Engine::Routines::Resume();
+    Engine::Life::DestroyDead();
+  }
+
+  std::vector<std::string> log;
+};
+
+}  // namespace Nuvor::Framework
