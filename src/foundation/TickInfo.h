@@ -22,6 +22,10 @@ struct TickInfoBase {
   // Set when it is cancelled: it leaves with the next pass, and may call OnEndCallBack then.
   bool isLeaving = false, endsWithCallback = false;
 
+  // False as well when all that it called is gone.
+  bool HasCallback() const { return OnStartCallBack || OnStepCallBack || OnEndCallBack; }
+  bool beganWithCallback = false;
+
   virtual ~TickInfoBase() = default;
 
   // Lets one frame go by, and calls back when it is time.

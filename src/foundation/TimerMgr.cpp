@@ -35,8 +35,15 @@ State& The() {
   return state;
 }
 
-int64_t Start(Ticker ticker) {
+int64_t Start(Ticker ticker, TickCallback first, TickCallback step, TickCallback end, int32_t count,
+              bool isLock) {
   ticker->TickId = ++The().lastId;
+  ticker->OnStartCallBack = std::move(first);
+  ticker->OnStepCallBack = std::move(step);
+  ticker->OnEndCallBack = std::move(end);
+  ticker->beganWithCallback = ticker->HasCallback();
+  ticker->TotalCount = count;
+  ticker->IsLock = isLock;
   The().tickers.push_back(std::move(ticker));
   return The().lastId;
 }
@@ -72,6 +79,10 @@ void LetCancelledLeave() {
 }
 
 void Pass(TickInfoBase& ticker) {
+  if (ticker.beganWithCallback && !ticker.HasCallback()) {
+    ticker.isLeaving = true;
+    return;
+  }
   if (ticker.CurCount < ticker.TotalCount || ticker.IsLock) return ticker.Pass();
   if (std::exchange(ticker.isLeaving, true)) return;
   ticker.OnEndCallBack(ticker);
@@ -87,15 +98,11 @@ int64_t TimerMgr::StartTimeTick(double delay, TickCallback onFristCallback, Tick
                                 TickCallback onEndCallBack, int32_t count, double interval, bool isRealTime,
                                 bool isLock) {
   auto ticker = std::make_unique<TimeTickInfo>();
-  ticker->OnStartCallBack = std::move(onFristCallback);
-  ticker->OnStepCallBack = std::move(onStepCallBack);
-  ticker->OnEndCallBack = std::move(onEndCallBack);
-  ticker->TotalCount = count;
-  ticker->IsLock = isLock;
   ticker->CurrentRemainingTime = delay;
   ticker->IntervalSecond = interval;
   ticker->IsRealTime = isRealTime;
-  return Start(std::move(ticker));
+  return Start(std::move(ticker), std::move(onFristCallback), std::move(onStepCallBack),
+               std::move(onEndCallBack), count, isLock);
 }
 
 int64_t TimerMgr::StartFrameTick(int32_t delay, TickCallback callback) {
@@ -106,14 +113,10 @@ int64_t TimerMgr::StartFrameTick(int32_t delay, TickCallback onFristCallback, Ti
                                  TickCallback onEndCallBack, int32_t count, int32_t intervalFrame,
                                  bool isLock) {
   auto ticker = std::make_unique<FrameTickInfo>();
-  ticker->OnStartCallBack = std::move(onFristCallback);
-  ticker->OnStepCallBack = std::move(onStepCallBack);
-  ticker->OnEndCallBack = std::move(onEndCallBack);
-  ticker->TotalCount = count;
-  ticker->IsLock = isLock;
   ticker->CurrentRemainingFrame = delay;
   ticker->IntervalFrame = intervalFrame;
-  return Start(std::move(ticker));
+  return Start(std::move(ticker), std::move(onFristCallback), std::move(onStepCallBack),
+               std::move(onEndCallBack), count, isLock);
 }
 
 TickInfoBase* TimerMgr::GetTicker(int64_t tickId) {

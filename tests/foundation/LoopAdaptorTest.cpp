@@ -1,3 +1,4 @@
+#include "engine/app/Input.h"
 #include "foundation/FoundationTest.h"
 #include "foundation/GlobalAdaptor.h"
 
@@ -40,6 +41,18 @@ TEST_F(LoopAdaptorTest, SingletonsOutliveScenesAndComeAgain) {
   Frame();
   EXPECT_FALSE(ref);
   EXPECT_EQ(GlobalAdaptor::Instance().Owner().Path(), "#SingletonRoot/GlobalAdaptor");
+}
+
+TEST_F(LoopAdaptorTest, TellsOfTheBackKey) {
+  int count = 0;
+  GlobalAdaptor::Instance().OnEscape.Add([&] { ++count; });
+  Frame();
+  Engine::Input::Post({.kind = Engine::InputEvent::Kind::KeyDown, .key = Engine::Key::Back});
+  Engine::Input::StartFrame();
+  Frame();
+  Engine::Input::StartFrame();
+  Frame();
+  EXPECT_EQ(count, 1);
 }
 
 }  // namespace

@@ -124,6 +124,17 @@ struct Lamp : Engine::Referable {
   void OnSwitch(Event&) { ++calls; }
 };
 
+TEST_F(TimerMgrTest, EndsWithTheObjectThatItCalls) {
+  auto lamp = std::make_unique<Lamp>();
+  const auto tick = TickCallback::Make<&Lamp::OnTick>(lamp.get());
+  const int64_t id = TimerMgr::StartFrameTick(1, tick, tick, nullptr, INT32_MAX, 1, true);
+  Frame();
+  lamp.reset();
+  Frame();
+  Frame();
+  EXPECT_FALSE(TimerMgr::GetTicker(id));
+}
+
 TEST_F(TimerMgrTest, ABusyFrameTakesNoMemory) {
   Lamp lamp;
   for (int i = 0; i < 1000; ++i) {
