@@ -284,6 +284,10 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
   Textures::NextFrame();
 }
 
+void Device::Finish() {
+  if (isOpen) glFinish();
+}
+
 std::vector<uint8_t> Device::ReadPixels() {
   const size_t row = static_cast<size_t>(targetWidth) * 4;
   std::vector<uint8_t> pixels(row * targetHeight);

@@ -34,6 +34,9 @@ class Device {
   // One whole picture on a plain ground.
   static void Draw(const QuadList& quads, const Color& ground);
 
+  // Waits until it is drawn. Only for measuring: showing it waits, too.
+  static void Finish();
+
   // The picture drawn last, before it is shown: rows from the top, four bytes a pixel.
   static std::vector<uint8_t> ReadPixels();
 
