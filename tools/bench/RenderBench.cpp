@@ -12,7 +12,7 @@ void DrawStandardScene(benchmark::State& state) {
   Device::OpenOffscreen(720, 1280);
   {
     StandardScene scene;
-      for (auto _ : state) {
+    for (auto _ : state) {
       scene.Frame();
       Device::Finish();
     }

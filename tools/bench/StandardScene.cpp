@@ -53,7 +53,7 @@ StandardScene::StandardScene(const Parts& parts) {
   }
   const Ref<Camera> camera = Object::Create("Main")->Add<Camera>();
   camera->Owner().SetPosition({0, 0, -10});
-  camera->size = widestView;
+  camera->halfHeight = widestView;
   camera->background = Color::FromText("#a9e0f9");
   AddRooms(parts.rooms);
   AddFigures(parts.figures);

@@ -92,8 +92,7 @@ std::shared_ptr<Atlas> AssetKind<Atlas>::Read(const AssetFile& file) {
     std::string name = folder + page.attribute("file").value();
     name.resize(name.rfind('.'));
     atlas->pages.push_back(
-        std::make_unique<StoredPicture>(levels > 1 ? TextureGroup::Scene : TextureGroup::Interface,
-                                        [name, levels] { return ReadPage(name, levels); }));
+        std::make_unique<StoredPicture>([name, levels] { return ReadPage(name, levels); }));
     if (Device::IsOpen()) atlas->pages.back()->Prepare();
     pageSizes.emplace_back(page.attribute("width").as_float(1), page.attribute("height").as_float(1));
   }

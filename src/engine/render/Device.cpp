@@ -25,41 +25,42 @@ layout(location = 0) in highp vec2 position;
 layout(location = 1) in highp vec3 texturePlace;
 layout(location = 2) in lowp vec4 color;
 layout(location = 3) in mediump vec4 emission;
-layout(location = 4) in lowp vec4 mode;
+layout(location = 4) in lowp vec2 mode;
 out highp vec3 place;
 out lowp vec4 tint;
 out mediump vec3 light;
-flat out lowp vec3 way;
+out lowp vec2 look;
 void main() {
   place = texturePlace;
   tint = color;
   light = emission.rgb * BRIGHTEST;
-  way = mode.rgb;
+  look = mode;
   gl_Position = vec4(position * pixelSize - 1.0, 0.0, 1.0);
 }
 )";
 
+// Half a level sharper than OpenGL would choose: pictures that shrink a little keep their edges.
 constexpr const char* fragmentShader = R"(#version 300 es
-#ifdef OWN_TEXTURE
+uniform lowp sampler2DArray textures;
 uniform lowp sampler2D own;
-#else
-uniform lowp sampler2DArray scene;
-uniform lowp sampler2DArray screen;
-#endif
 in highp vec3 place;
 in lowp vec4 tint;
 in mediump vec3 light;
-flat in lowp vec3 way;
+in lowp vec2 look;
 out lowp vec4 result;
 void main() {
 #ifdef OWN_TEXTURE
   lowp vec4 texel = texture(own, place.xy);
 #else
-  lowp vec4 texel = way.x < 0.5 ? texture(scene, place) : texture(screen, place);
+  lowp vec4 texel = texture(textures, place, -0.5);
 #endif
-  lowp vec3 form = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), way.y);
-  form = mix(form, texel.aaa, way.z);
+#ifdef LOOKS
+  lowp vec3 form = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), look.x);
+  form = mix(form, texel.aaa, look.y);
   result = vec4(form, texel.a) * tint + vec4(light * texel.a, 0.0);
+#else
+  result = texel * tint;
+#endif
 }
 )";
 
@@ -74,7 +75,7 @@ struct State {
   EGLSurface surface = EGL_NO_SURFACE;
   EGLConfig config = nullptr;
 
-  Program shared, own;
+  Program plain, looks, own;
   GLuint arrangement = 0, vertices = 0, indices = 0;
   int indexedQuads = 0;
 };
@@ -113,15 +114,16 @@ Program LinkProgram(const std::string& definition) {
   glLinkProgram(program.name);
   program.pixelSize = glGetUniformLocation(program.name, "pixelSize");
   glUseProgram(program.name);
-  glUniform1i(glGetUniformLocation(program.name, "scene"), 0);
-  glUniform1i(glGetUniformLocation(program.name, "screen"), 1);
-  glUniform1i(glGetUniformLocation(program.name, "own"), 2);
+  glUniform1i(glGetUniformLocation(program.name, "textures"), 0);
+  glUniform1i(glGetUniformLocation(program.name, "own"), 1);
   return program;
 }
 
 void SetUp() {
-  state.shared = LinkProgram("");
-  state.own = LinkProgram("#define OWN_TEXTURE\n");
+  Textures::Clear();  // what was placed while there was no device has no pixels
+  state.plain = LinkProgram("");
+  state.looks = LinkProgram("#define LOOKS\n");
+  state.own = LinkProgram("#define LOOKS\n#define OWN_TEXTURE\n");
   glGenVertexArrays(1, &state.arrangement);
   glBindVertexArray(state.arrangement);
   glGenBuffers(1, &state.vertices);
@@ -137,7 +139,7 @@ void SetUp() {
   part(1, 3, GL_FLOAT, offsetof(Vertex, texturePoint));
   part(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
   part(3, 4, GL_UNSIGNED_INT_2_10_10_10_REV, offsetof(Vertex, emission));
-  part(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, group));
+  part(4, 2, GL_UNSIGNED_BYTE, offsetof(Vertex, grey));
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_DEPTH_TEST);
@@ -222,8 +224,7 @@ bool Device::OpenCurrent(int width, int height) {
 void Device::Close() {
   if (isOpen) {
     Textures::Clear();
-    glDeleteProgram(state.shared.name);
-    glDeleteProgram(state.own.name);
+    for (const Program& program : {state.plain, state.looks, state.own}) glDeleteProgram(program.name);
     glDeleteVertexArrays(1, &state.arrangement);
     glDeleteBuffers(1, &state.vertices);
     glDeleteBuffers(1, &state.indices);
@@ -265,18 +266,16 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads.Vertices().size_bytes()),
                quads.Vertices().data(), GL_STREAM_DRAW);
   glActiveTexture(GL_TEXTURE0);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, Textures::ArrayOf(TextureGroup::Scene));
+  glBindTexture(GL_TEXTURE_2D_ARRAY, Textures::Array());
   glActiveTexture(GL_TEXTURE1);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, Textures::ArrayOf(TextureGroup::Interface));
-  glActiveTexture(GL_TEXTURE2);
-  for (const Program& program : {state.shared, state.own}) {
+  for (const Program& program : {state.plain, state.looks, state.own}) {
     glUseProgram(program.name);
     glUniform2f(program.pixelSize, 2.0f / static_cast<float>(targetWidth),
                 2.0f / static_cast<float>(targetHeight));
   }
   for (const QuadList::Batch& batch : quads.Batches()) {
     const bool isShared = batch.texture == QuadList::sharedTextures;
-    glUseProgram(isShared ? state.shared.name : state.own.name);
+    glUseProgram((isShared ? batch.hasLooks ? state.looks : state.plain : state.own).name);
     if (!isShared) glBindTexture(GL_TEXTURE_2D, batch.texture);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.quadCount * 6), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(uint32_t)));

@@ -75,10 +75,9 @@ void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, 
                                       {space.Point(corners[1]), region.low},
                                       {space.Point(corners[2]), {region.high.x, region.low.y}},
                                       {space.Point(corners[3]), region.high}}};
-  Shade shade{Textures::IsShared(region.texture) ? QuadList::sharedTextures : region.texture, {}};
+  Shade shade{region.texture, {}};
   QuadList::Vertex& vertex = shade.vertex;
   vertex.layer = region.layer;
-  vertex.group = region.texture == Textures::IdOf(TextureGroup::Interface) ? 255 : 0;
   vertex.grey = shading.grey;
   vertex.flat = shading.flat;
   vertex.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
@@ -168,15 +167,15 @@ void Painter::CutAndEmit(std::span<const Corner> corners, const Shade& shade) {
 // A form with more than four corners becomes a fan of quads; in the last one two corners may fall together.
 void Painter::Emit(std::span<const Corner> corners, const Shade& shade) {
   for (size_t second = 1; second + 1 < corners.size(); second += 2) {
-    const size_t last = std::min(second + 2, corners.size() - 1);
-    const std::array<size_t, 4> picks{0, second, second + 1, last};
-    QuadList::Vertex* vertex = quads->Add(shade.texture);
-    for (const size_t pick : picks) {
-      *vertex = shade.vertex;
-      vertex->position = corners[pick].position;
-      vertex->texturePoint = corners[pick].texturePoint;
-      ++vertex;
+    const size_t picks[] = {0, second, second + 1, std::min(second + 2, corners.size() - 1)};
+    QuadList::Vertex quad[4];
+    for (size_t i = 0; i < 4; ++i) {
+      quad[i] = shade.vertex;
+      quad[i].position = corners[picks[i]].position;
+      quad[i].texturePoint = corners[picks[i]].texturePoint;
     }
+    const Vector2 across = quad[2].position - quad[0].position, over = quad[3].position - quad[1].position;
+    quads->Add(shade.texture, quad, std::abs(across.x * over.y - across.y * over.x) / 2);
   }
 }
 

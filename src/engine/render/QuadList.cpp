@@ -1,19 +1,51 @@
 #include "engine/render/QuadList.h"
 
 namespace Engine {
+namespace {
+
+// Pixels that take as much longer with looks as a draw call costs.
+constexpr float worthADrawCall = 60'000;
+
+}  // namespace
 
 void QuadList::Clear() {
   vertices.clear();
   batches.clear();
 }
 
-QuadList::Vertex* QuadList::Add(uint32_t texture) {
+void QuadList::Add(uint32_t texture, const Vertex (&corners)[4], float area) {
+  ExtendBatch(texture, corners[0].HasLook(), area);
+  vertices.insert(vertices.end(), std::begin(corners), std::end(corners));
+}
+
+void QuadList::ExtendBatch(uint32_t texture, bool hasLook, float area) {
+  const auto quad = static_cast<uint32_t>(vertices.size() / 4);
+  const auto start = [&](bool hasLooks, uint32_t first) {
+    batches.push_back({texture, hasLooks, first, quad + 1 - first});
+  };
   if (batches.empty() || batches.back().texture != texture) {
-    batches.push_back({texture, static_cast<uint32_t>(vertices.size() / 4), 0});
+    plainFrom = quad;
+    plainArea = 0;
+    start(hasLook, quad);
+  } else {
+    ++batches.back().quadCount;
   }
-  ++batches.back().quadCount;
-  vertices.resize(vertices.size() + 4);
-  return &vertices[vertices.size() - 4];
+
+  if (hasLook) {
+    if (!batches.back().hasLooks && plainArea >= worthADrawCall) {
+      --batches.back().quadCount;
+      start(true, quad);
+    }
+    batches.back().hasLooks = true;
+    plainFrom = quad + 1;
+    plainArea = 0;
+    return;
+  }
+  plainArea += area;
+  if (batches.back().hasLooks && plainArea >= worthADrawCall) {
+    batches.back().quadCount = plainFrom - batches.back().firstQuad;
+    start(false, plainFrom);
+  }
 }
 
 }  // namespace Engine

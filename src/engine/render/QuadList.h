@@ -8,8 +8,9 @@
 
 namespace Engine {
 
-// All quads of one picture in drawing order, as the device takes them. Neighbours that need no texture of
-// their own share one draw call.
+// All quads of one picture in drawing order, as the device takes them. Everything on the shared textures
+// could go in one draw call; large parts without looks get their own, because they are shaded in half the
+// time.
 class QuadList {
  public:
   struct Vertex {
@@ -18,31 +19,37 @@ class QuadList {
     float layer;
     uint32_t color;     // premultiplied, 8 bits each
     uint32_t emission;  // red, green, blue in 10 bits each, brightestEmission at most
-    uint8_t group;      // which texture array, 0 or 255
     uint8_t grey;       // 255: without colours
     uint8_t flat;       // 255: only the form, in white
-    uint8_t unused = 0;
+    uint16_t unused = 0;
+
+    bool HasLook() const { return emission || grey || flat; }
   };
   static constexpr float brightestEmission = 8;
 
   struct Batch {
-    uint32_t texture;  // one of its own, or sharedTextures
+    uint32_t texture;  // OpenGL's name of one of its own, or sharedTextures
+    bool hasLooks;
     uint32_t firstQuad, quadCount;
   };
   static constexpr uint32_t sharedTextures = 0;
 
   void Clear();
 
-  // Room for the four corners of a quad, clockwise from the lower left. Valid until the next one is added.
-  Vertex* Add(uint32_t texture);
+  // Adds a quad of four corners, clockwise from the lower left, that covers so many pixels.
+  void Add(uint32_t texture, const Vertex (&corners)[4], float area);
 
   std::span<const Vertex> Vertices() const { return vertices; }
   std::span<const Batch> Batches() const { return batches; }
   int QuadCount() const { return static_cast<int>(vertices.size() / 4); }
 
  private:
+  void ExtendBatch(uint32_t texture, bool hasLook, float area);
+
   std::vector<Vertex> vertices;
   std::vector<Batch> batches;
+  uint32_t plainFrom = 0;  // since this quad the last batch has had no look
+  float plainArea = 0;     // what those cover
 };
 
 }  // namespace Engine

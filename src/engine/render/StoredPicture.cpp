@@ -37,15 +37,13 @@ Bitmap Bitmap::Decode(const std::string& file, bool isPremultiplied) {
 }
 
 struct StoredPicture::State {
-  TextureGroup group;
   Fetch fetch;
   std::vector<Bitmap> images;  // fetched, but not placed yet
   PatchId patch = 0;
   bool isFetching = false;
 };
 
-StoredPicture::StoredPicture(TextureGroup group, Fetch fetch)
-    : state(std::make_shared<State>(State{group, std::move(fetch), {}})) {}
+StoredPicture::StoredPicture(Fetch fetch) : state(std::make_shared<State>(State{std::move(fetch), {}})) {}
 
 StoredPicture::~StoredPicture() { Textures::Remove(state->patch); }
 
@@ -55,7 +53,7 @@ const Region* StoredPicture::Use() const {
   if (const Region* const region = Textures::Use(state->patch)) return region;
   if (!state->images.empty()) {
     const std::vector<Pixels> levels(state->images.begin(), state->images.end());
-    state->patch = Textures::Place(state->group, levels.data(), static_cast<int>(levels.size()));
+    state->patch = Textures::Place(levels.data(), static_cast<int>(levels.size()));
     state->images.clear();
     return Textures::Use(state->patch);
   }

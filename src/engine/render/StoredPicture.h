@@ -21,13 +21,13 @@ struct Bitmap {
   static Bitmap Decode(const std::string& file, bool isPremultiplied = false);
 };
 
-// A picture that lies in a texture array while it is shown. When it had to leave, it is fetched again.
+// A picture that lies in the texture array while it is shown. When it had to leave, it is fetched again.
 class StoredPicture {
  public:
   // Gives the picture, and smaller ones if there are any. Runs on any thread; may throw.
   using Fetch = std::function<std::vector<Bitmap>()>;
 
-  StoredPicture(TextureGroup group, Fetch fetch);
+  explicit StoredPicture(Fetch fetch);
   ~StoredPicture();
   StoredPicture(const StoredPicture&) = delete;
 

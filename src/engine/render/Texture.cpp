@@ -39,8 +39,7 @@ Region Texture::Whole() const {
 
 Sprite Texture::AsSprite() const {
   if (!stored) {
-    stored = std::make_unique<StoredPicture>(TextureGroup::Interface,
-                                             [image = image] { return std::vector<Bitmap>{*image}; });
+    stored = std::make_unique<StoredPicture>([image = image] { return std::vector<Bitmap>{*image}; });
     stored->Prepare();
     sprite.size = size;
     sprite.picture = stored.get();

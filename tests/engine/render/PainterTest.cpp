@@ -36,11 +36,11 @@ class PainterTest : public testing::Test {
     return lit;
   }
 
-  PatchId PlacePlain(TextureGroup group, std::array<uint8_t, 4> color, int size = 8) {
+  PatchId PlacePlain(std::array<uint8_t, 4> color, int size = 8) {
     std::vector<uint8_t> bytes;
     for (int i = 0; i < size * size; ++i) bytes.insert(bytes.end(), color.begin(), color.end());
     const Pixels picture{bytes.data(), size, size};
-    return Textures::Place(group, &picture, 1);
+    return Textures::Place(&picture, 1);
   }
 
   QuadList quads;
@@ -49,15 +49,15 @@ class PainterTest : public testing::Test {
 };
 
 TEST_F(PainterTest, LooksMixWithoutAnotherDrawCall) {
-  const Region inScene = *Textures::Use(PlacePlain(TextureGroup::Scene, {200, 100, 0, 255}));
-  const Region inInterface = *Textures::Use(PlacePlain(TextureGroup::Interface, {0, 0, 100, 100}));
-  painter.Quad({{0, 0}, {4, 4}}, inScene, {});
-  painter.Quad({{4, 0}, {8, 4}}, inScene, {1, 1, 1, 0.5f});
-  painter.Quad({{8, 0}, {12, 4}}, inScene, {}, {.mode = LookMode::Grey});
-  painter.Quad({{12, 0}, {16, 4}}, inScene, {0, 1, 1, 1}, {.mode = LookMode::Silhouette});
-  painter.Quad({{0, 4}, {4, 8}}, inScene, {}, {.emission = {0, 0, 2, 0.25f}});
+  const Region orange = *Textures::Use(PlacePlain({200, 100, 0, 255}));
+  const Region clearBlue = *Textures::Use(PlacePlain({0, 0, 100, 100}));
+  painter.Quad({{0, 0}, {4, 4}}, orange, {});
+  painter.Quad({{4, 0}, {8, 4}}, orange, {1, 1, 1, 0.5f});
+  painter.Quad({{8, 0}, {12, 4}}, orange, {}, {.mode = LookMode::Grey});
+  painter.Quad({{12, 0}, {16, 4}}, orange, {0, 1, 1, 1}, {.mode = LookMode::Silhouette});
+  painter.Quad({{0, 4}, {4, 8}}, orange, {}, {.emission = {0, 0, 2, 0.25f}});
   painter.Fill({{4, 4}, {8, 8}}, {1, 1, 1, 1});
-  painter.Quad({{4, 4}, {8, 8}}, inInterface, {});
+  painter.Quad({{4, 4}, {8, 8}}, clearBlue, {});
   Show();
   EXPECT_EQ(At(1, 1), "200 100 0");
   EXPECT_EQ(At(5, 1), "100 50 0");
@@ -95,10 +95,8 @@ TEST_F(PainterTest, ClipsCutUprightAndTurnedContent) {
 }
 
 TEST_F(PainterTest, WhatWasUsedLeastRecentlyLeavesAFullArray) {
-  Textures::SetLayerLimit(TextureGroup::Interface, 2);
-  const auto placeWholeLayer = [&](uint8_t red) {
-    return PlacePlain(TextureGroup::Interface, {red, 0, 0, 255}, Textures::layerSize);
-  };
+  Textures::SetLayerLimit(2);
+  const auto placeWholeLayer = [&](uint8_t red) { return PlacePlain({red, 0, 0, 255}, Textures::layerSize); };
   const PatchId first = placeWholeLayer(10), second = placeWholeLayer(20);
   for (int frame = 0; frame < 3; ++frame) {
     Show();
@@ -120,7 +118,7 @@ TEST_F(PainterTest, WhatWasUsedLeastRecentlyLeavesAFullArray) {
   EXPECT_EQ(At(1, 1), "10 0 0");
   EXPECT_EQ(At(5, 1), "30 0 0");
   EXPECT_EQ(At(9, 1), "40 0 0");
-  Textures::SetLayerLimit(TextureGroup::Interface, 8);
+  Textures::SetLayerLimit(8);
 }
 
 }  // namespace
