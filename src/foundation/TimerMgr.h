@@ -10,8 +10,8 @@ namespace Nuvor::Framework {
 // later ones this frame. Main thread only.
 //
 // Each start answers the ticker's id, never 0 and never used again, by which it is cancelled or paused. Ids
-// of tickers that have ended are ignored. Any callback may be empty. A ticker ends when
-// the objects that its callbacks are bound to are gone.
+// of tickers that have ended are ignored. Any callback may be empty; when the objects that they are bound to
+// are gone, the ticker ends.
 class TimerMgr {
  public:
   // Calls back once, so many seconds from now, whatever the game's speed. Those that the application spends
