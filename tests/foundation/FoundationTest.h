@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/assets/Package.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Routine.h"
@@ -18,14 +17,12 @@ class FoundationTest : public testing::Test {
  protected:
   void SetUp() override {
     Engine::ClockControl::Reset();
-    Engine::Package::Open("content/templates");  // the settings
     Foundation::Start();
     FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::WARN;
     Engine::Log::SetListener([this](Engine::LogLevel, std::string_view line) { log.emplace_back(line); });
   }
   void TearDown() override {
     Engine::Scene::Clear();
-    Engine::Package::Close();
     Engine::Log::SetListener({});
     FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::NONE;
   }
