@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <numeric>
 
 #include "builder/Parallel.h"
 #include "engine/base/TextFormat.h"
@@ -17,10 +16,16 @@ namespace {
 constexpr int largestPage = 2048;
 constexpr double pixelScale = 1.5;  // pixels of a page for each logical one
 
+struct Place {
+  int page = 0, x = 0, y = 0;
+};
+
 struct Sprite {
   Image image;
-  double width, height;   // logical pixels
-  double pivotX, pivotY;  // relative, y up
+  double width = 0, height = 0;       // logical pixels
+  double pivotX = 0.5, pivotY = 0.5;  // relative, y up
+  bool isCut = false;
+  Place place;
 };
 
 // Moves the sides of a box outwards to whole pixels of the page, and further by `rim` of them.
@@ -41,7 +46,10 @@ Sprite Rasterise(const Picture& picture) {
   // A clear rim keeps edges smooth when the picture is turned or stands between two pixels.
   if (picture.isPiece) drawing.box = OnWholePixels(drawing.box, picture.isCut ? 0 : 1);
   const Box& box = drawing.box;
-  Sprite sprite{{}, box.width, box.height, 0.5, 0.5};
+  Sprite sprite;
+  sprite.width = box.width;
+  sprite.height = box.height;
+  sprite.isCut = picture.isCut;
   if (picture.isPiece) {
     sprite.pivotX = -box.x / box.width;
     sprite.pivotY = 1 + box.y / box.height;
@@ -51,10 +59,6 @@ Sprite Rasterise(const Picture& picture) {
                                    int(std::ceil(box.height * pixels - 0.01)));
   return sprite;
 }
-
-struct Place {
-  int page = 0, x = 0, y = 0;
-};
 
 struct PageSize {
   int width = 0, height = 0;
@@ -73,6 +77,7 @@ Layout Arrange(const std::vector<PageSize>& cells, int pageWidth) {
   std::vector<Row> rows;
   Layout layout;
   for (const PageSize& cell : cells) {
+    if (std::max(cell.width, cell.height) > largestPage) throw BuildError("a picture is larger than a page");
     auto row = std::find_if(rows.begin(), rows.end(), [&](const Row& row) {
       return row.used + cell.width <= pageWidth && cell.height <= row.height;
     });
@@ -100,6 +105,34 @@ Layout Arrange(const std::vector<PageSize>& cells) {
 
 int RoundUp(int value, int step) { return (value + step - 1) / step * step; }
 
+// Finds a place for each sprite and draws the pages.
+std::vector<Image> Pack(std::vector<Sprite>& sprites, int levels) {
+  // On the smallest level one pixel must still part two pictures, and each must begin on a whole one.
+  const int step = 1 << (levels - 1), gap = std::max(step, 2);
+  std::vector<Sprite*> byHeight;
+  for (Sprite& sprite : sprites) byHeight.push_back(&sprite);
+  std::stable_sort(byHeight.begin(), byHeight.end(), [](const Sprite* a, const Sprite* b) {
+    return std::pair(a->image.Height(), a->image.Width()) > std::pair(b->image.Height(), b->image.Width());
+  });
+  std::vector<PageSize> cells;
+  for (const Sprite* sprite : byHeight) {
+    const int around = sprite->isCut ? 3 * gap : gap;
+    cells.push_back(
+        {RoundUp(sprite->image.Width() + around, step), RoundUp(sprite->image.Height() + around, step)});
+  }
+  const Layout layout = Arrange(cells);
+
+  std::vector<Image> pages;
+  for (const PageSize& size : layout.pages) pages.emplace_back(size.width, size.height);
+  for (size_t i = 0; i < byHeight.size(); ++i) {
+    Sprite& sprite = *byHeight[i];
+    const int edge = sprite.isCut ? gap : 0;
+    sprite.place = {layout.places[i].page, layout.places[i].x + edge, layout.places[i].y + edge};
+    pages[sprite.place.page].Draw(sprite.image, sprite.place.x, sprite.place.y, edge);
+  }
+  return pages;
+}
+
 void WritePages(Job& job, const std::string& path, int levels, std::vector<Image> pages) {
   std::vector<std::pair<std::string, Image>> files;
   for (size_t i = 0; i < pages.size(); ++i) {
@@ -114,10 +147,18 @@ void WritePages(Job& job, const std::string& path, int levels, std::vector<Image
   for (size_t i = 0; i < files.size(); ++i) job.Write(files[i].first, std::move(bytes[i]));
 }
 
-std::string SpriteLine(const std::string& name, const Sprite& sprite, const Place& place,
-                       const std::string& border) {
-  std::string line = Format("  <Sprite name=\"{0}\" page=\"{1}\" at=\"{2} {3}\" size=\"{4} {5}\"", name,
-                            place.page, place.x, place.y, sprite.image.Width(), sprite.image.Height());
+// All that makes two pictures look alike on a page.
+std::string KeyOf(const Picture& picture) {
+  const Box& box = picture.drawing.box;
+  return Format("{0} {1} {2} {3} {4} {5} {6} ", box.x, box.y, box.width, box.height, picture.isPiece,
+                picture.isCut, picture.detail) +
+         picture.drawing.shapes;
+}
+
+std::string SpriteLine(const std::string& name, const Sprite& sprite, const std::string& border) {
+  std::string line =
+      Format("  <Sprite name=\"{0}\" page=\"{1}\" at=\"{2} {3}\" size=\"{4} {5}\"", name, sprite.place.page,
+             sprite.place.x, sprite.place.y, sprite.image.Width(), sprite.image.Height());
   line += Format(" native=\"{0} {1}\" pivot=\"{2} {3}\"", float(sprite.width), float(sprite.height),
                  float(sprite.pivotX), float(sprite.pivotY));
   if (!border.empty()) line += Format(" border=\"{0}\"", border);
@@ -128,68 +169,34 @@ std::string SpriteLine(const std::string& name, const Sprite& sprite, const Plac
 
 void WriteAtlas(Job& job, const std::string& path, int levels, const std::vector<Picture>& pictures) {
   // The same picture under several names is drawn once.
-  std::map<std::string, size_t> byDrawing;
+  std::map<std::string, size_t> numbers;
   std::vector<size_t> spriteOf;
   std::vector<const Picture*> distinct;
   for (const Picture& picture : pictures) {
-    const Box& box = picture.drawing.box;
-    const std::string key =
-        Format("{0} {1} {2} {3} {4} ", box.x, box.y, box.width, box.height, picture.isPiece);
-    const auto [found, isNew] = byDrawing.emplace(key + picture.drawing.shapes, distinct.size());
+    const auto [number, isNew] = numbers.emplace(KeyOf(picture), distinct.size());
     if (isNew) distinct.push_back(&picture);
-    spriteOf.push_back(found->second);
+    spriteOf.push_back(number->second);
   }
   std::vector<Sprite> sprites(distinct.size());
   InParallel(sprites.size(), [&](size_t i) { sprites[i] = Rasterise(*distinct[i]); });
+  std::vector<Image> pages = Pack(sprites, levels);
 
-  // On the smallest level one pixel must still part two pictures, and each must begin on a whole one.
-  const int step = 1 << (levels - 1), gap = std::max(step, 2);
-  std::vector<size_t> order(sprites.size());
-  std::iota(order.begin(), order.end(), 0);
-  std::stable_sort(order.begin(), order.end(), [&](size_t a, size_t b) {
-    return std::pair(sprites[a].image.Height(), sprites[a].image.Width()) >
-           std::pair(sprites[b].image.Height(), sprites[b].image.Width());
-  });
-  std::vector<PageSize> cells;
-  for (size_t i : order) {
-    const int around = distinct[i]->isCut ? 3 * gap : gap;
-    const Image& image = sprites[i].image;
-    cells.push_back({RoundUp(image.Width() + around, step), RoundUp(image.Height() + around, step)});
-    if (std::max(cells.back().width, cells.back().height) > largestPage) {
-      throw BuildError(distinct[i]->names[0] + " is larger than a page of an atlas");
-    }
-  }
-  const Layout layout = Arrange(cells);
-
-  std::vector<Image> pages;
-  for (const PageSize& size : layout.pages) pages.emplace_back(size.width, size.height);
-  std::vector<Place> places(sprites.size());
-  for (size_t i = 0; i < order.size(); ++i) {
-    Place& place = places[order[i]];
-    place = layout.places[i];
-    const int edge = distinct[order[i]]->isCut ? gap : 0;
-    place.x += edge;
-    place.y += edge;
-    pages[place.page].Draw(sprites[order[i]].image, place.x, place.y, edge);
-  }
-
-  const std::string name = path.substr(path.rfind('/') + 1);
-  std::string xml = Format("<Atlas name=\"{0}\" scale=\"{1}\" levels=\"{2}\">\n", name, pixelScale, levels);
+  const std::string atlas = path.substr(path.rfind('/') + 1);
+  std::string xml = Format("<Atlas name=\"{0}\" scale=\"{1}\" levels=\"{2}\">\n", atlas, pixelScale, levels);
   for (size_t i = 0; i < pages.size(); ++i) {
-    xml += Format("  <Page file=\"{0}@{1}.png\" width=\"{2}\" height=\"{3}\"/>\n", name, i, pages[i].Width(),
+    xml += Format("  <Page file=\"{0}@{1}.png\" width=\"{2}\" height=\"{3}\"/>\n", atlas, i, pages[i].Width(),
                   pages[i].Height());
   }
   std::map<std::string, std::string> lines;
   for (size_t i = 0; i < pictures.size(); ++i) {
-    for (const std::string& spriteName : pictures[i].names) {
-      const size_t sprite = spriteOf[i];
-      const std::string line = SpriteLine(spriteName, sprites[sprite], places[sprite], pictures[i].border);
-      if (lines.emplace(spriteName, line).first->second != line) {
-        throw BuildError(path + " has two pictures named " + spriteName);
+    for (const std::string& name : pictures[i].names) {
+      const std::string line = SpriteLine(name, sprites[spriteOf[i]], pictures[i].border);
+      if (lines.emplace(name, line).first->second != line) {
+        throw BuildError(path + " has two pictures named " + name);
       }
     }
   }
-  for (const auto& [spriteName, line] : lines) xml += line;
+  for (const auto& [name, line] : lines) xml += line;
   job.Write(path + ".spriteatlas", xml + "</Atlas>\n");
   WritePages(job, path, levels, std::move(pages));
 }

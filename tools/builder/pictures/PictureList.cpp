@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <set>
 #include <sstream>
 
 #include "builder/pictures/People.h"
@@ -34,8 +35,9 @@ Drawing OnTile(const Drawing& picture, const std::string& colour, const std::str
   const double y = 50 - (picture.box.y + picture.box.height / 2) * scale;
   std::string shapes = "<clipPath id=\"tile\"><rect width=\"100\" height=\"100\" rx=\"22\"/></clipPath>";
   shapes += Format("<rect width=\"100\" height=\"100\" rx=\"22\" fill=\"{0}\"/>", rim.empty() ? colour : rim);
-  if (!rim.empty())
+  if (!rim.empty()) {
     shapes += Format("<rect x=\"7\" y=\"7\" width=\"86\" height=\"86\" rx=\"16\" fill=\"{0}\"/>", colour);
+  }
   shapes +=
       Format("<g clip-path=\"url(#tile)\"><g transform=\"translate({0} {1}) scale({2})\">", x, y, scale);
   return {shapes + picture.shapes + "</g></g>", {0, 0, 100, 100}};
@@ -124,20 +126,22 @@ class Reader {
         Words(node.attribute("as").as_string(isPortrait ? "portrait_{name}" : "{name}"));
     const std::string ownName = from.substr(from.find_last_of("/#", from.find('+')) + 1);
     for (std::string& name : names) Replace(name, "{name}", ownName);
-    if (!look) return names;
-    std::vector<std::string> lookNames;
-    const std::string kind = node.attribute("kind").value();
+    return look ? NamesInLook(names, node.attribute("kind").value(), look) : names;
+  }
+
+  static std::vector<std::string> NamesInLook(const std::vector<std::string>& names, const std::string& kind,
+                                              xml_node look) {
+    std::set<std::string> result;
     for (const std::string& pattern : Words(look.attribute("as").value())) {
       if (kind.empty() && pattern.find("{kind}") != std::string::npos) continue;
       for (const std::string& name : names) {
-        lookNames.push_back(pattern);
-        Replace(lookNames.back(), "{name}", name);
-        Replace(lookNames.back(), "{kind}", kind);
+        std::string filled = pattern;
+        Replace(filled, "{name}", name);
+        Replace(filled, "{kind}", kind);
+        result.insert(filled);
       }
     }
-    std::sort(lookNames.begin(), lookNames.end());
-    lookNames.erase(std::unique(lookNames.begin(), lookNames.end()), lookNames.end());
-    return lookNames;
+    return {result.begin(), result.end()};
   }
 
   // The picture names its own key colours, the look says what becomes of them.
@@ -158,8 +162,8 @@ class Reader {
     Picture picture;
     picture.names = std::move(names);
     picture.isCut = Setting(node, "edge") == "cut";
-    if (const std::string detail = Setting(node, "detail"); !detail.empty())
-      picture.detail = std::stod(detail);
+    const std::string detail = Setting(node, "detail");
+    if (!detail.empty()) picture.detail = std::stod(detail);
     const std::string tile = Setting(node, "tile");
     if (!tile.empty()) {
       drawing = OnTile(drawing, tile, Setting(node, "rim"), node.name() == std::string("Portrait") ? 1 : 0.7);
