@@ -49,17 +49,22 @@ bool Sprite::FindRegion(Region& region) const {
 
 namespace {
 
-// The lines that cut one axis into border, middle and border, in space and on the texture.
-struct Cuts {
-  std::array<float, 4> space, texture;
+// One of the three parts of an axis: border, middle, border.
+struct Slice {
+  float low, high, textureLow, textureHigh;
 };
 
-// `unit`: length in space of a logical pixel of the borders.
-Cuts CutAxis(float low, float high, float textureLow, float textureHigh, float before, float after,
-             float native, float unit) {
+// `unit`: length in space of a logical pixel of the borders. A middle that has less room than in the picture
+// shows only its inner part: squeezed, it would be drawn from a coarser level than its neighbours.
+std::array<Slice, 3> SliceAxis(float low, float high, float textureLow, float textureHigh, float before,
+                               float after, float native, float unit) {
   const float perPixel = (textureHigh - textureLow) / native;
-  return {{low, low + before * unit, high - after * unit, high},
-          {textureLow, textureLow + before * perPixel, textureHigh - after * perPixel, textureHigh}};
+  const float first = low + before * unit, last = high - after * unit;
+  const float textureFirst = textureLow + before * perPixel, textureLast = textureHigh - after * perPixel;
+  const float hidden = std::max(0.0f, native - before - after - (last - first) / unit) * perPixel / 2;
+  return {{{low, first, textureLow, textureFirst},
+           {first, last, textureFirst + hidden, textureLast - hidden},
+           {last, high, textureLast, textureHigh}}};
 }
 
 void DrawPatches(Painter& painter, const Rectangle& place, const Region& region, const Sprite::Data& sprite,
@@ -69,21 +74,20 @@ void DrawPatches(Painter& painter, const Rectangle& place, const Region& region,
   // Where there is no room for the borders, all of them shrink alike.
   const Vector2 room = place.Size() / (unit * Vector2(border.x + border.z, border.y + border.w));
   unit *= std::min({1.0f, room.x, room.y});
-  const Cuts x = CutAxis(place.low.x, place.high.x, region.low.x, region.high.x, border.x, border.z,
-                         sprite.size.x, unit);
-  const Cuts y = CutAxis(place.low.y, place.high.y, region.high.y, region.low.y, border.w, border.y,
-                         sprite.size.y, unit);
+  const auto columns = SliceAxis(place.low.x, place.high.x, region.low.x, region.high.x, border.x, border.z,
+                                 sprite.size.x, unit);
+  const auto rows = SliceAxis(place.low.y, place.high.y, region.high.y, region.low.y, border.w, border.y,
+                              sprite.size.y, unit);
   Region patch = region;
-  for (size_t row = 0; row < 3; ++row) {
-    if (y.space[row] >= y.space[row + 1]) continue;
-    patch.low.y = y.texture[row + 1];
-    patch.high.y = y.texture[row];
-    for (size_t column = 0; column < 3; ++column) {
-      if (x.space[column] >= x.space[column + 1]) continue;
-      patch.low.x = x.texture[column];
-      patch.high.x = x.texture[column + 1];
-      painter.Quad({{x.space[column], y.space[row]}, {x.space[column + 1], y.space[row + 1]}}, patch, color,
-                   look);
+  for (const Slice& row : rows) {
+    if (row.low >= row.high) continue;
+    patch.low.y = row.textureHigh;
+    patch.high.y = row.textureLow;
+    for (const Slice& column : columns) {
+      if (column.low >= column.high) continue;
+      patch.low.x = column.textureLow;
+      patch.high.x = column.textureHigh;
+      painter.Quad({{column.low, row.low}, {column.high, row.high}}, patch, color, look);
     }
   }
 }
