@@ -29,6 +29,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
@@ -46,6 +47,7 @@ struct State {
   double fixedTime = 0;
   std::chrono::duration<double> shortestFrame{1.0 / 60};
   SteadyClock::time_point lastFrame;
+  Vector2 screenSize{0, 0};
 };
 
 State state;
@@ -64,6 +66,14 @@ double NextFrameLength() {
   const std::chrono::duration<double> length = now - state.lastFrame;
   state.lastFrame = now;
   return length.count();
+}
+
+// The interface follows the size of the window. Tests may set a safe area of their own in between.
+void FitScreen() {
+  const Vector2 size = Device::Size();
+  if (state.screenSize == size) return;
+  state.screenSize = size;
+  Canvas::SetScreen(size, {{0, 0}, size});
 }
 
 void Answer() {
@@ -129,8 +139,11 @@ bool Application::Open(const StartOptions& options) {
   const bool screen = options.window ? Window::Open(options.title, options.width, options.height)
                                      : !options.draws || Device::OpenOffscreen(options.width, options.height);
   if (!screen) return false;
+  // Without drawing, too, places on the screen are computed.
+  if (!options.window) Device::Resize(options.width, options.height);
   if (options.window) Mixer::Open();
   Layout::Install();
+  FitScreen();
   state.lastFrame = SteadyClock::now();
   return true;
 }
@@ -138,6 +151,7 @@ bool Application::Open(const StartOptions& options) {
 void Application::Frame() {
   ClockControl::NextFrame(NextFrameLength());
   if (Window::IsOpen()) Window::HandleEvents();
+  FitScreen();
   if (signalled) Quit();
   Input::StartFrame();
   Answer();
