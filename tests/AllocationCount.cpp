@@ -1,17 +1,20 @@
 #include "AllocationCount.h"
 
-#include <atomic>
 #include <cstdlib>
 #include <new>
 
-static std::atomic<size_t> count = 0;
+static thread_local int allocations = 0;
 
-size_t AllocationCount() { return count; }
+int AllocationCount() { return allocations; }
 
-void* operator new(size_t size) {
-  ++count;
-  if (void* const memory = std::malloc(size)) return memory;
+void* operator new(std::size_t size, const std::nothrow_t&) noexcept {
+  ++allocations;
+  return std::malloc(size);
+}
+void* operator new(std::size_t size) {
+  if (void* const memory = operator new(size, std::nothrow)) return memory;
   throw std::bad_alloc();
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+void operator delete(void* memory, const std::nothrow_t&) noexcept { std::free(memory); }

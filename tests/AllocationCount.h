@@ -1,6 +1,4 @@
 #pragma once
 
-#include <cstddef>
-
-// How often the test program has taken memory so far, on all threads.
-size_t AllocationCount();
+// How often this thread has taken memory with new so far. What C libraries take is left out.
+int AllocationCount();

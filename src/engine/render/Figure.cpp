@@ -16,22 +16,29 @@ void Figure::SetSkin(Asset<Skin> value) {
   Stop();
   shown = nullptr;
   skin = std::move(value);
-  if (!IsActive() || !skin || !skin->GetRig()) return;
-  if (clip.empty() || !FindClip(clip)) return Play();
+  if (!IsActive()) return;
+  if (clip.empty() || !FindClip(clip)) return PlayDefault();
   Play(clip);
   SetTime(time);
 }
 
 void Figure::OnEnabled() {
   Join();
-  if (CurrentClip().empty() && skin && skin->GetRig()) Play();
+  if (CurrentClip().empty()) PlayDefault();
 }
 
 void Figure::OnDisabled() { Leave(); }
 
+// A figure without clips stands still, and that is no fault.
+void Figure::PlayDefault() {
+  if (FindClip({})) Play();
+}
+
 const Timeline* Figure::FindClip(const std::string& name) const {
   const Rig* const rig = skin ? skin->GetRig() : nullptr;
-  return rig ? rig->FindClip(name.empty() ? defaultClip : name) : nullptr;
+  if (!rig) return nullptr;
+  const Rig::Clip* const found = rig->FindClip(name.empty() ? defaultClip : name);
+  return !found && name.empty() && !rig->Clips().empty() ? &rig->Clips().front() : found;
 }
 
 Rectangle Figure::Extent() const {

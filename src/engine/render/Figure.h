@@ -37,6 +37,7 @@ class Figure : public Picture, public Playback {
   void Show(float seconds) override { shownTime = seconds; }
 
  private:
+  void PlayDefault();
   void DrawParts(Painter& painter, const Color& tint, const Look& partLook, Vector2 shift) const;
 
   Asset<Skin> skin;

@@ -36,6 +36,8 @@ class TownPackage {
     std::filesystem::remove_all(folder);
   }
 
+  const std::filesystem::path& Folder() const { return folder; }
+
   void Add(const std::string& file, const std::string& bytes) {
     std::ofstream(folder / file) << bytes;
     Package::Open(folder);

@@ -3,8 +3,8 @@
 #include <fstream>
 
 #include "engine/base/TextFormat.h"
-#include "engine/scene/Life.h"
 #include "engine/scene/BoundOperation.h"
+#include "engine/scene/Life.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 
