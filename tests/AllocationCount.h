@@ -1,4 +1,6 @@
 #pragma once
 
+#include <cstddef>
+
 // How often this thread has taken memory with new so far. What C libraries take is left out.
-int AllocationCount();
+size_t AllocationCount();

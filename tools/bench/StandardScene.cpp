@@ -1,14 +1,16 @@
 #include "StandardScene.h"
 
+#include <unistd.h>
+
+#include <filesystem>
 #include <stdexcept>
 
-#include "engine/base/Background.h"
-#include "engine/base/Clock.h"
+#include "engine/app/Application.h"
 #include "engine/base/TextFormat.h"
+#include "engine/effects/Particles.h"
+#include "engine/motion/Tween.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Device.h"
-#include "engine/render/DrawList.h"
 #include "engine/render/Figure.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
@@ -41,14 +43,18 @@ void AddText(Ref<Object> parent, const std::string& text, Vector2 position, floa
 
 }  // namespace
 
-StandardScene::StandardScene(const Parts& parts) {
-  if (!Package::Open("package")) throw std::runtime_error("build the content first: tools/content build");
+StandardScene::StandardScene(const Parts& parts)
+    : dataFolder(std::filesystem::temp_directory_path() / Format("bench{0}", static_cast<int>(getpid()))) {
+  if (!Application::Open({.window = false, .draws = parts.draws, .dataFolder = dataFolder})) {
+    throw std::runtime_error("build the content first: tools/content build");
+  }
+  Application::SetDrawing(true);
   auto font = std::make_shared<Font>();
   font->file = "opentype/noto/NotoSansCJK-Bold.ttc";
   font->face = 2;
   Font::SetDefault(Asset<Font>(font));
-  for (const char* path :
-       {"Atlas/scene", "Atlas/figures", "UI/Atlas/SpriteAtlas/common", "UI/Atlas/SpriteAtlas/Icon"}) {
+  for (const char* path : {"Atlas/scene", "Atlas/figures", "Atlas/effects", "UI/Atlas/SpriteAtlas/common",
+                           "UI/Atlas/SpriteAtlas/Icon"}) {
     atlases.push_back(Assets::Load<Atlas>(path));
   }
   const Ref<Camera> camera = Object::Create("Main")->Add<Camera>();
@@ -56,22 +62,20 @@ StandardScene::StandardScene(const Parts& parts) {
   camera->halfHeight = widestView;
   camera->background = Color::FromText("#a9e0f9");
   AddRooms(parts.rooms);
-  AddFigures(parts.figures);
-  if (parts.screenGraphics) AddScreen(parts.screenGraphics, parts.screenTexts);
-  // Whatever the first pictures ask for comes before anything is measured.
-  for (int i = 0; i < 5; ++i) {
-    Frame();
-    Background::Finish();
-    Background::DeliverDone();
-    Assets::FinishLoaded(1e9);
+  for (int i = 0; i < parts.figures; ++i) AddFigure(i);
+  if (parts.screenGraphics) {
+    AddScreen(parts.screenGraphics, parts.screenTexts);
+    AddEffects();
   }
+  // Whatever the first pictures ask for comes before anything is measured.
+  for (int i = 0; i < 100; ++i) Application::Frame();
 }
 
 StandardScene::~StandardScene() {
-  Scene::Clear();
   atlases.clear();
-  Assets::Clear();
-  Package::Close();
+  Font::SetDefault({});
+  Application::Close();
+  std::filesystem::remove_all(dataFolder);
 }
 
 void StandardScene::AddRooms(int count) {
@@ -91,29 +95,27 @@ void StandardScene::AddRooms(int count) {
   }
 }
 
-void StandardScene::AddFigures(int count) {
-  for (int i = 0; i < count; ++i) {
-    const Ref<Object> walker = Object::Create(Format("Walker_{0}", i));
-    walker->SetPosition(
-        {static_cast<float>(i % 10) * 1.6f - 8, static_cast<float>(i / 10 - 5) * storey + 0.5f, 0});
-    walkers.push_back(walker);
-    const Ref<Figure> figure = Object::Create("model", walker)->Add<Figure>();
-    figure->SetSkin(Assets::Load<Skin>(Format("Model/figure/emp{0:00}", 1 + i % 48)));
-    figure->Play("walk");
-    figure->isLit = true;
+Ref<Object> StandardScene::AddFigure(int number) {
+  const Ref<Object> walker = Object::Create(Format("Walker_{0}", number));
+  walker->SetPosition({static_cast<float>(number % 10) * 1.6f - 8,
+                       static_cast<float>(number / 10 % 10 - 5) * storey + 0.5f, 0});
+  const Ref<Figure> figure = Object::Create("model", walker)->Add<Figure>();
+  figure->SetSkin(Assets::Load<Skin>(Format("Model/figure/emp{0:00}", 1 + number % 48)));
+  figure->Play("walk");
+  figure->isLit = true;
 
-    const Ref<Object> canvas = Object::Create("Canvas", walker);
-    const Ref<Canvas> bubble = canvas->Add<Canvas>();
-    bubble->camera = "Main";
-    bubble->order = 20;
-    canvas->GetBox()->SetSize({120, 120});
-    canvas->SetPosition({0, 2, 0});
-    canvas->SetScale(0.01f);
-    AddImage(canvas, "common/bubble", {0, 0}, {110, 70});
-    AddImage(canvas, "Icon/star", {-30, 4}, {32, 32});
-    AddImage(canvas, "common/badge", {50, 30}, {24, 24});
-    AddText(canvas, "12:45", {60, 4}, 20);
-  }
+  const Ref<Object> canvas = Object::Create("Canvas", walker);
+  const Ref<Canvas> bubble = canvas->Add<Canvas>();
+  bubble->camera = "Main";
+  bubble->order = 20;
+  canvas->GetBox()->SetSize({120, 120});
+  canvas->SetPosition({0, 2, 0});
+  canvas->SetScale(0.01f);
+  AddImage(canvas, "common/bubble", {0, 0}, {110, 70});
+  AddImage(canvas, "Icon/star", {-30, 4}, {32, 32});
+  AddImage(canvas, "common/badge", {50, 30}, {24, 24});
+  AddText(canvas, "12:45", {60, 4}, 20);
+  return walker;
 }
 
 void StandardScene::AddScreen(int graphics, int texts) {
@@ -131,15 +133,21 @@ void StandardScene::AddScreen(int graphics, int texts) {
   }
 }
 
-void StandardScene::Frame(bool draws) {
-  ClockControl::NextFrame(1.0 / 60);
-  Playback::StepAll();
-  for (const Ref<Object>& walker : walkers) {
-    Vector3 place = walker->Position();
-    place.x = place.x > 8 ? -8 : place.x + 0.01f;
-    walker->SetPosition(place);
+void StandardScene::AddEffects() {
+  for (int i = 0; i < 5; ++i) {
+    const Ref<Particles> sparks = Object::Create("Sparks")->Add<Particles>();
+    sparks->rate = 40;
+    sparks->loop = true;
+    sparks->height = {0.2f, 0.4f};
+    sparks->speed = {1, 3};
+    sparks->spread = 180;
+    sparks->SetSprite(Sprite("effects/spark"));
+    sparks->Owner().SetPosition({static_cast<float>(i * 3 - 6), 0, 0});
   }
-  if (draws) DrawList::Draw();
+  for (int i = 0; i < 10; ++i) {
+    MoveBy(Scene::Current()->FindRoot(Format("Walker_{0}", i)), {2, 0, 0}, 2)
+        .Times(Tween::endless, Tween::Repeat::ThereAndBack);
+  }
 }
 
 }  // namespace Engine

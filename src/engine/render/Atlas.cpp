@@ -110,6 +110,7 @@ std::shared_ptr<Atlas> AssetKind<Atlas>::Read(const AssetFile& file) {
 }
 
 void AssetKind<Atlas>::Finish(Atlas& atlas) {
+  for (const auto& page : atlas.pages) page->Place();
   The().atlases[atlas.Name()] = atlas.weak_from_this();
   The().asked.erase(atlas.Name());
   ++The().arrivals;

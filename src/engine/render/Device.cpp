@@ -78,6 +78,7 @@ struct State {
   Program plain, looks, own;
   GLuint arrangement = 0, vertices = 0, indices = 0;
   int indexedQuads = 0;
+  GLsync lastPicture = nullptr;
 };
 State state;
 std::atomic<bool> isOpen = false;  // loaders on other threads ask, too
@@ -224,6 +225,7 @@ bool Device::OpenCurrent(int width, int height) {
 void Device::Close() {
   if (isOpen) {
     Textures::Clear();
+    if (state.lastPicture) glDeleteSync(state.lastPicture);
     for (const Program& program : {state.plain, state.looks, state.own}) glDeleteProgram(program.name);
     glDeleteVertexArrays(1, &state.arrangement);
     glDeleteBuffers(1, &state.vertices);
@@ -257,6 +259,16 @@ void Device::Resize(int width, int height) {
   if (!MakeSurface()) Log::Error("No room for pictures of {0} x {1} pixels", width, height);
 }
 
+// At most one picture is on its way, or a driver that nobody waits for collects them without end.
+static void WaitForLastPicture() {
+  if (state.lastPicture) {
+    constexpr GLuint64 longest = 1'000'000'000;
+    glClientWaitSync(state.lastPicture, GL_SYNC_FLUSH_COMMANDS_BIT, longest);
+    glDeleteSync(state.lastPicture);
+  }
+  state.lastPicture = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+}
+
 void Device::Draw(const QuadList& quads, const Color& ground) {
   if (!isOpen) return;
   glViewport(0, 0, targetWidth, targetHeight);
@@ -281,6 +293,7 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
                    reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(uint32_t)));
   }
   Textures::NextFrame();
+  WaitForLastPicture();
 }
 
 void Device::Finish() {

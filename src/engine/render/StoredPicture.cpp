@@ -49,12 +49,17 @@ StoredPicture::~StoredPicture() { Textures::Remove(state->patch); }
 
 void StoredPicture::Prepare() { state->images = state->fetch(); }
 
+void StoredPicture::Place() const {
+  if (state->images.empty()) return;
+  const std::vector<Pixels> levels(state->images.begin(), state->images.end());
+  state->patch = Textures::Place(levels.data(), static_cast<int>(levels.size()));
+  state->images.clear();
+}
+
 const Region* StoredPicture::Use() const {
   if (const Region* const region = Textures::Use(state->patch)) return region;
   if (!state->images.empty()) {
-    const std::vector<Pixels> levels(state->images.begin(), state->images.end());
-    state->patch = Textures::Place(levels.data(), static_cast<int>(levels.size()));
-    state->images.clear();
+    Place();
     return Textures::Use(state->patch);
   }
   if (!std::exchange(state->isFetching, true)) {

@@ -31,8 +31,10 @@ class StoredPicture {
   ~StoredPicture();
   StoredPicture(const StoredPicture&) = delete;
 
-  // Fetches it now, so that the first use need not wait.
+  // Fetches it now, on any thread, so that the first use need not wait.
   void Prepare();
+  // Places it now, when it was prepared.
+  void Place() const;
 
   // Null while it is on its way.
   const Region* Use() const;

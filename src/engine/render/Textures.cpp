@@ -32,7 +32,8 @@ constexpr int step = 1 << (Textures::levelCount - 1);
 
 struct State {
   GLuint array = 0;
-  std::vector<ShelfPacker> layers;
+  int arrayLayers = 0;
+  std::vector<ShelfPacker> layers;  // those in use
   int layerLimit = 12;
   std::deque<Patch> patches;  // the first stays empty: 0 is no id
   std::deque<uint32_t> free;
@@ -62,15 +63,13 @@ void Leave(uint32_t index) {
 }
 
 // Storage of texture arrays never changes its size, so a larger one takes over the contents.
-void AddLayer() {
+void EnlargeArray(int layerCount) {
   State& state = The();
-  state.layers.emplace_back(Textures::layerSize, step);
-  if (!Device::IsOpen()) return;
-  GLuint grown = 0;
-  glGenTextures(1, &grown);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, grown);
+  GLuint larger = 0;
+  glGenTextures(1, &larger);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
   glTexStorage3D(GL_TEXTURE_2D_ARRAY, Textures::levelCount, GL_RGBA8, Textures::layerSize,
-                 Textures::layerSize, static_cast<GLsizei>(state.layers.size()));
+                 Textures::layerSize, layerCount);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -79,7 +78,7 @@ void AddLayer() {
     GLuint source = 0;
     glGenFramebuffers(1, &source);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
-    for (int layer = 0; layer + 1 < static_cast<int>(state.layers.size()); ++layer) {
+    for (int layer = 0; layer < state.arrayLayers; ++layer) {
       for (int level = 0; level < Textures::levelCount; ++level) {
         glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, state.array, level, layer);
         const int size = Textures::layerSize >> level;
@@ -90,7 +89,16 @@ void AddLayer() {
     glDeleteFramebuffers(1, &source);
     glDeleteTextures(1, &state.array);
   }
-  state.array = grown;
+  state.array = larger;
+  state.arrayLayers = layerCount;
+}
+
+void AddLayer() {
+  constexpr int firstLayers = 4, moreLayers = 2;
+  State& state = The();
+  state.layers.emplace_back(Textures::layerSize, step);
+  if (!Device::IsOpen() || static_cast<int>(state.layers.size()) <= state.arrayLayers) return;
+  EnlargeArray(state.array ? state.arrayLayers + moreLayers : firstLayers);
 }
 
 struct Room {
@@ -170,8 +178,9 @@ void Upload(const Room& room, const Pixels* levels, int givenLevels) {
                     width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
   }
   constexpr size_t worthKeeping = 256 * 256 * 4;
-  if (The().cell.capacity() > worthKeeping) The().cell = {};
-  if (The().smallerCell.capacity() > worthKeeping) The().smallerCell = {};
+  for (std::vector<uint8_t>* const buffer : {&The().cell, &The().smallerCell}) {
+    if (buffer->capacity() > worthKeeping) std::vector<uint8_t>().swap(*buffer);
+  }
 }
 
 }  // namespace
@@ -248,6 +257,7 @@ void Textures::Clear() {
   }
   if (The().array) glDeleteTextures(1, &The().array);
   The().array = 0;
+  The().arrayLayers = 0;
   The().layers.clear();
 }
 

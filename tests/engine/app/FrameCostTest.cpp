@@ -79,8 +79,8 @@ class FrameCostTest : public testing::Test {
     return text;
   }
 
-  static int AllocationsOfFrame() {
-    const int before = AllocationCount();
+  static size_t AllocationsOfFrame() {
+    const size_t before = AllocationCount();
     Application::Frame();
     return AllocationCount() - before;
   }
@@ -91,7 +91,7 @@ class FrameCostTest : public testing::Test {
 };
 
 TEST_F(FrameCostTest, TakesNoMemoryWhileNothingButPlacesChanges) {
-  for (int frame = 0; frame < 120; ++frame) EXPECT_EQ(AllocationsOfFrame(), 0) << "in frame " << frame;
+  for (int frame = 0; frame < 120; ++frame) EXPECT_EQ(AllocationsOfFrame(), 0u) << "in frame " << frame;
 }
 
 TEST_F(FrameCostTest, DrawsAlmostEverythingTogether) {
