@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/ElementFile.h"
 #include "engine/base/Color.h"
 #include "engine/base/Record.h"
 
@@ -15,7 +17,7 @@ constexpr auto NamesOf(LookMode) {
 }
 
 // How something is shaded. Each graphic holds its own by value, so that greying one never greys another. All
-// modes run in one shader: a look never costs a draw call.
+// modes run in one shader, so that graphics of different looks are drawn together.
 struct Look {
   LookMode mode = LookMode::Normal;
   Color tint{};
@@ -30,6 +32,20 @@ struct Look {
                      Field{"outlineColor", 3, &Look::outlineColor},
                      Field{"outlineWidth", 4, &Look::outlineWidth}, Field{"emission", 5, &Look::emission});
   }
+};
+
+// Named looks are files like UI/Look/titleOutline.look.
+template <>
+struct AssetKind<Look> {
+  static bool Accepts(std::string_view ending) { return ending == "look" || ending == "mat"; }
+  static std::shared_ptr<Look> Read(const AssetFile& file) { return ReadElement<Look>(file); }
+};
+
+// An attribute names a mode, a look of the folder UI/Look, or any other one by its path.
+template <>
+struct AttributeValue<Look> {
+  static bool Read(std::string_view text, Look& value, const AttributeContext*);
+  static std::string Write(const Look& value) { return std::string(NameOf(value.mode)); }
 };
 
 }  // namespace Engine

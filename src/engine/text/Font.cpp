@@ -1,7 +1,6 @@
 #include "engine/text/Font.h"
 
 #include <algorithm>
-#include <pugixml.hpp>
 
 #include "engine/base/Log.h"
 #include "engine/base/Member.h"
@@ -69,19 +68,5 @@ const FontFace* Font::FaceFor(char32_t letter) const {
 }
 
 float Font::CapitalHeight() const { return Steps().empty() ? 0.73f : Steps()[0].face->CapitalHeight(); }
-
-std::shared_ptr<Font> AssetKind<Font>::Read(const AssetFile& file) {
-  pugi::xml_document document;
-  const pugi::xml_parse_result result = document.load_buffer(file.bytes.data(), file.bytes.size());
-  if (!result) throw std::runtime_error(result.description());
-  auto font = std::make_shared<Font>();
-  for (const pugi::xml_attribute& attribute : document.child("Font").attributes()) {
-    const Member* const member = FindMember(MembersOf<Font>(), attribute.name());
-    if (!member || !member->Read(font.get(), attribute.value())) {
-      Log::Warning("{0}: can't use {1}=\"{2}\"", file.path, attribute.name(), attribute.value());
-    }
-  }
-  return font;
-}
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/ElementFile.h"
 #include "engine/base/Record.h"
 #include "engine/text/FontFace.h"
 
@@ -66,7 +67,7 @@ class Font {
 template <>
 struct AssetKind<Font> {
   static bool Accepts(std::string_view ending) { return ending == "font"; }
-  static std::shared_ptr<Font> Read(const AssetFile& file);
+  static std::shared_ptr<Font> Read(const AssetFile& file) { return ReadElement<Font>(file); }
 };
 
 }  // namespace Engine

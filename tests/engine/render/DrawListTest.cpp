@@ -196,5 +196,15 @@ TEST_F(AtlasTest, PicturesComeBackAfterTheyHadToLeave) {
   EXPECT_EQ(Middle(), "200 0 0");
 }
 
+TEST_F(AtlasTest, LooksAreNamedByModeOrFile) {
+  package.Add("UI/Look/title.look", R"(<Look outlineWidth="0.2" outlineColor="#ff0000"/>)");
+  Look look;
+  EXPECT_TRUE(ReadAttribute("grey", look));
+  EXPECT_EQ(look.mode, LookMode::Grey);
+  EXPECT_TRUE(ReadAttribute("title", look));
+  EXPECT_EQ(look, (Look{.outlineColor = {1, 0, 0, 1}, .outlineWidth = 0.2f}));
+  EXPECT_FALSE(ReadAttribute("nowhere", look));
+}
+
 }  // namespace
 }  // namespace Engine

@@ -39,6 +39,7 @@ class TownPackage {
   const std::filesystem::path& Folder() const { return folder; }
 
   void Add(const std::string& file, const std::string& bytes) {
+    std::filesystem::create_directories((folder / file).parent_path());
     std::ofstream(folder / file) << bytes;
     Package::Open(folder);
   }
