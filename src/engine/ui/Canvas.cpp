@@ -109,6 +109,13 @@ void Canvas::OnDisabled() { std::erase(ActiveList(), this); }
 
 bool Canvas::IsSeenBy(const Camera& seeing) const { return seeing.Owner().Name() == Topmost().camera; }
 
+// Bubbles and texts may stick out of the canvas itself.
+Rectangle Canvas::Extent() const {
+  constexpr Vector2 overhang(400);
+  const Rectangle own = Owner().GetBox()->Local();
+  return {own.low - overhang, own.high + overhang};
+}
+
 void Canvas::DrawContent(Painter& painter) {
   using Kind = CanvasContent::Kind;
   painter.SetDensity(IsOnScreen() ? PixelsPerUnit() : 0);

@@ -56,6 +56,7 @@ class Canvas : public DrawBlock {
 
   bool IsOnScreen() const override { return Topmost().camera.empty(); }
   bool IsSeenBy(const Camera& seeing) const override;
+  Rectangle Extent() const override;
   void DrawContent(Painter& painter) override;
 
   static constexpr auto Fields() {
