@@ -17,6 +17,7 @@
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
 
@@ -342,6 +343,15 @@ void TakePicture(std::string_view file) {
   Application::SetDrawing(false);
 }
 
+// Everything that was there makes room, but not for what outlives scenes.
+void ShowFile(std::string_view file) {
+  const std::optional<std::string> xml = Files::Read(std::string(file));
+  if (!xml) throw StepFailed("there is no such file");
+  for (const Ref<Object>& root : Scene::Current()->Roots()) root->Destroy();
+  Template::Parse(*xml, std::string(file))->MakeAll();
+  Frames(1);
+}
+
 void ShowTree(std::string_view path) {
   if (!path.empty()) {
     std::printf("%s", DescribeTree(*Wanted(path)).c_str());
@@ -376,6 +386,7 @@ std::vector<Driver::Step>& Steps() {
       {"restart", "", "the game ends properly and starts again on the same data", Restart},
       {"kill", "", "the game ends at once, as by a crash, and starts again on the same data", Kill},
       {"picture", "FILE.png", "the screen, as a file in build/pictures/", TakePicture},
+      {"show", "FILE.xml", "a template, in place of the game", ShowFile},
       {"tree", "[PATH]", "prints the objects with their components", ShowTree},
       {"pending", "", "prints what still waits for an answer", ShowPending}};
   return steps;
