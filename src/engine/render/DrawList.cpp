@@ -52,6 +52,7 @@ struct State {
   Vector2 painterSize{0, 0};
   std::vector<std::string> screenshots;
   Light::Sum light;
+  bool isDrawing = false;
 };
 
 State& The() {
@@ -103,6 +104,9 @@ void Collect(const Object& object, bool isOnCanvas) {
 
 void Refresh() {
   State& state = The();
+  // Whatever drawing changes in the tree shows in the next picture: what goes now lives until the end of the
+  // frame.
+  if (state.isDrawing) return;
   if (state.shape != Object::ShapeVersion()) {
     state.shape = Object::ShapeVersion();
     state.world.clear();
@@ -191,8 +195,10 @@ void DrawList::Draw() {
     state.painterSize = Device::Size();
     state.painter.emplace(state.quads, state.painterSize);
   }
+  state.isDrawing = true;
   for (const Camera* camera : state.cameras) DrawWorld(*camera, *state.painter);
   DrawScreen(*state.painter);
+  state.isDrawing = false;
   Device::Draw(state.quads, state.cameras.empty() ? Color{0, 0, 0, 1} : state.cameras.front()->background);
   for (const std::string& file : std::exchange(state.screenshots, {})) Device::SavePicture(file);
 }

@@ -122,6 +122,21 @@ TEST_F(DrawListTest, OneBrokenGraphicLeavesTheOthersAlone) {
   EXPECT_EQ(Drawn(), "!a");
 }
 
+TEST_F(DrawListTest, DrawingMayChangeTheTree) {
+  struct Changing : Mark {
+    void Draw(Painter& painter) override {
+      Mark::Draw(painter);
+      Owner().Destroy();
+      AddMark("c");
+      EXPECT_TRUE(Camera::Main());
+    }
+  };
+  Object::Create("a")->Add<Changing>();
+  AddMark("b");
+  EXPECT_EQ(Drawn(), "ab");
+  EXPECT_EQ(Drawn(), "bc");
+}
+
 TEST_F(DrawListTest, CameraConvertsPlacesAndPixels) {
   camera->Owner().SetPosition({1, 0, -10});
   EXPECT_EQ(camera->ToPixel({2, 1, 3}), Vector3(12, 12, 13));
