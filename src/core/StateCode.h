@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Record.h"
+
+namespace Nuvor::Game {
+
+// The states that the game goes through.
+enum class StateCode : int32_t { Initial, Login, Lobby, GameWorld };
+constexpr auto NamesOf(StateCode) {
+  return Engine::NamesInOrder<StateCode>("Initial", "Login", "Lobby", "GameWorld");
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/scene/Object.h"
+#include "foundation/Event.h"
+
+// Tenants come, work, grow and leave.
+namespace Nuvor::Game {
+
+struct CompanySettleEvent : Framework::Event {
+  int32_t roomId = 0;
+  std::string roomName;
+  uint32_t companyId = 0;
+};
+struct CompanyQuitEvent : Framework::Event {
+  std::string roomName;
+};
+struct ChangeWorkStateEvent : Framework::Event {
+  std::string roomName;
+  uint32_t companyId = 0;
+  int32_t workState = 0;
+};
+struct CompanyLvlUpEvent : Framework::Event {
+  uint32_t companyId = 0;
+  uint32_t roomId = 0;
+  std::string roomName;
+};
+struct SceneShowCompanyLvUpEvent : Framework::Event {
+  uint32_t roomId = 0;
+  std::string roomName;
+  Engine::Ref<Engine::Object> clickItem;
+};
+struct CompanyLvUpClickEvent : Framework::Event {
+  std::string roomName;
+};
+struct CompanyUpEvent : Framework::Event {
+  uint32_t id = 0;
+};
+struct CanContractCompanyEvent : Framework::Event {
+  int32_t roomId = 0;
+};
+struct NewShopEmployeeEvent : Framework::Event {
+  uint32_t id = 0;
+};
+
+}  // namespace Nuvor::Game

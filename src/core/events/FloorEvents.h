@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Vector.h"
+#include "foundation/Event.h"
+
+// Houses, floors and the camera.
+namespace Nuvor::Game {
+
+struct MoveCameraEvent : Framework::Event {
+  Engine::Vector3 pos{0, 0, 0};
+  float speed = 0.2f;
+};
+struct MoveCameraResumeEvent : Framework::Event {};
+struct ResumeBoundsEvent : Framework::Event {};
+struct MainCameraFocusEvent : Framework::Event {
+  uint32_t targetId = 0;
+  Engine::Vector3 targetPos{0, 0, 0};
+};
+struct GuideInputEvent : Framework::Event {
+  uint32_t roomId = 0;
+  bool IsDown = false;
+  bool IsUp = false;
+
+  void Reset() { IsDown = IsUp = false; }
+};
+struct ChangeFloorEvent : Framework::Event {
+  bool isUp = false;
+  int32_t directFloorNum = 0;
+};
+struct ChangeFloorSceneEvent : Framework::Event {
+  std::string floorName;
+  uint32_t floorId = 0;
+};
+struct SceneSwitchCloseAniFinishEvent : Framework::Event {
+  int32_t step = 0;
+};
+struct OpenSelectFinishEvent : Framework::Event {};
+struct OpenOfflineViewEvent : Framework::Event {};
+struct OffLineRewardEvent : Framework::Event {
+  bool isGet = false;
+};
+
+}  // namespace Nuvor::Game

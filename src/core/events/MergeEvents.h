@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Vector.h"
+#include "foundation/Event.h"
+
+// Merge board and new dishes.
+namespace Nuvor::Game {
+
+struct ComposeTimesEvent : Framework::Event {
+  int32_t times = 0;
+};
+struct ComposeFinishEvent : Framework::Event {
+  uint32_t sourceId = 0;
+  Engine::Vector3 startPos{0, 0, 0};
+};
+struct Dev2ComposeEvent : Framework::Event {};
+struct RefreshDevMenuViewEvent : Framework::Event {};
+
+}  // namespace Nuvor::Game
