@@ -1,6 +1,7 @@
 #include <string>
 #include <vector>
 
+#include "assets/LoaderMgr.h"
 #include "core/Welcome.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -22,6 +23,7 @@ void LoadAtlas(const std::string& name) {
 
 void StartGame() {
   Nuvor::Framework::Foundation::Start();
+  Nuvor::Framework::LoaderMgr::Start();
   Atlas::SetWanted(LoadAtlas);
   Font::SetDefault(Assets::Load<Font>("UI/Font/font_entry"));
   Nuvor::Game::Welcome::Show();

@@ -1,0 +1,249 @@
+#include "assets/LoaderMgr.h"
+
+#include <array>
+#include <deque>
+#include <map>
+#include <memory>
+
+#include "assets/ResourcesLoader.h"
+#include "engine/base/Guard.h"
+#include "engine/base/Request.h"
+#include "foundation/DebugSetting.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/TimerMgr.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+using Base::AssetFrom, Base::DebugSetting, Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
+using FirmWare::ULogger;
+
+constexpr size_t channelCount = 7, priorityCount = 9;
+
+// What is known of a path that somebody asked for.
+struct AssetInfo {
+  uint64_t reference = 0;        // loads that nobody has released
+  uint64_t insRefence = 0;       // instances that live
+  std::vector<std::any> loaded;  // a picture can also be asked for as a texture
+};
+
+struct Load {
+  Load(LoadRequest request, size_t channel) : request(std::move(request)), channel(channel) {}
+
+  LoadRequest request;
+  size_t channel;
+  Engine::PendingEntry pending{"load of " + request.Name()};
+};
+using LoadQueue = std::deque<std::shared_ptr<Load>>;
+
+struct State {
+  std::array<std::array<LoadQueue, priorityCount>, channelCount> waiting;
+  std::array<int32_t, channelCount> parallel{};
+  std::map<std::string, AssetInfo, std::less<>> infos;
+};
+
+State& Now() {
+  static auto& state = *new State;
+  return state;
+}
+
+AssetInfo* InfoOf(const std::string& path) {
+  const auto found = Now().infos.find(path);
+  return found == Now().infos.end() ? nullptr : &found->second;
+}
+
+void Obtain(const std::string& path) {
+  const uint64_t count = ++Now().infos[path].reference;
+  if (DebugSetting::Instance().PrintAssetRefenceCount)
+    ULogger::Dbg(0, "资源引用计数+1 ---> {0} ： {1}", count, path);
+}
+
+// What was released while it was being loaded isn't kept.
+void Keep(const std::string& path, const std::any& asset) {
+  AssetInfo* const info = InfoOf(path);
+  if (!info || info->reference == 0 || !asset.has_value()) return;
+  std::erase_if(info->loaded, [&](const std::any& other) { return other.type() == asset.type(); });
+  info->loaded.push_back(asset);
+}
+
+bool IsLate(const LoadRequest& request) { return request.deadline <= TimerMgr::RealtimeSinceStartup(); }
+
+void Answer(const LoadRequest& request, LocalCode code, const std::vector<std::any>& assets) {
+  Engine::Guarded([&] { request.answer(code, assets); }, [&] { return "answer to " + request.Name(); });
+}
+
+void Cancel(const LoadRequest& request) {
+  for (const std::string& path : request.paths) LoaderMgr::ReleaseAsset(path);
+  if (request.scope.Lasts()) Answer(request, LocalCode::CANCELED, {});
+}
+
+void Finish(const Load& load, LocalCode code, const std::vector<std::any>& assets) {
+  const LoadRequest& request = load.request;
+  --Now().parallel[load.channel];
+  for (size_t i = 0; i < assets.size(); ++i) Keep(request.paths[i], assets[i]);
+  if (!request.scope.Lasts()) return Cancel(request);
+  if (IsLate(request)) return Answer(request, LocalCode::TIMEOUT, {});
+  Answer(request, code, assets);
+}
+
+void StartLoading(const std::shared_ptr<Load>& load) {
+  const LoadRequest& request = load->request;
+  if (request.from == AssetFrom::Bundle) {
+    ULogger::Error(0, "asset2bundle中没有记录路径:{0}", request.Name());
+    return Finish(*load, LocalCode::PATH_NOT_FOUND, {});
+  }
+  switch (request.kind) {
+    case LoadRequest::Kind::Asset:
+      return ResourcesLoader::LoadAsync(
+          *request.type, request.paths.front(),
+          [load](LocalCode code, std::any asset) { Finish(*load, code, {std::move(asset)}); });
+    case LoadRequest::Kind::Batch:
+      return ResourcesLoader::LoadAsync(
+          *request.type, request.paths,
+          [load](LocalCode code, const std::vector<std::any>& assets) { Finish(*load, code, assets); });
+    case LoadRequest::Kind::Scene:
+      return ResourcesLoader::LoadSceneAsync(request.paths.front(),
+                                             [load](LocalCode code) { Finish(*load, code, {}); });
+  }
+}
+
+void Start(const std::shared_ptr<Load>& load) {
+  ++Now().parallel[load->channel];
+  if (!load->request.scope.Lasts() || IsLate(load->request)) return Finish(*load, LocalCode::TIMEOUT, {});
+  const auto describe = [&] { return "load of " + load->request.Name(); };
+  if (!Engine::Guarded([&] { StartLoading(load); }, describe)) Finish(*load, LocalCode::FAILED, {});
+}
+
+// Answers given meanwhile may add to the queues or clear them.
+void CheckWaitingQueues(LoopAdaptor&) {
+  if (!(TimerMgr::PreFrameCoast() <= DebugSetting::Instance().frameTimeout)) return;
+  for (auto& channel : Now().waiting) {
+    for (LoadQueue& queue : channel) {
+      while (!queue.empty()) {
+        const std::shared_ptr<Load> next = std::move(queue.front());
+        queue.pop_front();
+        Start(next);
+      }
+    }
+  }
+}
+
+// On an instance: counts it down however it ends.
+class InstanceRefenceMonitor final : public Engine::Component {
+ public:
+  std::string assetPath;  // empty once it is counted down
+
+  void OnStarted() override { started = true; }
+  // One that never came to life keeps its template loaded.
+  void OnDestroyed() override {
+    if (started) CountDown();
+  }
+
+  void CountDown() {
+    const std::string path = std::exchange(assetPath, {});
+    AssetInfo* const info = InfoOf(path);
+    if (!info) return;
+    const bool print = DebugSetting::Instance().PrintInstanceRefenceCount;
+    --info->insRefence;
+    if (print) ULogger::Dbg(0, "实例化引用计数-1 ---> {0} ： {1}", info->insRefence, path);
+    if (info->insRefence > 0) return;
+    if (print) ULogger::Dbg(0, "实例化引用计数清零 ： {0}", path);
+    LoaderMgr::ReleaseAsset(path);
+  }
+
+ private:
+  bool started = false;
+};
+
+}  // namespace
+
+void LoaderMgr::Start() {
+  LoopAdaptor& hub = GlobalAdaptor::loopAdaptor();
+  hub.fixedUpdate.Add(Engine::Delegate<void(LoopAdaptor&)>::Make<&CheckWaitingQueues>());
+  hub.onDestroy.Add([](LoopAdaptor&) {
+    Now() = {};
+    ClearCache(ClearFlag::All);
+  });
+}
+
+void LoaderMgr::Init(Code callback) { callback(LocalCode::SUCCESS); }
+
+void LoaderMgr::Add(LoadRequest request, Channel channel, Priority prio) {
+  if (request.kind == LoadRequest::Kind::Asset && request.paths.front().empty()) {
+    return request.answer(LocalCode::PATH_NOT_FOUND, {});
+  }
+  for (const std::string& path : request.paths) Obtain(path);
+  if (request.kind == LoadRequest::Kind::Asset) {
+    for (const std::any& asset : InfoOf(request.paths.front())->loaded) {
+      if (request.type->holds(asset)) return request.answer(LocalCode::SUCCESS, {asset});
+    }
+  }
+  const auto index = static_cast<size_t>(channel);
+  Now().waiting[index][static_cast<size_t>(prio)].push_back(
+      std::make_shared<Load>(std::move(request), index));
+}
+
+void LoaderMgr::LoadSceneAsync(const std::string& sceneName, AssetFrom assetFrom, bool,
+                               Code onLoadFinishCallBack) {
+  const auto answer = [answer = std::move(onLoadFinishCallBack)](LocalCode code,
+                                                                 const std::vector<std::any>&) {
+    if (answer) answer(code);
+  };
+  Add({LoadRequest::Kind::Scene, {sceneName}, nullptr, assetFrom, {}, never, answer}, Channel::Scene,
+      Priority::SCENE_DATA);
+}
+
+Ref<Object> LoaderMgr::InstanceSync(const Asset<Template>& prefab, Ref<Object> parent) {
+  const Ref<Object> instance = prefab->Make(parent);
+  AssetInfo* const info = InfoOf(prefab.Path());
+  if (!info || !instance) return instance;
+  instance->Add<InstanceRefenceMonitor>()->assetPath = prefab.Path();
+  ++info->insRefence;
+  if (DebugSetting::Instance().PrintInstanceRefenceCount) {
+    ULogger::Dbg(0, "实例化引用计数+1 ---> {0} ： {1}", info->insRefence, prefab.Path());
+  }
+  return instance;
+}
+
+void LoaderMgr::DestorySync(Ref<Object> instanceObj, float delay) {
+  if (!instanceObj) return;
+  if (const auto monitor = instanceObj->Get<InstanceRefenceMonitor>()) monitor->CountDown();
+  if (delay > 0) {
+    instanceObj->DestroyAfter(delay);
+  } else {
+    instanceObj->Destroy();
+  }
+}
+
+void LoaderMgr::ReleaseAsset(const std::string& assetPath) {
+  AssetInfo* const info = InfoOf(assetPath);
+  if (!info || info->reference == 0) return;
+  const bool print = DebugSetting::Instance().PrintAssetRefenceCount;
+  --info->reference;
+  if (print) ULogger::Dbg(0, "资源引用计数-1 ---> {0} ： {1}", info->reference, assetPath);
+  if (info->reference > 0) return;
+  if (print) ULogger::Dbg(0, "资源引用计数清零： {0}", assetPath);
+  info->loaded.clear();
+}
+
+void LoaderMgr::ClearLoadingQueue(const std::vector<bool>& excluded, Channel channel) {
+  auto& queues = Now().waiting[static_cast<size_t>(channel)];
+  for (size_t i = 0; i < queues.size(); ++i) {
+    if (i < excluded.size() && excluded[i]) continue;
+    for (const auto& load : std::exchange(queues[i], {})) Cancel(load->request);
+  }
+}
+
+// Memory is given back at once, so there is no garbage to collect.
+void LoaderMgr::ClearCache(ClearFlag clearFlag) {
+  if (clearFlag == ClearFlag::UnuseAssets || clearFlag == ClearFlag::All) Engine::Assets::DropUnused();
+}
+
+Asset<Engine::Look> LoaderMgr::FindShader(const std::string& shaderName) {
+  return Engine::Assets::Load<Engine::Look>("UI/Look/" + shaderName);
+}
+
+void LoaderMgr::PreloadShaderBundle(Code finishCallback) { finishCallback(LocalCode::SUCCESS); }
+
+}  // namespace Nuvor::Framework
