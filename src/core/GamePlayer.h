@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <typeindex>
+#include <vector>
+
+#include "core/Model.h"
+#include "core/PlayerData.h"
+#include "core/SDKStartUpModel.h"
+
+namespace Nuvor::Game {
+
+// The one player of the game, from the end of the login to the end of the program.
+class GamePlayer : public Engine::Referable {
+ public:
+  // Its save tables are kept under this number.
+  static constexpr uint32_t playerId = 10001;
+
+  // False when no save could be read.
+  static bool CreatMainPlayer(std::shared_ptr<Game::SDKStartUpModel> startUp);
+  // Null, with an error in the log, before it was made.
+  static GamePlayer* MainPlayer();
+  static void Clear();
+
+  // The model of exactly this class; null, with an error in the log, when there is none.
+  template <class T>
+  T* GetModel() const {
+    return static_cast<T*>(FindModel(typeid(T)));
+  }
+
+  std::shared_ptr<Game::PlayerData> PlayerData;
+  std::shared_ptr<Game::SDKStartUpModel> SDKStartUpModel;
+
+  // What a save is measured by.
+  uint32_t StarCount() const;
+
+  // One more advert was watched to its end.
+  void AddAdTimes();
+
+ private:
+  explicit GamePlayer(std::shared_ptr<Game::SDKStartUpModel> startUp);
+  bool ReadData();
+  void InitModle();
+  template <class T>
+  void AddModel() {
+    models.emplace_back(typeid(T), std::make_unique<T>(*this));
+    models.back().second->RegisterProcessors();
+  }
+  Model* FindModel(const std::type_info& type) const;
+  void CountOnlineTime();
+
+  std::vector<std::pair<std::type_index, std::unique_ptr<Model>>> models;
+  int32_t lastSaveDataTime = 0;
+};
+
+}  // namespace Nuvor::Game

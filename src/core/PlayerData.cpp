@@ -1,0 +1,46 @@
+#include "core/PlayerData.h"
+
+#include "core/RemoteDataMgr.h"
+#include "core/save/DBLiteMgr.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+
+template <class Visit>
+void PlayerData::ForEachTable(Visit&& visit) {
+  Engine::ForEachField<PlayerData>([&](const auto& field) { visit(this->*field.member); });
+}
+
+std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId) {
+  auto data = std::make_shared<PlayerData>();
+  DBLiteMgr::Findings findings;
+  data->ForEachTable([&](auto& table) {
+    using Table = typename std::decay_t<decltype(table)>::element_type;
+    table = DBLiteMgr::GetData<Table>(playerId, findings);
+  });
+  return findings.damaged == 0 ? data : nullptr;
+}
+
+std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_view remoteData) {
+  const std::string text = RemoteDataMgr::TryReadRemoteData(remoteData);
+  if (text.empty()) return nullptr;
+  std::shared_ptr<PlayerData> data;
+  try {
+    data = std::make_shared<PlayerData>(Framework::JsonExtensions::ToObjectProtoBuf<PlayerData>(text));
+  } catch (const std::exception&) {
+    FirmWare::ULogger::Error(0, "读取存档出错");
+    return nullptr;
+  }
+  DBLiteMgr::Findings findings;
+  data->ForEachTable([&](auto& table) {
+    using Table = typename std::decay_t<decltype(table)>::element_type;
+    if (table) {
+      table->LoadAndSaveData(playerId);
+    } else {
+      table = DBLiteMgr::GetData<Table>(playerId, findings);
+    }
+  });
+  return findings.damaged == 0 ? data : nullptr;
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+
+#include "core/save/BaseData.h"
+#include "core/save/LifeCycleData.h"
+
+namespace Nuvor::Game {
+
+// All that is saved of the player: one table a feature, each under its own key on this device, and all
+// together in the cloud. Numbers of tables that no feature has yet: 2 FloorData, 3 CityMapData, 4
+// CompanyData, 5 SettingData, 6 PhoneData, 7 TaskData, 8 ShopData, 9 DialogData, 10 ShopEmployeeData, 11
+// NPCEventData, 12 PropertyData, 13 GuideData, 14 ActivityData, 15 PetData, 16 TreeHoldData, 18 MallData, 19
+// ComposeData, 20 DevMenuData.
+struct PlayerData {
+  std::shared_ptr<Game::BaseData> BaseData;
+  std::shared_ptr<Game::LifeCycleData> LifeCycleData;
+  std::string unknownMembers;  // of later versions
+
+  // From this device; none when a table is damaged.
+  static std::shared_ptr<PlayerData> Creat(uint32_t playerId);
+  // From the cloud's record, which takes the place of what is on this device; none when it can't be read.
+  // Tables that it lacks come from this device.
+  static std::shared_ptr<PlayerData> Creat(uint32_t playerId, std::string_view remoteData);
+
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"BaseData", 1, &PlayerData::BaseData},
+                             Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
+  }
+
+ private:
+  template <class Visit>
+  void ForEachTable(Visit&& visit);
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,36 @@
+#include "core/RemoteDataMgr.h"
+
+#include "core/PlayerData.h"
+#include "core/save/DBLiteMgr.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+namespace {
+
+// Where both check values begin. Records in the cloud were made with it: it never changes.
+constexpr uint8_t checkSeed = 0xA7;
+
+}  // namespace
+
+std::string RemoteDataMgr::SaveToRemote_version101(const PlayerData& playerData) {
+  using Framework::JsonExtensions;
+  const std::string body = Engine::WriteProtocolBuffers(playerData);
+  RemoteData_version100 record;
+  record.crc = JsonExtensions::GetCrc(body, checkSeed);
+  record.crc2 = JsonExtensions::GetCrc(DBLiteMgr::accountId, static_cast<uint8_t>(record.crc));
+  record.data = Engine::ToBase64(body);
+  record.version = "1.0.1";
+  return JsonExtensions::ToProtobufString(record);
+}
+
+std::string RemoteDataMgr::TryReadRemoteData(std::string_view text) {
+  if (text.empty()) return {};
+  try {
+    return Framework::JsonExtensions::ToObjectProtoBuf<RemoteData_version100>(text).data;
+  } catch (const std::exception& failure) {
+    FirmWare::ULogger::Error(0, "the cloud's record can't be read: {0}", failure.what());
+    return {};
+  }
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,73 @@
+#include "core/save/BaseData.h"
+
+#include <algorithm>
+
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+
+namespace Nuvor::Game {
+namespace {
+
+constexpr uint32_t firstWallet = 48, piggyNeeds = 59, piggyRanks = 60;
+
+const std::vector<int32_t>& Setting(uint32_t row) {
+  static const std::vector<int32_t> none;
+  const tGlobal* const setting = Table<tGlobal>::FindItemByID(row);
+  return setting ? setting->intArrValue : none;
+}
+
+}  // namespace
+
+void BaseData::Creat() {
+  if (const tGlobal* const setting = Table<tGlobal>::FindItemByID(firstWallet)) {
+    DbCurrencys = Framework::JsonExtensions::ToObject<decltype(DbCurrencys)>(setting->strValue);
+  }
+}
+
+void BaseData::AddItem(uint32_t id, uint32_t count) {
+  const uint32_t* const held = DbCurrencys.Find(id);
+  DbCurrencys.Set(id, (held ? *held : 0) + count);
+  SaveData();
+}
+
+void BaseData::Purchase(uint32_t curId, uint32_t count) {
+  if (uint32_t* const held = DbCurrencys.Find(curId)) *held -= count;
+  SaveData();
+}
+
+void BaseData::SetBossInfo(int32_t id, std::string bossName) {
+  BossId = id;
+  BossName = std::move(bossName);
+  Write(IsSelectBoss, true);
+}
+
+void BaseData::SetFreeRefreshCompanysTime(int64_t time) { Write(FreeRefreshCompanysTime, time); }
+void BaseData::SetFreeWheelState() { Write(IsFreeWheelUsed, true); }
+void BaseData::SetAdWheelDateTime(int64_t time) { Write(ADWheelDateTime, time); }
+void BaseData::SetWheelBurstCount(int32_t value) { Write(WheelBurstCount, value); }
+void BaseData::SetWheelTotalNum() { Write(WheelTotalNum, WheelTotalNum + 1); }
+void BaseData::SetPiggyBankCurrent(bool isReset) {
+  Write(PiggyBankCurrent, isReset ? 0 : PiggyBankCurrent + 1);
+}
+void BaseData::SetPiggyRankTarget(int32_t num) {
+  Write(PiggyBankCurrent, PiggyBankCurrent + static_cast<float>(num));
+}
+
+void BaseData::PiggyRankUp() {
+  if (PiggyRank + 1 < static_cast<int32_t>(Setting(piggyRanks).size())) Write(PiggyRank, PiggyRank + 1);
+}
+
+bool BaseData::IsNowPiggyBankCanGet() const {
+  const std::vector<int32_t>& needs = Setting(piggyNeeds);
+  if (needs.empty()) return false;
+  const int32_t rank = std::clamp(PiggyRank, 0, static_cast<int32_t>(needs.size()) - 1);
+  return PiggyBankCurrent >= static_cast<float>(needs[static_cast<size_t>(rank)]);
+}
+
+void BaseData::SetShareCount(bool isReset) { Write(ShareCount, isReset ? 0 : ShareCount + 1); }
+void BaseData::SetBtmMapGuide(bool finish) { Write(BtnMapGuide, finish); }
+void BaseData::SetBeginTime(int64_t time) { Write(DBBeginTime, time); }
+void BaseData::SetBeginOffset(int64_t offset) { Write(DBBeginOffset, offset); }
+void BaseData::SetVitTime(int64_t time) { Write(VitTime, time); }
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,78 @@
+#include "core/save/DBLiteMgr.h"
+
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+
+using Engine::Preferences;
+using FirmWare::ULogger;
+
+std::string DBLiteMgr::accountId;
+bool DBLiteMgr::isDelete = false;
+
+void DataTableBase::Init(std::string name, std::string key) {
+  tableName = std::move(name);
+  tableKey = std::move(key);
+}
+
+void DataTableBase::LoadAndSaveData(uint32_t playerId) { DBLiteMgr::InitAndSetData(playerId, *this); }
+
+void DataTableBase::SaveData(bool flush) {
+  DBLiteMgr::SetData(*this);
+  if (flush) DBLiteMgr::Save();
+}
+
+void DataTableBase::SaveDataNormal() { DBLiteMgr::SetDataNoraml(*this); }
+
+void DBLiteMgr::Start() {
+  isDelete = false;
+  accountId.clear();
+  Framework::LoopAdaptor& hub = Framework::GlobalAdaptor::loopAdaptor();
+  hub.onDisable.Add([](Framework::LoopAdaptor&) { Save(); });
+  hub.onDestroy.Add([](Framework::LoopAdaptor&) { Save(); });
+  hub.onApplicationPause.Add([](bool paused) {
+    if (paused) Save();
+  });
+}
+
+void DBLiteMgr::InitAndSetData(uint32_t playerId, DataTableBase& table) {
+  const std::string name(table.ShortName());
+  table.Init(name, name + std::to_string(playerId));
+  table.SaveData();
+}
+
+bool DBLiteMgr::MayWrite(const DataTableBase& table) {
+  if (isDelete) return false;
+  if (!table.TableKey().empty()) return true;
+  ULogger::Error(0, "数据key为空：{0}", table.ShortName());
+  return false;
+}
+
+void DBLiteMgr::SetData(DataTableBase& table) {
+  if (!MayWrite(table)) return;
+  Preferences::SetLater(table.TableKey(),
+                        [held = table.shared_from_this()] { return held->ToText(accountId); });
+}
+
+void DBLiteMgr::SetDataNoraml(DataTableBase& table) {
+  if (!MayWrite(table)) return;
+  Preferences::SetLater(table.TableKey(), [held = table.shared_from_this()] { return held->ToPlainText(); });
+}
+
+void DBLiteMgr::Save() {
+  if (isDelete) Preferences::DeleteAll();
+  Preferences::Flush();
+}
+
+void DBLiteMgr::ClearAll() {
+  isDelete = true;
+  Save();
+}
+
+void DBLiteMgr::KeepDamaged(const std::string& key, const std::string& text, const char* reason) {
+  Engine::Log::Error("the save {0} can't be read ({1}); a copy is kept as {0}.damaged", key, reason);
+  Preferences::Set(key + ".damaged", std::string_view(text));
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "core/save/DataTableBase.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Preferences.h"
+
+namespace Nuvor::Game {
+
+// Save tables in the preferences. A save whose text can't be read is never replaced: it stays where it is,
+// with a copy beside it.
+class DBLiteMgr {
+ public:
+  // Flushes from now on whenever the program pauses or ends.
+  static void Start();
+
+  // What reading the tables of a player came upon.
+  struct Findings {
+    int32_t nonEncry = 0;  // without a header
+    int32_t nonCheck = 0;  // changed by somebody, or of another account
+    int32_t damaged = 0;   // unreadable
+  };
+  // A table with its defaults when nothing is stored; none when it is damaged.
+  template <class T>
+  static std::shared_ptr<T> GetData(uint32_t playerId, Findings& findings) {
+    return Read<T>(playerId, findings, [&](const std::string& text) {
+      auto read = Framework::JsonExtensions::ToObjectProtoBufWithEncry<T>(text, accountId);
+      findings.nonEncry += !read.encryed;
+      findings.nonCheck += !read.check;
+      return std::move(read.record);
+    });
+  }
+  // For tables stored by SaveDataNormal.
+  template <class T>
+  static std::shared_ptr<T> GetPlainData(uint32_t playerId) {
+    Findings findings;
+    return Read<T>(playerId, findings, [](const std::string& text) {
+      return Framework::JsonExtensions::ToObjectProtoBuf<T>(text);
+    });
+  }
+
+  static void InitAndSetData(uint32_t playerId, DataTableBase& table);
+  static void SetData(DataTableBase& table);
+  static void SetDataNoraml(DataTableBase& table);
+  static void Save();
+
+  // Deletes everything, for good: from now on nothing is written any more.
+  static void ClearAll();
+
+  // The bytes that stand for the player's account; known after the login.
+  static std::string accountId;
+
+ private:
+  template <class T, class Decode>
+  static std::shared_ptr<T> Read(uint32_t playerId, Findings& findings, Decode&& decode) {
+    const std::string key = std::string(T::name) + std::to_string(playerId);
+    const std::string text = Engine::Preferences::Get(key, std::string_view());
+    std::shared_ptr<T> table;
+    if (text.empty()) {
+      table = std::make_shared<T>();
+      table->Creat();
+    } else {
+      try {
+        table = std::make_shared<T>(decode(text));
+      } catch (const std::exception& failure) {
+        ++findings.damaged;
+        KeepDamaged(key, text, failure.what());
+        return nullptr;
+      }
+    }
+    table->Init(std::string(T::name), key);
+    return table;
+  }
+  static void KeepDamaged(const std::string& key, const std::string& text, const char* reason);
+  static bool MayWrite(const DataTableBase& table);
+
+  static bool isDelete;
+};
+
+}  // namespace Nuvor::Game

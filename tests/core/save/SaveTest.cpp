@@ -1,0 +1,56 @@
+#include <gtest/gtest.h>
+
+#include "core/PlayerData.h"
+#include "core/RemoteDataMgr.h"
+#include "core/save/DBLiteMgr.h"
+#include "engine/storage/Preferences.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Preferences;
+
+class SaveTest : public testing::Test {
+ protected:
+  void TearDown() override { Preferences::DeleteAll(); }
+};
+
+TEST_F(SaveTest, TablesComeBackAsTheyWereLastWritten) {
+  const auto before = PlayerData::Creat(10001);
+  ASSERT_TRUE(before);
+  before->BaseData->AddItem(2, 500);
+  before->BaseData->SetBossInfo(1, "Dom");
+  before->BaseData->Purchase(2, 200);  // what is written is the last state
+  const auto after = PlayerData::Creat(10001);
+  EXPECT_EQ(*after->BaseData->DbCurrencys.Find(2), 300u);
+  EXPECT_EQ(after->BaseData->BossName, "Dom");
+  EXPECT_FALSE(Preferences::Has("LifeCycleData10001"));
+}
+
+TEST_F(SaveTest, DamagedTableIsKeptAndNeverReplaced) {
+  PlayerData::Creat(10001)->BaseData->SetBossInfo(1, "Dom");
+  std::string text = Preferences::Get("BaseData10001", std::string_view());
+  text.replace(24, 4, "////");  // behind the header
+  Preferences::Set("BaseData10001", std::string_view(text));
+  EXPECT_FALSE(PlayerData::Creat(10001));
+  EXPECT_EQ(Preferences::Get("BaseData10001", std::string_view()), text);
+  EXPECT_EQ(Preferences::Get("BaseData10001.damaged", std::string_view()), text);
+}
+
+TEST_F(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
+  const auto device = PlayerData::Creat(10001);
+  device->LifeCycleData->AddOnlineTime(70);
+  PlayerData cloud;
+  cloud.BaseData = std::make_shared<BaseData>();
+  cloud.BaseData->BossName = "Cloud";
+  const std::string record = RemoteDataMgr::SaveToRemote_version101(cloud);
+  const auto player = PlayerData::Creat(10001, record);
+  ASSERT_TRUE(player);
+  EXPECT_EQ(player->BaseData->BossName, "Cloud");
+  EXPECT_EQ(player->LifeCycleData->OnlineTime, 70);
+  EXPECT_EQ(PlayerData::Creat(10001)->BaseData->BossName, "Cloud");
+  for (const char* broken : {"", "!", "AAAA"}) EXPECT_FALSE(PlayerData::Creat(10001, broken)) << broken;
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
