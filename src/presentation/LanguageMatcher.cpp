@@ -1,0 +1,64 @@
+#include "presentation/LanguageMatcher.h"
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+
+#include "engine/app/Facts.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/PackageSetting.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+constexpr const char* storedUnder = "UseLanguage";
+
+// By the beginning of the device's language.
+struct Language {
+  std::string_view device, code;
+};
+constexpr std::array<Language, 10> languages{{{"zh_TW", "tc"},
+                                              {"zh_HK", "tc"},
+                                              {"zh_MO", "tc"},
+                                              {"zh", "cn"},
+                                              {"en", "en"},
+                                              {"ja", "jp"},
+                                              {"ko", "kr"},
+                                              {"th", "tai"},
+                                              {"vi", "vn"},
+                                              {"id", "id"}}};
+
+std::string OfDevice() {
+  const std::string device = Engine::Facts::Language();
+  const auto found = std::ranges::find_if(
+      languages, [&](const Language& known) { return device.starts_with(known.device); });
+  return std::string(found == languages.end() ? "en" : found->code);
+}
+
+std::string OfPackage() {
+  const Base::PackageSetting& package = Base::PackageSetting::Instance();
+  if (package.DefaultLanguage == Base::DefaultLanguage::kr) return "kr";
+  if (package.DefaultLanguage == Base::DefaultLanguage::jp) return "jp";
+  return package.Channel == Base::Channel::Foreign ? OfDevice() : "cn";
+}
+
+std::string Choose() {
+  const std::string stored = Engine::Preferences::Get(storedUnder, "");
+  if (std::ranges::find(languages, stored, &Language::code) != languages.end()) return stored;
+  const std::string chosen = OfPackage();
+  Engine::Preferences::Set(storedUnder, chosen);
+  return chosen;
+}
+
+}  // namespace
+
+const std::string& LanguageMatcher::SelectLan() {
+  static auto& selected = *new std::string;
+  if (!selected.empty()) return selected;
+  selected = Choose();
+  GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) { selected.clear(); });
+  return selected;
+}
+
+}  // namespace Nuvor::Framework

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+namespace Nuvor::Framework {
+
+// Which language the game speaks.
+class LanguageMatcher {
+ public:
+  // "cn", "tc", "en", "jp", "kr", "tai", "vn" or "id". Chosen by the package, or by the device where it may,
+  // when the game starts for the first time; a choice of the player's holds from the next start on.
+  static const std::string& SelectLan();
+};
+
+}  // namespace Nuvor::Framework
