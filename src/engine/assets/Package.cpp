@@ -2,32 +2,17 @@
 
 #include <algorithm>
 #include <fstream>
-#include <pugixml.hpp>
-#include <sstream>
 #include <unordered_map>
 
+#include "engine/assets/Aliases.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
 namespace {
 
-// One file that answers for many paths: each "*" of the pattern becomes a parameter.
-struct Alias {
-  std::string pattern, use;
-  std::vector<std::pair<std::string, std::string>> parameters;
-};
-
 std::filesystem::path root;
 std::unordered_map<std::string, std::string> files;  // key to real path
-std::vector<Alias> aliases;
-
-std::string Lower(std::string_view text) {
-  std::string lower(text);
-  for (char& letter : lower) {
-    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-  }
-  return lower;
-}
+Aliases aliases;
 
 std::string_view WithoutEnding(std::string_view path) {
   const size_t dot = path.rfind('.');
@@ -36,46 +21,16 @@ std::string_view WithoutEnding(std::string_view path) {
   return slash != std::string_view::npos && dot < slash ? path : path.substr(0, dot);
 }
 
-// Each star takes as little as it can and never crosses a "/".
-bool Matches(std::string_view pattern, std::string_view text, std::vector<std::string>& stars) {
-  if (pattern.empty()) return text.empty();
-  if (pattern[0] != '*') {
-    return !text.empty() && text[0] == pattern[0] && Matches(pattern.substr(1), text.substr(1), stars);
-  }
-  for (size_t length = 1; length <= text.size() && text[length - 1] != '/'; ++length) {
-    stars.emplace_back(text.substr(0, length));
-    if (Matches(pattern.substr(1), text.substr(length), stars)) return true;
-    stars.pop_back();
-  }
-  return false;
-}
-
-void ReadAliases(const std::filesystem::path& file) {
-  pugi::xml_document document;
-  if (!document.load_file(file.c_str())) return;
-  for (const pugi::xml_node node : document.child("Aliases").children("Alias")) {
-    Alias alias{Lower(node.attribute("path").value()), node.attribute("use").value(), {}};
-    for (const pugi::xml_attribute& attribute : node.attributes()) {
-      const std::string_view name = attribute.name();
-      if (name != "path" && name != "use") alias.parameters.emplace_back(name, attribute.value());
-    }
-    aliases.push_back(std::move(alias));
-  }
-}
-
-std::string FillStars(std::string text, const std::vector<std::string>& stars) {
-  for (size_t i = 0; i < stars.size(); ++i) {
-    const std::string place = "{" + std::to_string(i + 1) + "}";
-    for (size_t at = text.find(place); at != std::string::npos; at = text.find(place, at + stars[i].size())) {
-      text.replace(at, place.size(), stars[i]);
-    }
-  }
-  return text;
-}
-
 const std::string* FindFile(std::string_view path) {
   const auto found = files.find(Package::Key(path));
   return found == files.end() ? nullptr : &found->second;
+}
+
+// The alias for a path that has no file of its own, when there is the file that it uses.
+std::optional<Aliases::Target> FindAlias(std::string_view path) {
+  std::optional<Aliases::Target> target = aliases.Find(Package::Key(path));
+  if (target && !FindFile(target->path)) target.reset();
+  return target;
 }
 
 std::optional<std::string> ReadBytes(const std::string& path) {
@@ -110,13 +65,21 @@ bool Package::Open(const std::filesystem::path& folder) {
     const std::string path = std::filesystem::path(entry->path()).lexically_relative(folder).generic_string();
     files.emplace(Lower(WithoutEnding(path)), path);
   }
-  ReadAliases(folder / "aliases.xml");
+  aliases = Aliases(ReadBytes("aliases.xml").value_or(""));
   return true;
 }
 
 void Package::Close() {
   files.clear();
-  aliases.clear();
+  aliases = {};
+}
+
+std::string Package::Lower(std::string_view text) {
+  std::string lower(text);
+  for (char& letter : lower) {
+    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+  }
+  return lower;
 }
 
 // A name may itself contain dots, so the whole path is tried before its ending is cut off.
@@ -126,12 +89,7 @@ std::string Package::Key(std::string_view path) {
   return key;
 }
 
-bool Package::Exists(std::string_view path) {
-  if (FindFile(path)) return true;
-  const std::string key = Key(path);
-  std::vector<std::string> stars;
-  return std::ranges::any_of(aliases, [&](const Alias& alias) { return Matches(alias.pattern, key, stars); });
-}
+bool Package::Exists(std::string_view path) { return FindFile(path) || FindAlias(path); }
 
 std::vector<std::string> Package::List(std::string_view folder) {
   std::string start = Lower(folder);
@@ -148,17 +106,9 @@ std::optional<AssetFile> Package::Read(std::string_view path) {
   AssetFile file;
   if (const std::string* real = FindFile(path)) {
     file.path = *real;
-  } else {
-    const std::string key = Key(path);
-    for (const Alias& alias : aliases) {
-      std::vector<std::string> stars;
-      if (!Matches(alias.pattern, key, stars)) continue;
-      const std::string* const used = FindFile(FillStars(alias.use, stars));
-      if (!used) continue;
-      file.path = *used;
-      for (const auto& [name, value] : alias.parameters) file.parameters[name] = FillStars(value, stars);
-      break;
-    }
+  } else if (std::optional<Aliases::Target> target = FindAlias(path)) {
+    file.path = *FindFile(target->path);
+    file.parameters = std::move(target->parameters);
   }
   if (file.path.empty()) return std::nullopt;
   std::optional<std::string> bytes = ReadBytes(file.path);

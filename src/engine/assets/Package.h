@@ -35,6 +35,8 @@ class Package {
 
   // The one spelling of a path under which an asset is known.
   static std::string Key(std::string_view path);
+  // With small letters in place of A to Z.
+  static std::string Lower(std::string_view text);
 };
 
 }  // namespace Engine

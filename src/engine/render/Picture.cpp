@@ -22,7 +22,8 @@ Color Picture::LitColor() const {
 }
 
 Rectangle Picture::Extent() const {
-  const Vector2 size = sprite.Size() / pixelsPerUnit;
+  Vector2 size = sprite.Size() / pixelsPerUnit;
+  if (width > 0) size.x = width;
   Vector2 pivot = sprite.Pivot();
   if (flip) pivot.x = 1 - pivot.x;
   return {-pivot * size, (Vector2(1) - pivot) * size};

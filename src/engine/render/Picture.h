@@ -10,6 +10,7 @@ namespace Engine {
 class Picture : public Graphic {
  public:
   Sprite sprite;
+  float width = 0;        // in units of the world, for sprites with borders; 0 = as drawn
   bool flip = false;      // mirrored, left to right
   bool isLit = false;     // takes the colour of the lights
   bool isShadow = false;  // as strong as the lights' shadows
@@ -21,7 +22,7 @@ class Picture : public Graphic {
     return Graphic::Fields() +
            FieldList(Field{"sprite", 10, &Picture::sprite}, Field{"flip", 11, &Picture::flip},
                      Field{"order", 12, &Picture::order}, Field{"isLit", 13, &Picture::isLit},
-                     Field{"isShadow", 14, &Picture::isShadow});
+                     Field{"isShadow", 14, &Picture::isShadow}, Field{"width", 15, &Picture::width});
   }
 
  protected:

@@ -67,7 +67,8 @@ class Label : public Graphic {
                      Property{"wrap", 14, &Label::Wraps, &Label::SetWraps},
                      Property{"font", 15, &Label::OwnFont, &Label::SetFont},
                      Field{"align", 16, &Label::align}, Field{"slim", 17, &Label::slim},
-                     Property{"visibleCount", 18, &Label::VisibleCount, &Label::SetVisibleCount});
+                     Property{"visibleCount", 18, &Label::VisibleCount, &Label::SetVisibleCount},
+                     Field{"order", 19, &Label::order});
   }
 
  private:
