@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "assets/LoaderMgr.h"
+#include "building/FurnishedScene.h"
 #include "core/Welcome.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -40,6 +41,7 @@ int main(int argc, char** argv) {
   const StartOptions options{.title = "Domvale"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
+    Nuvor::Game::FurnishedScene::AddDriverStep();
     return Driver::Run({.options = options, .start = StartGame}, arguments);
   }
   if (!Application::Open(options)) return 1;

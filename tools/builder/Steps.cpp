@@ -2,6 +2,7 @@
 #include "builder/copy/Copy.h"
 #include "builder/pictures/Figures.h"
 #include "builder/pictures/Pictures.h"
+#include "builder/scenes/Scenes.h"
 #include "builder/sound/Sounds.h"
 #include "builder/tables/Settings.h"
 #include "builder/tables/Tables.h"
@@ -14,6 +15,7 @@ std::vector<Step> Steps() {
       PlanFigures,
       PlanPictures,
       PlanSounds,
+      PlanScenes,
       PlanSettings,
       PlanTables,
       PlanTexts,

@@ -37,7 +37,6 @@ int Format() {
 
 // Looks for faults that the build can't see, in the content and the package made from it.
 int Check(const std::filesystem::path& folder) {
-  Engine::RegisterEngineClasses();
   Problems problems;
   CheckAll(ReadContent(folder, folder / "../package", problems), problems);
   for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());
@@ -48,6 +47,7 @@ int Check(const std::filesystem::path& folder) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  Engine::RegisterEngineClasses();
   const std::string command = count > 1 ? arguments[1] : "";
   if (command == "build" && count == 2) return Build();
   if (command == "format" && count == 2) return Format();

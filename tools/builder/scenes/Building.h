@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "builder/Build.h"
+#include "builder/tables/Tables.h"
+#include "engine/base/Vector.h"
+
+namespace Builder {
+
+// Measures that all houses share, in units of the world. The origin of a house is the middle of its lift at
+// the front edge of the ground storey.
+constexpr double storeyHeight = 3.6, roomHeight = 3.36, wallThickness = 0.14;
+constexpr double coreWidth = 1.18;     // the lift's part of a storey, without its walls
+constexpr double houseDistance = 60;   // from one house of a building to the next
+constexpr double aisle = 0.94;         // where people walk, above the front edge of a floor
+constexpr double depthOfHeight = 0.1;  // who stands farther up on a floor stands farther back
+
+// A place of the world. Kept in double precision while it is computed, so that files hold short numbers.
+using Place = glm::dvec3;
+
+enum class Side { Left, Right, Annex };  // of the lift; the annex is the low house beside the first one
+
+// A room and where it stands.
+struct Room {
+  Nuvor::Game::Tables::tRoomType row;
+  Side side = Side::Left;
+  int house = 1, storey = 0;   // houses count from 1, storeys from 0
+  double left = 0, width = 0;  // of its front edge
+  std::string colour;          // as in the picture "scene/room-blue"
+
+  const std::string& Name() const { return row.object_name; }
+  double Floor() const { return storey * storeyHeight; }
+  double Middle() const { return left + width / 2; }
+  bool IsOnGround() const { return storey == 0; }
+
+  // So far from the left wall and so high above the front edge of the floor.
+  Place At(double fromLeft, double height) const;
+  // The same, from the wall to the lift.
+  Place AtDoor(double fromCore, double height) const;
+};
+
+struct House {
+  int number = 1;
+  double x = 0;
+  int storeys = 0;
+
+  // A place that all houses have.
+  Place At(double fromMiddle, double height, double depth) const { return {x + fromMiddle, height, depth}; }
+};
+
+// One office building: a yard of houses.
+struct Building {
+  Nuvor::Game::Tables::tRoomList row;
+  double roomWidth = 0;
+  std::vector<House> houses;
+  std::vector<Room> rooms;  // in the order of the table
+
+  double HalfWidth() const { return coreWidth / 2 + wallThickness * 2 + roomWidth; }  // of a house
+  double MallStart() const { return 1.5 * roomWidth + 3; }
+
+  const Room* Find(std::string_view name) const;
+};
+
+// Reads the plan that says which room stands where ("buildings/B1_Maple.xml"); all else follows from the
+// tables. A BuildError says what doesn't fit together.
+Building ReadBuilding(Job& job, const std::string& plan, const Nuvor::Game::Tables::tTableRoot& tables);
+
+}  // namespace Builder

@@ -1,0 +1,154 @@
+#include "builder/scenes/Shell.h"
+
+#include <algorithm>
+#include <set>
+
+#include "builder/scenes/Nodes.h"
+#include "engine/base/TextFormat.h"
+
+namespace Builder {
+namespace {
+
+// Among what has the same order the farther is drawn first.
+namespace Depth {
+constexpr double cabin = 0.3, leaves = 0.201, room = 0.20, onWall = 0.19, sides = 0.05, wallEnd = 0,
+                 slab = -0.0001, door = -0.0002;
+}
+
+constexpr double coreLeft = -coreWidth / 2;
+constexpr double doorwayHeight = 1.06;  // where the lift's door stands on its floor
+
+struct Decoration {
+  const char* sprite;
+  double fromLeft, height;
+};
+
+// What makes a room look lived in where no furniture hangs. Wider rooms get more of it.
+std::vector<Decoration> DecorationsOf(const Room& room) {
+  const double width = room.width, extra = (width - 4) / 2;
+  switch (room.row.room_category) {
+    case 1:
+      return {{"window", 1.02, 2.96}};
+    case 2:
+      return {{"clock", width - 0.5, 2.92}};
+    case 4:
+      return {{"shelf", 1.02, 2.62}};
+    case 6:
+      return {{"window", 1.62 + extra, 2.96}};
+    case 8:
+      return {{"window", 1.3, 2.96}, {"lamp", width / 2 + 0.2, 3.30}};
+    case 9:
+      return {{"window", width - 1.55, 2.96}, {"lamp", 1.3, 3.30}};
+    case 10:
+      return {{"window", 1.3, 2.96}, {"clock", 2.4, 2.9}};
+    default:
+      return {};
+  }
+}
+
+class HouseBuilder {
+ public:
+  HouseBuilder(pugi::xml_node parent, const Building& building, const House& house)
+      : building(building),
+        house(house),
+        node(AddNode(parent, "Node", Engine::Format("House{0}", house.number), house.At(0, 0, 0))) {}
+
+  void Build() {
+    for (int storey = 0; storey < house.storeys; ++storey) AddStorey(storey);
+    for (const Room& room : building.rooms) {
+      if (room.house == house.number) AddRoom(room);
+    }
+  }
+
+ private:
+  static pugi::xml_node AddPicture(pugi::xml_node parent, std::string_view name, const std::string& sprite,
+                                   Place place) {
+    pugi::xml_node picture = AddNode(parent, "Picture", name, place);
+    picture.append_attribute("sprite") = ("scene/" + sprite).c_str();
+    picture.append_attribute("order") = 1;
+    return picture;
+  }
+
+  static pugi::xml_node AddPart(pugi::xml_node parent, std::string_view name, const std::string& file,
+                                Place place) {
+    pugi::xml_node part = AddNode(parent, "Use", name, place);
+    part.append_attribute("file") = ("Scene/Parts/" + file).c_str();
+    return part;
+  }
+
+  void AddStorey(int storey) {
+    const double floor = storey * storeyHeight;
+    const bool isGround = storey == 0;
+    const pugi::xml_node core =
+        AddNode(node, "Node", Engine::Format("Core{0}", storey + 1), house.At(0, floor, 0));
+    AddPicture(core, "Room", isGround ? "core-gate-open" : "core-lift-open",
+               house.At(coreLeft, floor, Depth::room));
+    AddPicture(core, "Cabin", "cabin", house.At(0, floor + doorwayHeight, Depth::cabin)).attribute("order") =
+        0;
+    AddPart(core, "Lift", "LiftDoor", house.At(0, floor + doorwayHeight, Depth::leaves))
+        .append_attribute("leaf") = isGround ? "gate-leaf" : "lift-leaf";
+    AddPicture(core, "SideLeft", "side-core-l", house.At(coreLeft, floor, Depth::sides));
+    AddPicture(core, "SideRight", "side-core-r", house.At(-coreLeft, floor, Depth::sides));
+    AddPart(core, "Light", "LightZone", house.At(0, floor + aisle, aisle * depthOfHeight));
+    AddWalls(core, storey);
+  }
+
+  // Walls stand at both ends of each room and of the lift, slabs lie on top of all that.
+  void AddWalls(pugi::xml_node core, int storey) {
+    const double floor = storey * storeyHeight;
+    std::set<double> walls{coreLeft - wallThickness, -coreLeft};
+    for (const Room& room : building.rooms) {
+      if (room.house != house.number || room.storey != storey || room.side == Side::Annex) continue;
+      const double left = room.left - house.x;
+      walls.insert(room.side == Side::Left ? left - wallThickness : left + room.width);
+    }
+    for (const double wall : walls) AddPicture(core, "Wall", "wall", house.At(wall, floor, Depth::wallEnd));
+    AddSlab(core, *walls.begin(), *walls.rbegin() + wallThickness, floor + storeyHeight);
+  }
+
+  void AddSlab(pugi::xml_node parent, double left, double right, double top) {
+    constexpr double drawn = 4;
+    AddPicture(parent, "Slab", "slab", house.At(left, top, Depth::slab)).append_attribute("scale") =
+        (Text((right - left) / drawn) + " 1 1").c_str();
+  }
+
+  void AddRoom(const Room& room) {
+    const pugi::xml_node place = AddNode(node, "Node", room.Name(), {room.left, room.Floor(), 0});
+    const auto at = [&](double fromLeft, double height, double depth) {
+      return Place{room.left + fromLeft, room.Floor() + height, depth};
+    };
+    AddPicture(place, "Room", "room-" + room.colour, at(0, 0, Depth::room)).append_attribute("width") =
+        Text(room.width).c_str();
+    for (const Decoration& decoration : DecorationsOf(room)) {
+      AddPicture(place, decoration.sprite, decoration.sprite,
+                 at(decoration.fromLeft, decoration.height, Depth::onWall));
+    }
+    AddPicture(place, "SideLeft", "side-" + room.colour + "-l", at(0, 0, Depth::sides));
+    AddPicture(place, "SideRight", "side-" + room.colour + "-r", at(room.width, 0, Depth::sides));
+    if (room.side == Side::Annex) {
+      AddPicture(place, "Wall", "wall", at(room.width, 0, Depth::wallEnd));
+      AddSlab(place, room.left - house.x, room.left - house.x + room.width + wallThickness, storeyHeight);
+      return;
+    }
+    const bool canBreak = room.row.room_category != 2 && room.row.room_category != 6;
+    if (canBreak) {
+      Place box = room.AtDoor(0.36, 2.95);
+      box.z = Depth::onWall;
+      AddPicture(place, "PowerBox", "power-box", box);
+    }
+    const double wall = room.side == Side::Left ? room.width : -wallThickness;
+    AddPart(place, "Door", "Door", at(wall, 0, Depth::door));
+  }
+
+  const Building& building;
+  const House& house;
+  const pugi::xml_node node;
+};
+
+}  // namespace
+
+void AddHouse(pugi::xml_node parent, const Building& building, const House& house) {
+  HouseBuilder(parent, building, house).Build();
+}
+
+}  // namespace Builder
