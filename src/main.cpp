@@ -1,20 +1,26 @@
+#include "foundation/Main.h"
+
 #include <string>
 #include <vector>
 
+#include "assets/DefaultFont.h"
 #include "assets/LoaderMgr.h"
+#include "assets/Patcher.h"
+#include "assets/UIPatcherView.h"
 #include "building/FurnishedScene.h"
 #include "core/Welcome.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/render/Atlas.h"
-#include "engine/text/Font.h"
+#include "engine/scene/Template.h"
 #include "foundation/Foundation.h"
 #include "foundation/ULogger.h"
 
 namespace {
 
 using namespace Engine;
+using namespace Nuvor::Framework;
 
 // Atlases of the interface and of the scene lie in folders of their own.
 void LoadAtlas(const std::string& name) {
@@ -22,12 +28,25 @@ void LoadAtlas(const std::string& name) {
   Assets::LoadLater<Atlas>(Assets::Exists(inInterface) ? inInterface : "Atlas/" + name, {});
 }
 
+void ShowLoadingScreen(std::function<void()> onFinish) {
+  LoaderMgr::Init([onFinish](LocalCode) { Patcher::DoPatcher(onFinish); });
+}
+
+void ShowFirstPicture() {
+  DefaultFont::LoadDefaultFont([](LocalCode) {
+    Nuvor::Game::Welcome::Show();
+    UIPatcherView::SetInitialProgressBar(100);
+  });
+}
+
 void StartGame() {
-  Nuvor::Framework::Foundation::Start();
-  Nuvor::Framework::LoaderMgr::Start();
+  Foundation::Start();
+  LoaderMgr::Start();
   Atlas::SetWanted(LoadAtlas);
-  Font::SetDefault(Assets::Load<Font>("UI/Font/font_entry"));
-  Nuvor::Game::Welcome::Show();
+  Main::SetStations({ShowLoadingScreen, ShowFirstPicture, [](const std::string&) {}});
+  if (const auto scene = Assets::Load<Template>("Scene/First")) {
+    scene->MakeAll();
+  }
 }
 
 }  // namespace
@@ -35,6 +54,7 @@ void StartGame() {
 int main(int argc, char** argv) {
   RegisterEngineClasses();
   Nuvor::Framework::Foundation::RegisterClasses();
+  Nuvor::Framework::UIPatcherView::RegisterClasses();
   Nuvor::Game::Welcome::RegisterClasses();
 
   const std::vector<std::string> arguments(argv + 1, argv + argc);

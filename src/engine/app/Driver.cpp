@@ -360,8 +360,9 @@ void ShowTree(std::string_view path) {
   for (const auto& scene : Scene::All()) std::printf("%s", DescribeTree(scene->Top()).c_str());
 }
 
-void ShowPending(std::string_view) {
+void ShowPending(std::string_view expected) {
   for (const std::string& name : Pending()) std::printf("waits: %s\n", name.c_str());
+  if (expected == "none" && !Pending().empty()) throw StepFailed("something still waits for an answer");
 }
 
 std::vector<Driver::Step>& Steps() {
@@ -388,7 +389,8 @@ std::vector<Driver::Step>& Steps() {
       {"picture", "FILE.png", "the screen, as a file in build/pictures/", TakePicture},
       {"show", "FILE.xml", "a template, in place of the game", ShowFile},
       {"tree", "[PATH]", "prints the objects with their components", ShowTree},
-      {"pending", "", "prints what still waits for an answer", ShowPending}};
+      {"pending", "[none]", "prints what still waits for an answer; none: fails when there is any",
+       ShowPending}};
   return steps;
 }
 

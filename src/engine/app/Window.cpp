@@ -152,6 +152,10 @@ void Window::Close() {
 
 bool Window::IsOpen() { return window != nullptr; }
 
+void Window::ShowMessage(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), window);
+}
+
 void Window::HandleEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);

@@ -15,6 +15,10 @@ class Window {
   // Hands on what happened since the last call, to Input and Application.
   static void HandleEvents();
 
+  // A plain box of the system with one button, for when nothing else can be shown. Waits until it is closed;
+  // works without a window, too.
+  static void ShowMessage(const std::string& title, const std::string& text);
+
   // Shows what was drawn; waits for the display.
   static void Show();
 };

@@ -37,14 +37,18 @@ Region Texture::Whole() const {
   return {id};
 }
 
-Sprite Texture::AsSprite() const {
+Sprite Texture::AsSprite(Vector4 border) const {
   if (!stored) {
     stored = std::make_unique<StoredPicture>([image = image] { return std::vector<Bitmap>{*image}; });
     stored->Prepare();
-    sprite.size = size;
-    sprite.picture = stored.get();
   }
-  return Sprite(std::shared_ptr<const Sprite::Data>(shared_from_this(), &sprite));
+  struct Whole {
+    std::shared_ptr<const Texture> texture;
+    Sprite::Data data;
+  };
+  const auto whole = std::make_shared<Whole>(
+      Whole{shared_from_this(), {.size = size, .border = border, .picture = stored.get()}});
+  return Sprite(std::shared_ptr<const Sprite::Data>(whole, &whole->data));
 }
 
 }  // namespace Engine

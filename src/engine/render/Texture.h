@@ -25,15 +25,15 @@ class Texture : public std::enable_shared_from_this<Texture> {
   // All of it, on a texture of its own.
   Region Whole() const;
 
-  // Pivot in the middle, 100 pixels a unit of the world.
-  Sprite AsSprite() const;
+  // Pivot in the middle, 100 pixels a unit of the world. The border keeps its size when the sprite is
+  // stretched.
+  Sprite AsSprite(Vector4 border = {0, 0, 0, 0}) const;
 
  private:
   std::shared_ptr<const Bitmap> image;
   Vector2 size;
   mutable uint32_t id = 0;
   mutable uint32_t device = 0;  // the opening of the device in which the id is good
-  mutable Sprite::Data sprite;
   mutable std::unique_ptr<StoredPicture> stored;
 };
 

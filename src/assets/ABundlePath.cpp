@@ -1,0 +1,23 @@
+#include "assets/ABundlePath.h"
+
+#include "engine/assets/Package.h"
+#include "engine/storage/Files.h"
+
+namespace Nuvor::Framework {
+
+using Engine::Files;
+
+const std::string& ABundlePath::StreammingFolder() { return Files::Where().package; }
+std::string ABundlePath::PatcherFolder() { return Files::Where().data + "/patcher"; }
+std::string ABundlePath::PatcherCacheFolder() { return Files::Where().data + "/patcherCache"; }
+
+bool ABundlePath::AssetExists(const std::string& relPath) {
+  return Engine::Package::Exists(relPath) || Files::Exists(PatcherFolder() + "/" + relPath);
+}
+
+std::string ABundlePath::GetAbsoluteUrl(const std::string& relPath) {
+  const std::string updated = PatcherFolder() + "/" + relPath;
+  return Files::Exists(updated) ? updated : StreammingFolder() + "/" + relPath;
+}
+
+}  // namespace Nuvor::Framework

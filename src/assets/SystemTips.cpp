@@ -1,0 +1,51 @@
+#include "assets/SystemTips.h"
+
+#include "assets/StartButton.h"
+#include "engine/app/Window.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/text/Label.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+using Engine::Asset, Engine::Label, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector2;
+
+Ref<Object> Make(const char* path) {
+  const Asset<Template> file = Engine::Assets::Load<Template>(path);
+  const Ref<Object> root = Engine::Scene::FindInAll("#UIRoot");
+  return file && root ? file->Make(root) : nullptr;
+}
+
+}  // namespace
+
+void SystemTips::ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
+                          std::function<void()> onClick) {
+  const Ref<Object> tips = Make("View/TipsView");
+  if (!tips) {
+    if (Engine::Window::IsOpen()) Engine::Window::ShowMessage(title, content);
+    if (onClick) onClick();
+    return;
+  }
+  tips->Find("bg/title")->Get<Label>()->SetText(title);
+  const Ref<Object> text = tips->Find("bg/bg/desc");
+  text->Get<Label>()->SetText(content);
+  tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(20));
+  tips->Find("bg/btn/text")->Get<Label>()->SetText(btnContent);
+  tips->Find("bg/btn")->Get<StartButton>()->onClick = [tips, onClick = std::move(onClick)] {
+    if (onClick) onClick();
+    if (tips) tips->Destroy();
+  };
+}
+
+std::function<void()> SystemTips::LockInput() {
+  const Ref<Object> lock = Make("View/LockView");
+  if (!lock) return [] {};
+  TurnBy(lock->Find("loading"), 360, 2).Times(Engine::Tween::endless);
+  return [lock] {
+    if (lock) lock->Destroy();
+  };
+}
+
+}  // namespace Nuvor::Framework

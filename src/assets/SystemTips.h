@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace Nuvor::Framework {
+
+// Messages and locks that need no other screen, text or atlas: for the start and for when something is
+// missing.
+class SystemTips {
+ public:
+  // A box with one button, which removes the box after it has called `onClick`.
+  static void ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
+                       std::function<void()> onClick);
+
+  // Keeps the player waiting until the answer is called.
+  static std::function<void()> LockInput();
+};
+
+}  // namespace Nuvor::Framework

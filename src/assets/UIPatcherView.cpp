@@ -1,0 +1,92 @@
+#include "assets/UIPatcherView.h"
+
+#include <algorithm>
+
+#include "assets/LoaderMgr.h"
+#include "assets/SplashManager.h"
+#include "assets/StartButton.h"
+#include "core/EventCollection.h"
+#include "engine/scene/Scene.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/PackageSetting.h"
+#include "foundation/TimerMgr.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+constexpr double pause = 0.2;         // seconds before the start goes on
+constexpr float barStep = 0.02f;      // of the whole bar
+constexpr float scrollStep = 0.003f;  // of the picture
+constexpr float nearlyFull = 0.95f;
+
+float progress = 0;
+bool showsProgress = true;
+
+// A missing picture leaves no white area.
+void Show(Engine::Ref<Engine::Image> image, const Engine::Sprite& sprite) {
+  image->sprite = sprite;
+  image->SetEnabled(static_cast<bool>(sprite));
+  image->SetNativeSize();
+}
+
+}  // namespace
+
+void UIPatcherView::RegisterClasses() {
+  Engine::Classes::Add<UIPatcherView>("UIPatcherView");
+  Engine::Classes::Add<StartButton>("StartButton");
+}
+
+void UIPatcherView::SetInitialProgressBar(float percent) { progress = percent / 100; }
+float UIPatcherView::InitialProgressBar() { return progress; }
+void UIPatcherView::SetShowProgressBar(bool show) { showsProgress = show; }
+
+void UIPatcherView::OnCreated() {
+  progress = 0;
+  showsProgress = true;
+}
+
+void UIPatcherView::Init(std::function<void()> callback) {
+  const SplashManager::Pictures& pictures = SplashManager::Loaded();
+  background->texture = pictures.LoadingBg;
+  filling->sprite = pictures.LoadingTopSprite;
+  Show(logo, pictures.LogoSprite);
+  Show(healthNotice, pictures.HealthTextSprite);
+  Show(ageButton->Get<Engine::Image>(), pictures.AgeIconSprite);
+  ageButton->Get<StartButton>()->onClick = [] { EventEmitter::Emit(Game::EventCollection::SDKAgeInfoEvent); };
+  ageButton->SetActive(Base::PackageSetting::Instance().Channel == Base::Channel::China);
+  FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
+  TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });
+}
+
+// Fixed steps keep the movement even, whatever the frames are like.
+void UIPatcherView::OnFixedStep() {
+  ScrollBackground();
+  content->SetActive(showsProgress);
+  bar->Owner().SetActive(isUpdated);
+  if (!isUpdated) return;
+  MoveBar();
+  if (progress >= nearlyFull && bar->Value() >= nearlyFull) Close();
+}
+
+// The picture keeps its size on every screen.
+void UIPatcherView::ScrollBackground() {
+  if (!background->texture) return;
+  const Engine::Vector2 tiles = background->Owner().GetBox()->Size() / background->texture->Size();
+  background->part = {background->part.x - scrollStep, 0, tiles.x, tiles.y};
+}
+
+// Climbs step by step, but falls at once. It rests one step above the target.
+void UIPatcherView::MoveBar() {
+  if (shown == progress) return;
+  shown = std::min(shown, progress) + barStep;
+  bar->SetValue(shown);
+}
+
+void UIPatcherView::Close() {
+  SplashManager::Clear();
+  LoaderMgr::ClearCache(LoaderMgr::ClearFlag::All);
+  Owner().Destroy();
+}
+
+}  // namespace Nuvor::Framework
