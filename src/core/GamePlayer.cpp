@@ -5,6 +5,7 @@
 #include "core/save/DBLiteMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "core/wallet/BagModel.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
@@ -63,7 +64,7 @@ bool GamePlayer::ReadData() {
 }
 
 // In this order: a model may ask those before it while it is made.
-void GamePlayer::InitModle() {}
+void GamePlayer::InitModle() { AddModel<BagModel>(); }
 
 Model* GamePlayer::FindModel(const std::type_info& type) const {
   const auto found =

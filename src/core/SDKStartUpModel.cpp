@@ -35,8 +35,7 @@ void SDKStartUpModel::SetUserRemote(bool use) {
 void SDKStartUpModel::UpdateDataVersion(uint32_t version, int64_t time) {
   DataStarVersion = version;
   DataTime = time;
-  SDKStartUpData->DataVersion = version;
-  SDKStartUpData->SaveDataNormal();
+  SDKStartUpData->UpdateDataVersion(version);
 }
 
 void SDKStartUpModel::ReadRemoteData(std::string data, uint32_t dataVersion, int64_t dataTime) {

@@ -18,6 +18,11 @@ struct SDKStartUpData : SaveTable<SDKStartUpData> {
   bool UserRemote = false;   // the player asked for the cloud's save
   bool ShowFigureAnimation = false;
 
+  void UpdateDataVersion(uint32_t stars) {
+    DataVersion = stars;
+    SaveDataNormal();
+  }
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"AcceptPrivacy", 1, &SDKStartUpData::AcceptPrivacy},

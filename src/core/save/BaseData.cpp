@@ -25,8 +25,9 @@ void BaseData::Creat() {
 }
 
 void BaseData::AddItem(uint32_t id, uint32_t count) {
-  const uint32_t* const held = DbCurrencys.Find(id);
-  DbCurrencys.Set(id, (held ? *held : 0) + count);
+  const uint32_t* const found = DbCurrencys.Find(id);
+  const uint32_t held = found ? *found : 0;
+  DbCurrencys.Set(id, held + std::min(count, UINT32_MAX - held));
   SaveData();
 }
 
@@ -68,6 +69,7 @@ void BaseData::SetShareCount(bool isReset) { Write(ShareCount, isReset ? 0 : Sha
 void BaseData::SetBtmMapGuide(bool finish) { Write(BtnMapGuide, finish); }
 void BaseData::SetBeginTime(int64_t time) { Write(DBBeginTime, time); }
 void BaseData::SetBeginOffset(int64_t offset) { Write(DBBeginOffset, offset); }
+void BaseData::SetDailyShopTime(Engine::DateTime day) { Write(DailyShopTime, day); }
 void BaseData::SetVitTime(int64_t time) { Write(VitTime, time); }
 
 }  // namespace Nuvor::Game

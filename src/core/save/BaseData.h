@@ -21,11 +21,12 @@ struct BaseData : SaveTable<BaseData> {
   int32_t ShareCount = 0;                      // today
   int64_t DBBeginTime = 0, DBBeginOffset = 0;  // anchor of the game's own clock
   bool BtnMapGuide = false;
-  Engine::DateTime DailyShopTime;  // kept for its place in the record
+  Engine::DateTime DailyShopTime;  // day on which the shop was last opened
   int64_t VitTime = 0;             // when stamina last grew
 
   void Creat() override;
 
+  // Stops at the largest count.
   void AddItem(uint32_t id, uint32_t count);
   // The caller knows that there is enough.
   void Purchase(uint32_t curId, uint32_t count);
@@ -43,6 +44,7 @@ struct BaseData : SaveTable<BaseData> {
   void SetBtmMapGuide(bool finish);
   void SetBeginTime(int64_t time);
   void SetBeginOffset(int64_t offset);
+  void SetDailyShopTime(Engine::DateTime day);
   void SetVitTime(int64_t time);
 
   static constexpr auto Fields() {

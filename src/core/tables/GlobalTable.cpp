@@ -24,7 +24,7 @@ std::string TextOf(uint32_t row, int index, size_t part) {
 }
 
 template <class Number>
-Number NumberOf(const std::string& text) {
+Number Parse(const std::string& text) {
   Number number = 0;
   std::from_chars(text.data(), text.data() + text.size(), number);
   return number;
@@ -32,13 +32,19 @@ Number NumberOf(const std::string& text) {
 
 }  // namespace
 
+uint32_t tGlobal::NumberOf(uint32_t row) {
+  if (const tGlobal* const setting = Table<tGlobal>::FindItemByID(row)) return setting->intValue;
+  Engine::Log::Error("there is no global setting {0}", row);
+  return 0;
+}
+
 int tGlobal::GetAPPCount() { return static_cast<int>(ChoicesOf(apps).Count()); }
-uint32_t tGlobal::GetAPPName(int index) { return NumberOf<uint32_t>(TextOf(apps, index, 0)); }
+uint32_t tGlobal::GetAPPName(int index) { return Parse<uint32_t>(TextOf(apps, index, 0)); }
 std::string tGlobal::GetAPPIcon(int index) { return TextOf(apps, index, 1); }
 std::string tGlobal::GetAPPController(int index) { return TextOf(apps, index, 2); }
 
 int tGlobal::GetLangCount() { return static_cast<int>(ChoicesOf(languages).Count()); }
-uint32_t tGlobal::GetLangTextID(int index) { return NumberOf<uint32_t>(TextOf(languages, index, 0)); }
-int tGlobal::GetLang(int index) { return NumberOf<int>(TextOf(languages, index, 1)); }
+uint32_t tGlobal::GetLangTextID(int index) { return Parse<uint32_t>(TextOf(languages, index, 0)); }
+int tGlobal::GetLang(int index) { return Parse<int>(TextOf(languages, index, 1)); }
 
 }  // namespace Nuvor::Game

@@ -10,6 +10,9 @@ struct tGlobal : TableItem {
   std::string strValue;              // text, often JSON
   std::vector<int32_t> intArrValue;  // list
 
+  // The number of a row; 0, with an error in the log, when there is none.
+  static uint32_t NumberOf(uint32_t row);
+
   // Row 32: the phone's apps. Name (a text id), icon and SystemEntry name of the one at a position; nothing
   // beyond their number.
   static int GetAPPCount();

@@ -1,0 +1,73 @@
+#include "core/native/NativeExtension.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using FirmWare::ULogger;
+
+constexpr uint32_t adFreePass = 6;        // item
+constexpr uint32_t watchedAdvert = 1006;  // activity
+
+std::vector<Engine::Delegate<bool()>>& Reasons() {
+  static auto& reasons = *new std::vector<Engine::Delegate<bool()>>;
+  return reasons;
+}
+
+bool IsFreeOfAds() {
+  return BagController::IsEnough(adFreePass, 1) ||
+         std::ranges::any_of(Reasons(), [](const auto& isFree) { return isFree(); });
+}
+
+void CountForActivity() {
+  EventCollection::activityChangeEvent.id = watchedAdvert;
+  Framework::EventEmitter::Emit(EventCollection::activityChangeEvent);
+}
+
+void Hear(const NativeCallbackObject& result, const std::string& businessId, const NativeCallback& callback) {
+  if (result.adResult == ADResult::AD_Reward_Finished) {
+    GamePlayer::MainPlayer()->AddAdTimes();
+    CountForActivity();
+    NativeMgr::Current().AfEvent("rv_finish", {{"placement", businessId}});
+  }
+  callback(result);
+  ULogger::Log(2, "播放广告结果:{0}", result.adResult);
+}
+
+}  // namespace
+
+void NativeExtension::AddFreeOfAds(Engine::Delegate<bool()> isFree) {
+  Reasons().push_back(std::move(isFree));
+}
+
+void NativeExtension::PlayRewardAd(const std::string& businessId, const std::string& businessName,
+                                   NativeCallback callback) {
+  const uint32_t cash = BagController::GetCashNum();
+  GameAnalytics::NewBusinessEvent("click_button", {{"view_reason", businessName}});
+  if (!IsFreeOfAds()) {
+    return NativeMgr::PlayAD(ADType::RewardAD, businessId, businessName, cash,
+                             [=](const NativeCallbackObject& result) { Hear(result, businessId, callback); });
+  }
+  CountForActivity();
+  callback({.businessName = businessName,
+            .businessId = businessId,
+            .cashNum = cash,
+            .adResult = ADResult::AD_Reward_Finished});
+  ULogger::Log(2, "免除广告，跳过广告");
+}
+
+void NativeExtension::PageOpenDot(uint32_t id) {
+  GameAnalytics::NewBusinessEvent("page_open", {{"ID", id}, {"star", BagController::GetStarNum()}});
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,140 @@
+#include "core/native/NativeImpl.h"
+
+#include "core/save/DBLiteMgr.h"
+#include "engine/base/Encoding.h"
+#include "engine/base/TypeName.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+
+using FirmWare::ULogger;
+
+void NativeImpl::Init(Answer<>, Answer<>, Answer<bool>) {
+  showGm = true;
+  SetID("pc");
+}
+
+void NativeImpl::Login(LoginPlatform platform, Answer<LoginPlatform, bool, const std::string&> result) {
+  result(platform, true, "1");
+}
+
+void NativeImpl::CheckRealName(const std::string&, const std::string&, Answer<bool, int32_t> action) {
+  action(true, 20);
+}
+
+void NativeImpl::SetID(const std::string& account) {
+  id = account;
+  if (id.empty()) return ULogger::Error(0, "id为空");
+  DBLiteMgr::accountId = Engine::ToUtf16(id);
+}
+
+void NativeImpl::Pay(const std::string& iapId, int32_t, NativeCallback result, const std::string&) {
+  result({.businessId = iapId, .iapResult = IapResult::Success});
+}
+
+void NativeImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) { orders(true, {}); }
+
+void NativeImpl::EndOrder(const std::string&, const std::string&, int32_t) { Engine::Preferences::Flush(); }
+
+void NativeImpl::PlayAdvertising(ADType, NativeCallbackObject request, NativeCallback result) {
+  request.adResult = ADResult::AD_Reward_Finished;
+  result(request);
+}
+
+void NativeImpl::SetEventChannel(const std::string& channelName) {
+  ULogger::Dbg(0, "设置事件打点的渠道属性:{0}", channelName);
+}
+
+void NativeImpl::BusinessEvent(const std::string& current) { ULogger::Dbg(0, "游戏业务打点:{0}", current); }
+
+void NativeImpl::BusinessEvent(const std::string& eventName, const std::string& eventVal) {
+  ULogger::Dbg(0, "游戏业务打点 EventName: {0} \n eventVal {1}", eventName, eventVal);
+}
+
+void NativeImpl::TimeEvent(const std::string& eventName) {
+  ULogger::Dbg(0, "开始对事件计时 EventName: {0}", eventName);
+}
+
+void NativeImpl::LogWxNewUserEvent(const std::string& eventName) {
+  ULogger::Dbg(0, "wx新手打点 EventName: {0}", eventName);
+}
+
+void NativeImpl::LogWxMailiangEvent(const std::string& eventName) {
+  ULogger::Dbg(0, "wx买量打点 EventName: {0}", eventName);
+}
+
+void NativeImpl::TrackUserProperty() {
+  ULogger::Dbg(0, "设置事件打点的用户属性:{0}", userSuperProperty.Write());
+}
+
+void NativeImpl::SetUserSuperProperty(const std::string& property, Engine::Json value) {
+  userSuperProperty.Set(property, std::move(value));
+  TrackUserProperty();
+}
+
+void NativeImpl::WxNewUserEvent(const std::string& eventName) {
+  if (run == Run::Unknown) {
+    const std::string key = std::string(Engine::NameOf(GetNativeTag())) + "new";
+    run = Engine::Preferences::Has(key) ? Run::Later : Run::First;
+    if (run == Run::First) Engine::Preferences::Set(key, std::string_view("1"));
+  }
+  if (run == Run::First) LogWxNewUserEvent(eventName);
+}
+
+void NativeImpl::SaveData(const std::string&, const std::string&, Answer<LocalCode, int64_t> callback) {
+  callback(LocalCode::SUCCESS, 0);
+}
+
+void NativeImpl::GetRemoteData(Answer<LocalCode, const std::string&, const std::string&, int64_t> onResult) {
+  onResult(LocalCode::SUCCESS, {}, {}, 0);
+}
+
+void NativeImpl::DeleteRemoteData(Answer<bool> onFinish) { onFinish(true); }
+
+void NativeImpl::GetExchangeState(Answer<bool> action) { action(false); }
+
+void NativeImpl::ExchangeCode(const std::string&, Answer<int32_t, const std::string&> callback) {
+  callback(-1, "兑换码功能当前渠道未实现");
+}
+
+void NativeImpl::NotHere(std::string_view what) {
+  ULogger::Warn(0, "平台接口:{0},{1} 接口未实现", Engine::FullName(typeid(*this)), what);
+}
+
+bool NativeImpl::SupportScore() {
+  NotHere("评分");
+  return false;
+}
+
+bool NativeImpl::ShareAppMessage() {
+  ULogger::Log(0, "分享方法未实现");
+  return true;
+}
+
+void NativeImpl::StartRecord(Answer<int32_t, const std::string&> callback) { callback(0, {}); }
+void NativeImpl::StopRecord(Answer<int32_t, const std::string&> callback) { callback(0, {}); }
+void NativeImpl::ShareRecord(const std::string&, const std::string&, const std::string&,
+                             Answer<int32_t, const std::string&> callback) {
+  callback(0, {});
+}
+
+void NativeImpl::ShowKeyboard(Answer<const std::string&>, Answer<>) { ULogger::Log(0, "打开键盘方法未实现"); }
+void NativeImpl::HideKeyBoard() { ULogger::Log(0, "关闭键盘方法未实现"); }
+
+uint32_t NativeImpl::GetAppVersion() {
+  NotHere("获取应用程序自身版本号");
+  return 1;
+}
+
+std::string NativeImpl::GetAppVersionName() {
+  NotHere("获取应用程序自身版本名称");
+  return "SampleAppName";
+}
+
+bool NativeImpl::RestartGame() {
+  NotHere("重启游戏");
+  return false;
+}
+
+}  // namespace Nuvor::Game

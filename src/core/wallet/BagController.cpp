@@ -1,0 +1,221 @@
+#include "core/wallet/BagController.h"
+
+#include <algorithm>
+#include <numeric>
+#include <vector>
+
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/TimerMgr.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::NameOf;
+using Framework::EventEmitter;
+using Framework::TimerMgr;
+
+// Global settings
+constexpr uint32_t diamonds = 9, cash = 10, stars = 11, netWorth = 55, staminaLimit = 84, staminaSeconds = 85;
+
+std::vector<Engine::Delegate<uint32_t()>>& Worths() {
+  static auto& worths = *new std::vector<Engine::Delegate<uint32_t()>>;
+  return worths;
+}
+
+uint32_t SnackAt(int position) {
+  const auto* const snack = Table<Tables::tPetSnacks>::At(position);
+  return snack ? snack->id : 0;
+}
+
+}  // namespace
+
+void BagController::Init() {
+  bagModel = GamePlayer::MainPlayer()->GetModel<BagModel>();
+  id_SOURCE_DIAMOND = tGlobal::NumberOf(diamonds);
+  id_SOURCE_CASH = tGlobal::NumberOf(cash);
+  id_SOURCE_STAR = tGlobal::NumberOf(stars);
+  id_SOURCE_NETWORTH = tGlobal::NumberOf(netWorth);
+  id_SOURCE_PETSNACK1 = SnackAt(0);
+  id_SOURCE_PETSNACK2 = SnackAt(1);
+  id_SOURCE_PETSNACK3 = SnackAt(2);
+}
+
+uint32_t BagController::GetItemCount(uint32_t id) { return bagModel->GetItemCount(id); }
+int32_t BagController::GetCashLimit() { return bagModel->cashLimit; }
+
+std::string BagController::SeparateNumberWithComma(uint32_t num) { return Engine::Format("{0:N0}", num); }
+
+// --- Earning
+
+bool BagController::IsQuiet(EAddWay addWay, uint32_t id) {
+  const bool quietWay = addWay == EAddWay::Earn30 || addWay == EAddWay::Shop ||
+                        addWay == EAddWay::GuideLimit || addWay == EAddWay::VitInCome;
+  return quietWay || (id != id_SOURCE_CASH && id != id_SOURCE_DIAMOND && id != id_SOURCE_STAR &&
+                      id != id_SOURCE_BOX && id != id_SOURCE_VIT);
+}
+
+void BagController::Celebrate(EAddWay addWay, uint32_t id, Engine::Vector2 start, Engine::Vector2 end) {
+  if (addWay == EAddWay::CompanyLvlUp) return;
+  DisplayFlyIconEvent& event = EventCollection::DisplayFlyIconEvent;
+  event.sourceId = id;
+  event.startPos = start;
+  event.endPos = end;
+  EventEmitter::Emit(event);
+}
+
+void BagController::AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
+                            Engine::Vector2 end) {
+  const bool isQuiet = IsQuiet(addWay, id);
+  if (!isQuiet) Celebrate(addWay, id, start, end);
+
+  const uint32_t before = GetItemCount(id);
+  bagModel->AddItem(id, count);
+  const uint32_t now = GetItemCount(id);
+  RememberOld(id, before);
+  GameAnalytics::NewBusinessEvent(
+      "virtual_currency",
+      {{"currency_type", id}, {"pos", NameOf(addWay)}, {"behaviour", 1}, {"num", count}, {"total", now}});
+
+  if (id == id_SOURCE_DIAMOND) {
+    GameAnalytics::NewBusinessEvent("diamond_get", {{"get_type", NameOf(addWay)}, {"get_number", count}});
+    EventEmitter::Emit(EventCollection::DiamondChangeEvent);
+  } else if (id == id_SOURCE_STAR) {
+    TellStars(addWay, now);
+  } else if (id == id_SOURCE_VIT) {
+    TellChange(id, now, before);
+  }
+  if (isQuiet) TellChange(id, now, before);
+}
+
+void BagController::AddItem(EAddWay addWay, std::span<const uint32_t> items, std::span<const uint32_t> counts,
+                            Engine::Vector2 start, Engine::Vector2 end) {
+  for (size_t i = 0; i < std::min(items.size(), counts.size()); ++i) {
+    AddItem(addWay, items[i], counts[i], start, end);
+  }
+}
+
+void BagController::RememberOld(uint32_t id, uint32_t count) {
+  if (id == id_SOURCE_CASH) oldCashNum = count;
+  if (id == id_SOURCE_DIAMOND) oldDiamondNum = count;
+  if (id == id_SOURCE_STAR) oldStarNum = count;
+  if (id == id_SOURCE_VIT) oldVitNum = count;
+}
+
+void BagController::TellStars(EAddWay addWay, uint32_t stars) {
+  GameAnalytics::NewBusinessEvent("level_up", {{"level_num", stars}, {"source_tyep", NameOf(addWay)}});
+  NativeImpl& native = NativeMgr::Current();
+  native.SetUserSuperProperty("user_level", stars);
+  native.AfEvent("progress", {{"level_number", std::to_string(stars)}, {"level_name", "star"}});
+  GamePlayer::MainPlayer()->SDKStartUpModel->SDKStartUpData->UpdateDataVersion(stars);
+  EventEmitter::Emit(EventCollection::StarChangeEvent);
+}
+
+void BagController::TellChange(uint32_t id, uint32_t count, uint32_t oldCount) {
+  BagItemNumChangeEvent& event = EventCollection::BagItemNumChangeEvent;
+  event.id = id;
+  event.count = count;
+  event.oldCount = oldCount;
+  EventEmitter::Emit(event);
+}
+
+// --- Spending
+
+bool BagController::TryPurchase(EPurchaseWay way, uint32_t id, uint32_t count) {
+  const uint32_t before = GetItemCount(id);
+  if (!bagModel->TryPurchase(id, count)) return false;
+  RememberOld(id, before);
+  if (id == id_SOURCE_DIAMOND) {
+    GameAnalytics::NewBusinessEvent("diamond_consume",
+                                    {{"consume_type", NameOf(way)}, {"consume_number", count}});
+  }
+  GameAnalytics::NewBusinessEvent(
+      "virtual_currency", {{"currency_type", id}, {"pos", NameOf(way)}, {"behaviour", 2}, {"num", count}});
+  TellChange(id, GetItemCount(id), 0);
+  return true;
+}
+
+// --- Net worth
+
+void BagController::AddWorth(Engine::Delegate<uint32_t()> worth) { Worths().push_back(std::move(worth)); }
+
+uint32_t BagController::GetNetWorth() {
+  uint64_t worth = 0;
+  for (const auto& part : Worths()) worth += part();
+  const uint32_t held = GetItemCount(id_SOURCE_NETWORTH);
+  const auto owned = static_cast<uint32_t>(std::min<uint64_t>(worth, UINT32_MAX));
+  if (owned > held) AddItem(EAddWay::Building, id_SOURCE_NETWORTH, owned - held);
+  return std::max(owned, held);
+}
+
+// --- Stamina
+
+uint32_t BagController::GetVitLimit() { return tGlobal::NumberOf(staminaLimit); }
+
+void BagController::StartVitTick() {
+  if (TimerMgr::GetTicker(vitTicker)) return;
+  vitTime = static_cast<float>(tGlobal::NumberOf(staminaSeconds));
+  const auto catchUp = [](Framework::TickInfoBase&) { CatchUpVit(); };
+  const auto step = [](Framework::TickInfoBase&) { StepVit(); };
+  vitTicker = TimerMgr::StartTimeTick(0, catchUp, step, {}, INT32_MAX, 1);
+  Framework::GlobalAdaptor::loopAdaptor().onApplicationPause.Add([](bool isPause) {
+    if (!isPause) CatchUpVit();
+  });
+}
+
+// Adds what has grown back while nobody counted.
+void BagController::CatchUpVit() {
+  const auto period = static_cast<int64_t>(tGlobal::NumberOf(staminaSeconds));
+  const int64_t now = Engine::Clock::Wall() / 1000;
+  BaseData& data = *GamePlayer::MainPlayer()->PlayerData->BaseData;
+  const int64_t elapsed = now - data.VitTime;
+  if (data.VitTime <= 0 || elapsed <= 0 || period == 0) return;
+  const int64_t late = elapsed - static_cast<int64_t>(vitTime);
+  if (late < 0) {
+    vitTime -= static_cast<float>(elapsed);
+  } else {
+    const uint32_t limit = GetVitLimit(), held = GetVitNum();
+    const int64_t room = held < limit ? limit - held : 0;
+    vitTime = static_cast<float>(period - late % period);
+    AddItem(EAddWay::VitInCome, id_SOURCE_VIT, static_cast<uint32_t>(std::min(1 + late / period, room)));
+  }
+  data.SetVitTime(now);
+}
+
+void BagController::StepVit() {
+  const auto period = static_cast<float>(tGlobal::NumberOf(staminaSeconds));
+  if (GetVitNum() >= GetVitLimit()) {
+    vitTime = period;
+    return;
+  }
+  if (vitTime > 0) {
+    --vitTime;
+  } else {
+    AddItem(EAddWay::VitInCome, id_SOURCE_VIT, 1);
+    vitTime = period;
+  }
+  GamePlayer::MainPlayer()->PlayerData->BaseData->SetVitTime(Engine::Clock::Wall() / 1000);
+}
+
+int32_t BagController::GetRandomIndexLinear(std::span<const float> weights) {
+  const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
+  const float drawn = Engine::Random::Play().Real(0, sum + 1);
+  float total = 0;
+  for (size_t i = 0; i < weights.size(); ++i) {
+    total += weights[i];
+    if (total > drawn) return static_cast<int32_t>(i);
+  }
+  return 0;
+}
+
+}  // namespace Nuvor::Game

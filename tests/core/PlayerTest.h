@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/GamePlayer.h"
+#include "core/native/NativeMgr.h"
+#include "core/save/DBLiteMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/FoundationTest.h"
+
+namespace Nuvor::Game {
+
+// A new player with a wallet, in a small world: diamonds are item 1, cash 2, stars 3.
+class PlayerTest : public Framework::FoundationTest {
+ protected:
+  static constexpr int64_t morning = 1'700'000'000;
+
+  void SetUp() override {
+    FoundationTest::SetUp();
+    Engine::ClockControl::SetVirtualWall(morning * 1000);
+    Table<tGlobal>::Fill({.items = {{{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}}});
+    Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});
+    GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
+    BagController::Init();
+  }
+  void TearDown() override {
+    GamePlayer::Clear();
+    NativeMgr::SetCurrent(nullptr);
+    Engine::Preferences::DeleteAll();
+    FoundationTest::TearDown();
+  }
+};
+
+}  // namespace Nuvor::Game
