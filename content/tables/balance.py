@@ -16,6 +16,15 @@ from pathlib import Path
 
 # ---- Furniture ----
 
+BOSS_DESK, SECRETARY_DESK, NIGHT_DESK, OFFICE_DESK, DAY_DESK, SAFE, PAINTING = range(103101, 103108)
+PRINTER, WATER, GREENERY, AIR_CONDITIONER, CABINET, COFFEE = range(103111, 103117)
+GENERATOR = 103121
+BENCH, TOOL_WALL, MONITORS = range(103131, 103134)
+CUBICLE, WASHBASIN, FAN = range(103141, 103144)
+TABLE, PROJECTOR, WHITEBOARD = range(103151, 103154)
+LOUNGER, FISH_TANK, ARCADE, TREADMILL = 103161, 103162, 103171, 103181
+HANDYMAN, BOSS, SECRETARY, NIGHT_MANAGER, DAY_MANAGER = 106001, 106011, 106012, 106013, 106014
+
 # Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
 PRICE = [300, 1_100, 7_000, 50_000, 250_000, 800_000, 2_000_000, 4_500_000, 11_000_000, 25_000_000,
          55_000_000, 110_000_000]
@@ -24,40 +33,38 @@ STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 255, 310]
 GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
 RENT_GROWTH = 1.5
 POINTS_PER_LEVEL = 10
-
-# Besides the price factor: the rent at level 1, the mood, and pairs (value at level 1, step to the next level).
-FURNITURE = {
-  103101: dict(price=1.5, rent=30, uses=(2, 1)),                     # boss desk
-  103102: dict(price=1.0, rent=20, uses=(2, 1)),                     # secretary desk
-  103103: dict(price=1.0, rent=20, uses=(2, 1)),                     # night manager's desk
-  103104: dict(price=1.0, rent=20, uses=(2, 1), mood=40),            # office desk
-  103105: dict(price=1.0, rent=20, uses=(2, 1)),                     # day manager's desk
-  103106: dict(price=1.2, rent=25),                                  # safe
-  103107: dict(price=1.2, rent=25),                                  # painting
-  103111: dict(price=1.4, rent=30, uses=(3, 1), mood=10),            # printer
-  103112: dict(price=0.8, rent=15, uses=(1, 1), mood=10),            # water dispenser
-  103113: dict(price=0.5, rent=10, mood=10),                         # greenery
-  103114: dict(price=1.2, rent=25, uses=(4, 2), mood=10),            # air conditioner
-  103115: dict(price=1.0, rent=20, mood=10),                         # filing cabinet
-  103116: dict(price=1.0, rent=20, uses=(2, 1), mood=10),            # coffee corner
-  103121: dict(price=1.0),                                           # generator
-  103131: dict(price=0.6, uses=(1, 1)),                              # service bench
-  103132: dict(price=0.5, time=(-0.5, -0.5)),                        # tool wall
-  103133: dict(price=0.6, uses=(2, 1), time=(-0.5, -0.5)),           # monitor wall
-  103141: dict(price=0.5, uses=(1, 0), time=(12, -0.5)),             # cubicle
-  103142: dict(price=0.4, uses=(1, 0), time=(-0.3, -0.3)),           # washbasin
-  103143: dict(price=0.4, uses=(2, 1), time=(-0.2, -0.2), pleasure=(1, 1)),  # fan
-  103151: dict(price=0.8, uses=(1, 0), time=(30, 0), addexp=(300, 300)),     # meeting table
-  103152: dict(price=0.6, uses=(2, 1), time=(-1, -1)),               # projector
-  103153: dict(price=0.4, time=(-0.5, -0.5)),                        # whiteboard
-  103161: dict(price=0.6, uses=(1, 0), time=(25, 0), pleasure=(5, 1)),       # lounger
-  103162: dict(price=0.5, uses=(1, 1), time=(-0.2, -0.2), pleasure=(1, 1)),  # fish tank
-  103171: dict(price=0.6, uses=(3, 1), time=(25, 0), pleasure=(6, 1)),       # arcade machine
-  103181: dict(price=0.6, uses=(3, 1), time=(25, 0), pleasure=(6, 1)),       # treadmill
-}
-GENERATOR = 103121
-HANDYMAN = 106001
 HANDYMAN_PRICE = 0.6
+
+# The price factor, the rent at level 1, the mood, and pairs: the value at level 1 and the step to the next.
+FURNITURE = {
+  BOSS_DESK: dict(price=1.5, rent=30, uses=(2, 1)),
+  SECRETARY_DESK: dict(price=1.0, rent=20, uses=(2, 1)),
+  NIGHT_DESK: dict(price=1.0, rent=20, uses=(2, 1)),
+  OFFICE_DESK: dict(price=1.0, rent=20, uses=(2, 1), mood=40),
+  DAY_DESK: dict(price=1.0, rent=20, uses=(2, 1)),
+  SAFE: dict(price=1.2, rent=25),
+  PAINTING: dict(price=1.2, rent=25),
+  PRINTER: dict(price=1.4, rent=30, uses=(3, 1), mood=10),
+  WATER: dict(price=0.8, rent=15, uses=(1, 1), mood=10),
+  GREENERY: dict(price=0.5, rent=10, mood=10),
+  AIR_CONDITIONER: dict(price=1.2, rent=25, uses=(4, 2), mood=10),
+  CABINET: dict(price=1.0, rent=20, mood=10),
+  COFFEE: dict(price=1.0, rent=20, uses=(2, 1), mood=10),
+  GENERATOR: dict(price=1.0),
+  BENCH: dict(price=0.6, uses=(1, 1)),
+  TOOL_WALL: dict(price=0.5, time=(-0.5, -0.5)),
+  MONITORS: dict(price=0.6, uses=(2, 1), time=(-0.5, -0.5)),
+  CUBICLE: dict(price=0.5, uses=(1, 0), time=(12, -0.5)),
+  WASHBASIN: dict(price=0.4, uses=(1, 0), time=(-0.3, -0.3)),
+  FAN: dict(price=0.4, uses=(2, 1), time=(-0.2, -0.2), pleasure=(1, 1)),
+  TABLE: dict(price=0.8, uses=(1, 0), time=(30, 0), addexp=(300, 300)),
+  PROJECTOR: dict(price=0.6, uses=(2, 1), time=(-1, -1)),
+  WHITEBOARD: dict(price=0.4, time=(-0.5, -0.5)),
+  LOUNGER: dict(price=0.6, uses=(1, 0), time=(25, 0), pleasure=(5, 1)),
+  FISH_TANK: dict(price=0.5, uses=(1, 1), time=(-0.2, -0.2), pleasure=(1, 1)),
+  ARCADE: dict(price=0.6, uses=(3, 1), time=(25, 0), pleasure=(6, 1)),
+  TREADMILL: dict(price=0.6, uses=(3, 1), time=(25, 0), pleasure=(6, 1)),
+}
 
 
 def fill_furniture():
@@ -116,49 +123,58 @@ ROOMS = {
   "Office_12": (322, 28_000_000, 14400),
 }
 
-# Furniture places of a room by building (0 to 4) and room category. A number after the category is the level
-# of a piece that stands there from the start. Saves count the places of each category, so never take one away.
-def places(category, building, name):
-  if category == 1:
-    desks = [[103104, 1]] * 2 + [[103104]] * 4 if name == "Office_1" else [[103104]] * 6
-    desks += [[103104]] * [0, 0, 2, 2, 4][building]
-    return desks + [[103111], [103112], [103113], [103114], [103115], [103116]]
-  if category == 2:
-    return [[103131]] * benches(building) + [[103132], [103133]]
+OFFICE, PROPERTY_CENTRE, MEETING_ROOM, TOILETS, POWER_ROOM, MANAGER_ROOM = range(1, 7)
+REST_ROOM, GAME_ROOM, GYM = 8, 9, 10
+FACILITIES = [MEETING_ROOM, TOILETS, REST_ROOM, GAME_ROOM, GYM]
+
+
+def furniture_places(kind, building, name):
+  """What a room holds in a building (0 to 4): [category], or [category, level] if it is there at the start.
+
+  Saves count the places of each category, so never take one away.
+  """
+  if kind == OFFICE:
+    start = 2 if name == "Office_1" else 0
+    desks = [6, 6, 8, 8, 10][building]
+    return ([[OFFICE_DESK, 1]] * start + [[OFFICE_DESK]] * (desks - start) +
+            [[PRINTER], [WATER], [GREENERY], [AIR_CONDITIONER], [CABINET], [COFFEE]])
+  if kind == PROPERTY_CENTRE:
+    return [[BENCH]] * (2 + building) + [[TOOL_WALL], [MONITORS]]
   return {
-    3: [[103151]] * 2 + [[103152], [103153], [103143]],
-    4: [[103141]] * 3 + [[103142], [103143]],
-    5: [[GENERATOR, 1]] + [[GENERATOR]] * [2, 3, 4, 5, 7][building],
-    6: [[103101, 1], [103102, 1], [103103], [103105], [103106], [103107], [103107]],
-    8: [[103161]] * 3 + [[103162], [103143]],
-    9: [[103171]] * 3 + [[103161], [103143]],
-    10: [[103181]] * 3 + [[103142], [103143]],
-  }[category]
+    MEETING_ROOM: [[TABLE]] * 2 + [[PROJECTOR], [WHITEBOARD], [FAN]],
+    TOILETS: [[CUBICLE]] * 3 + [[WASHBASIN], [FAN]],
+    POWER_ROOM: [[GENERATOR, 1]] + [[GENERATOR]] * [2, 3, 4, 5, 7][building],
+    MANAGER_ROOM: [[BOSS_DESK, 1], [SECRETARY_DESK, 1], [NIGHT_DESK], [DAY_DESK], [SAFE]] + [[PAINTING]] * 2,
+    REST_ROOM: [[LOUNGER]] * 3 + [[FISH_TANK], [FAN]],
+    GAME_ROOM: [[ARCADE]] * 3 + [[LOUNGER], [FAN]],
+    GYM: [[TREADMILL]] * 3 + [[WASHBASIN], [FAN]],
+  }[kind]
 
 
-def benches(building):
-  return 2 + building
-
-
-def staff_places(category, building):
-  if category == 2:
-    return [HANDYMAN] * benches(building)
-  return [106011, 106012, 106013, 106014] if category == 6 else []  # boss, secretary, night and day manager
-
-
-# The star with this number takes so many upgrades more than the one before it; rooms that come with a later
-# building take more.
-def upgrades_for_star(star, first_building):
-  return 2 * star + 1 + 2 * first_building
+def staff_places(kind, building):
+  """Staff of a room, each with the number of the seat within its category."""
+  if kind == PROPERTY_CENTRE:
+    return [(HANDYMAN, seat) for seat in range(2 + building)]
+  if kind == MANAGER_ROOM:
+    return [(BOSS, 0), (SECRETARY, 0), (NIGHT_MANAGER, 0), (DAY_MANAGER, 0)]
+  return []
 
 
 def star_levels(first_building, start_points, top_points):
+  """Points at which a room earns its stars. Each star takes two more upgrades than the one before it."""
   levels, points = [], start_points
-  while True:
-    points += POINTS_PER_LEVEL * upgrades_for_star(len(levels) + 1, first_building)
-    if points >= top_points:
-      return levels
+  upgrades = 3 + 2 * first_building
+  while points + POINTS_PER_LEVEL * upgrades < top_points:
+    points += POINTS_PER_LEVEL * upgrades
     levels.append([points])
+    upgrades += 2
+  return levels
+
+
+def uses_before_wear(kind, building):
+  if kind == OFFICE:
+    return 6000
+  return [100, 120, 160, 220, 300][building] if kind in FACILITIES else 0
 
 
 def fill_rooms():
@@ -173,29 +189,23 @@ def fill_rooms():
   with table("tRoomType") as rows:
     for row in rows:
       building = number(row["id"]) // 100 % 10 - 1
-      name, category = row["object_name"], number(row["room_category"])
+      name, kind = row["object_name"], number(row["room_category"])
       stars, price, seconds = ROOMS.get(name, (0, 0, 0))
-      slots, staff = places(category, building, name), staff_places(category, building)
-      start = sum(slot[1] for slot in slots if len(slot) > 1)
-      top = sum(top_level[slot[0]] for slot in slots)
-      if category == 2:  # its handymen count as well
-        top += sum(top_level[kind] for kind in staff)
+      furniture, staff = furniture_places(kind, building, name), staff_places(kind, building)
+      start = sum(place[1] for place in furniture if len(place) > 1)
+      top = sum(top_level[place[0]] for place in furniture)
+      if kind == PROPERTY_CENTRE:  # its handymen count as well
+        top += sum(top_level[person] for person, seat in staff)
       levels = star_levels(first_building.setdefault(name, building), start * POINTS_PER_LEVEL,
                            top * POINTS_PER_LEVEL)
       fill(row,
            star=stars, unlock_require=price, unlock_times=seconds,
-           times_threshold=uses_before_wear(category, building),
-           tFloor_list=json_text(slots),
-           tPropertystaff_list=json_text([[kind] for kind in staff]) if staff else "",
-           propertystaff_seat=list(range(len(staff))) if category == 2 else [0] * len(staff),
+           times_threshold=uses_before_wear(kind, building),
+           tFloor_list=json_text(furniture),
+           tPropertystaff_list=json_text([[person] for person, seat in staff]) if staff else "",
+           propertystaff_seat=[seat for person, seat in staff],
            tRoomProgress=json_text(levels),
-           tStarDemond=[] if category == 5 else STARS)  # power may stop a purchase, never a player
-
-
-def uses_before_wear(category, building):
-  if category == 1:
-    return 6000
-  return [100, 120, 160, 220, 300][building] if category in (3, 4, 8, 9, 10) else 0
+           tStarDemond=[] if kind == POWER_ROOM else STARS)  # power may stop a purchase, never a player
 
 
 # ---- Tenants ----
@@ -214,7 +224,6 @@ GRADES = {
 }
 # Companies of one grade differ a little, in the order of the table.
 RENT_SHARE = [0.92, 1, 1.08, 0.96, 1.04, 0.94, 1.02, 1.06, 0.98]
-OFFICE_DESK = 103104
 
 
 def fill_companies():
@@ -233,7 +242,8 @@ def fill_companies():
            base_rent=[half_up(rent * (1 + level / 4)) for level in range(len(g["minutes"]) + 1)],
            expBasic=5 * g["desks"],
            expMax=[900 * g["desks"] * minutes for minutes in g["minutes"]],
-           facility_requirement=[wish * 100 + g["desk" if wish == OFFICE_DESK else "device"] for wish in wishes])
+           facility_requirement=[wish * 100 + (g["desk"] if wish == OFFICE_DESK else g["device"])
+                                 for wish in wishes])
 
 
 # ---- City ----
@@ -250,7 +260,8 @@ def fill_city():
 
 DISH_PRICE = {105101: 250, 105102: 1_500, 105103: 6_000}  # of the first dishes of a store
 NET_WORTH = {105101: 5, 105102: 20, 105103: 60}
-STORE_STARS = [4, 10, 18, 30, 46, 66, 90, 118, 150]  # to leave level 1, 2, 3 ..., beyond those to build the store
+# To leave level 1, 2, 3 ... of a store, beyond the stars that it takes to build it.
+STORE_STARS = [4, 10, 18, 30, 46, 66, 90, 118, 150]
 
 
 def fill_mall():
@@ -304,8 +315,8 @@ def fill_tasks():
         fill(row, reward=two_digits(1.5 * PRICE[target[1] - 1]))
 
 
-# Who or what is sold once and granted again pays half its price in diamonds instead.
 def fill_items():
+  """Who or what is sold once and granted again pays half its price in diamonds instead."""
   with table("tDropGroup") as rows:
     contents = {row["id"]: row["itemIdGroups"] for row in rows}
   with table("tShopItem") as rows:
@@ -364,9 +375,8 @@ def at_level(pair, level):
   return int(value) if value == int(value) else value
 
 
-# The small extra makes up for 0.6 * 1.1 being a little less than 0.66.
 def half_up(value):
-  return math.floor(value + 0.5 + 1e-9)
+  return math.floor(value + 0.5 + 1e-9)  # 0.6 * 1.1 is a little less than 0.66
 
 
 def two_digits(value):
