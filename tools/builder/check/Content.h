@@ -42,10 +42,11 @@ void CheckLimits(const Content& content,
 void CheckBuildings(const Content& content, Problems& problems);  // rooms, furniture, staff, power
 void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
 void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
+void CheckGeometry(const Content& content, Problems& problems);  // places, ways and views of each building
 
 inline void CheckAll(const Content& content, Problems& problems) {
-  for (const auto check :
-       {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress, CheckScenes}) {
+  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress,
+                           CheckScenes, CheckGeometry}) {
     check(content, problems);
   }
 }

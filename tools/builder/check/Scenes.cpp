@@ -24,6 +24,7 @@ class SceneCheck {
          {"Dynamic/CameraInfo/Capsule", "Dynamic/BuildingName/text", "Dynamic/DeliveryPerson", "Map/A*"}) {
       if (!root->Find(path)) Missing(path);
     }
+    for (const Element& element : scene.Elements()) CheckPictures(element, "the scene");
     const Element* nodes = root->Find("StaticScene/Rooms");
     if (!nodes) return Missing("StaticScene/Rooms");
 
@@ -52,6 +53,7 @@ class SceneCheck {
     const std::string overlay = Engine::Format("Model/scene/Struct/{0}/{0}_{1}_room_common.prefab",
                                                building.scene_name, room.object_name);
     if (!content.exists(overlay)) problems.Add(building.scene_name, "the package has no {0}", overlay);
+    CheckPictures(overlay);
     for (const auto& slot : room.floor_list) {
       const std::string path = Engine::Format("furniture/{0}_{1}", slot[0], slot[2]);
       const Element* place = node.Find(path);
@@ -63,6 +65,26 @@ class SceneCheck {
     }
   }
 
+  // Pictures that templates name must be in their atlases. Those that the package lacks altogether are not
+  // made yet.
+  void CheckPictures(const std::string& path) {
+    if (!Engine::Assets::Exists(path)) return;
+    const auto model = Engine::Assets::Load<Engine::Template>(path);
+    for (const Element& element : model->Elements()) CheckPictures(element, path);
+  }
+  void CheckPictures(const Element& element, const std::string& path) {
+    for (const auto& part : element.parts) {
+      for (const auto& value : part.values) {
+        if (value.member->name != std::string_view("sprite")) continue;
+        std::string_view picture = value.text;
+        const auto atlas = content.atlases.find(std::string(Engine::TakePart(picture, '/')));
+        if (atlas == content.atlases.end() || atlas->second.contains(std::string(picture))) continue;
+        problems.Add(building.scene_name, "{0} shows {1}, which is no picture", path, value.text);
+      }
+    }
+    for (const Element& child : element.children) CheckPictures(child, path);
+  }
+
   // The name of the object in a furniture place chooses among the looks of a piece.
   void CheckModels(int32_t category, const std::string& look) {
     const auto levels = rooms.furniture.find(category);
@@ -71,6 +93,7 @@ class SceneCheck {
       const std::string path =
           Engine::Format("Model/furniture/{0}_{1}_{2}.prefab", category, row->level, look);
       if (!content.exists(path)) problems.Add(building.scene_name, "the package has no {0}", path);
+      CheckPictures(path);
     }
   }
 

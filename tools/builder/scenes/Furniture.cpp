@@ -154,9 +154,8 @@ const std::vector<FurnitureModels::Seat>& FurnitureModels::SeatsOf(int32_t categ
   const auto target = aliases.Find(path);
   if (!target) throw BuildError("templates/aliases.xml leads nowhere for " + path);
   const std::string file = "templates/" + target->path + ".xml";
-  for (const auto& element : Engine::Template::Parse(job.Read(file), file, target->parameters)->Elements()) {
-    Collect(element, {}, found->second);
-  }
+  const auto model = Engine::Template::Parse(job.Read(file), file, target->parameters);
+  for (const auto& element : model->Elements()) Collect(element, {}, found->second);
   return found->second;
 }
 
