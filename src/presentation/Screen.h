@@ -1,0 +1,74 @@
+#pragma once
+
+#include <optional>
+
+#include "core/SystemEntry.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Framework {
+
+// What Screen does whatever the class of its screen.
+class ScreenOpener {
+ public:
+  // Whether the player sees it, or is about to.
+  bool IsOpen() const { return isWanted; }
+  void Close();
+
+  ScreenOpener(const ScreenOpener&) = delete;
+
+ protected:
+  using Fill = std::function<void(View&)>;
+
+  ScreenOpener(Game::eVIEW_ID id, std::optional<Game::SystemEntry> system, Fill created)
+      : id(id), system(system), created(std::move(created)) {}
+  ~ScreenOpener();
+
+  void Open(Fill newFill);
+  Engine::Ref<View> view;
+
+ private:
+  void Take(Engine::Ref<View> made);
+  void Show();
+
+  const Game::eVIEW_ID id;
+  const std::optional<Game::SystemEntry> system;
+  const Fill created;
+
+  bool isWanted = false, isCreating = false;
+  Fill fill;  // of the latest opening
+  Engine::Scope life;
+};
+
+// A feature's own screen. It is made when it is first opened, kept while it is closed, and made again when
+// the game has thrown it away. Taps are held back while it is being made. However fast it is opened and
+// closed, the latest wish holds; and when it can't be made, its system is exited, so that the player can try
+// again.
+//
+//   Screen<UITaskView> screen{eVIEW_ID::TASK_VIEW, SystemEntry::Task, [this](UITaskView& view) {
+//     view.btnClose->onPointerClick.Add(...);
+//   }};
+//   screen.Open([this](UITaskView& view) { view.title->SetText(...); });
+template <class T>
+class Screen : public ScreenOpener {
+ public:
+  // `created` is called once for each screen that is made, before it is first filled.
+  explicit Screen(Game::eVIEW_ID id, std::optional<Game::SystemEntry> system = {},
+                  std::function<void(T&)> created = {})
+      : ScreenOpener(id, system, Cast(std::move(created))) {}
+
+  // `fill` is called just before the screen shows, or at once when it is open already.
+  void Open(std::function<void(T&)> fill = {}) { ScreenOpener::Open(Cast(std::move(fill))); }
+
+  // Whether it has been made; the screen itself, open or not.
+  explicit operator bool() const { return view.Alive(); }
+  T* operator->() const { return static_cast<T*>(&*view); }
+  T& operator*() const { return *operator->(); }
+
+ private:
+  static Fill Cast(std::function<void(T&)> call) {
+    if (!call) return {};
+    return [call = std::move(call)](View& view) { call(static_cast<T&>(view)); };
+  }
+};
+
+}  // namespace Nuvor::Framework

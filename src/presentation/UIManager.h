@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/TypeName.h"
+#include "presentation/View.h"
+
+namespace Nuvor::Framework {
+
+// Makes, shows, hides and ends all screens, and keeps the player's taps away while one is prepared. Features
+// open theirs by way of Screen, which leaves nothing to forget.
+//
+// Every screen has a number of its own. Hidden ones wait to be shown again, until the game enters a state
+// that they don't belong to. What is refused is logged, changes nothing and gives FAILED.
+class UIManager {
+ public:
+  using Done = View::Done;
+
+  // Puts up the layers. Once, when the first scene stands.
+  static void InitLayerParent();
+
+  // Each number has one class.
+  template <class T>
+  static void RegisterView(Game::eVIEW_ID id) {
+    Register(id, {std::string(Engine::ShortName<T>()), [] { return std::shared_ptr<View>(new T); },
+                  [](View& view, const Engine::Object& root) { Engine::Bind(static_cast<T&>(view), root); }});
+  }
+
+  // A new screen with each call, loaded and hidden; none when that fails.
+  static void CreateView(Game::eVIEW_ID id, std::function<void(Engine::Ref<View>)> callback);
+  static void DestroyUI(uint64_t viewUuid);
+  // Keeps those that belong to one of the states.
+  static void DestroyUIWithout(Game::eCachePriority keep);
+
+  // The callback comes when the screen has opened: SUCCESS, or CANCELED when it was hidden before. A recorded
+  // one can be fallen back to.
+  static void ShowView(uint64_t viewUuid, Done callback = {}, bool recordViewList = false);
+  // With `fallbackLastView` the last one recorded opens instead.
+  static void HideView(uint64_t viewUuid, Done callback = {}, bool fallbackLastView = false);
+
+  // None when there is none. By its number of screens or its class: the one made last.
+  static Engine::Ref<View> GetView(uint64_t viewUuid);
+  static Engine::Ref<View> GetView(Game::eVIEW_ID viewId);
+  template <class T>
+  static Engine::Ref<T> GetView() {
+    for (const Engine::Ref<View>& view : LastViews()) {
+      if (const Engine::Ref<T> match = view.As<T>()) return match;
+    }
+    return nullptr;
+  }
+
+  // A cover over everything, which shows that something is loading or can't be seen. One UnlockInput takes it
+  // away, however often it was asked for.
+  static void LockInput(bool isShowLoading);
+  static void UnlockInput();
+
+  static Engine::Ref<Engine::Object> GetUILayerParent(Game::eUILayerType type);
+  // Makes a layer invisible; it still takes the player's taps.
+  static void SetUILayerActive(Game::eUILayerType type, bool active);
+
+ private:
+  static void Register(Game::eVIEW_ID id, View::Kind kind);
+  static std::vector<Engine::Ref<View>> LastViews();
+};
+
+}  // namespace Nuvor::Framework

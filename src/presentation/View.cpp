@@ -1,0 +1,143 @@
+#include "presentation/View.h"
+
+#include "assets/LoaderMgr.h"
+#include "engine/base/Guard.h"
+#include "engine/motion/Tween.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/UIManager.h"
+#include "presentation/UINode.h"
+
+namespace Nuvor::Framework {
+
+using Engine::Object, Engine::Ref, Engine::Vector3;
+using Status = SomeViewStatusChange::Status;
+
+void View::Init(Done done) {
+  pending = std::move(done);
+  const std::string path = "UI/View/" + ViewName() + ".prefab";
+  const auto answer = [this, path](LocalCode code, const Engine::Asset<Engine::Template>& file) {
+    ViewRoot = file ? Make(file) : nullptr;
+    if (ViewRoot) {
+      Report(Status::Created);
+      Notify([this] { OnInited(); });
+    } else {
+      LoaderMgr::ReleaseAsset(path);
+      if (code == LocalCode::SUCCESS) code = LocalCode::FAILED;
+    }
+    Answer(std::exchange(pending, {}), code);
+  };
+  LoaderMgr::LoadAsync<Engine::Template>(path, Base::LoadingSetting::Instance().GetLoadUi(),
+                                         LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, false, answer,
+                                         transition);
+}
+
+Ref<Object> View::Make(const Engine::Asset<Engine::Template>& file) {
+  const Ref<Object> root = LoaderMgr::InstanceSync(file, UINode::PoolRoot());
+  if (!root) return root;
+  root->SetName(ViewName());
+  root->SetActive(false);
+  LoopAdaptor = root->Get<Framework::LoopAdaptor>();
+  kind->bind(*this, *root);
+  return root;
+}
+
+void View::Show(Done done) {
+  Settle();
+  if (isShowed) return Answer(std::move(done), LocalCode::FAILED);  // by somebody who heard of the hiding
+  isShowed = true;
+  moving = Moving::In;
+  transition.Renew();
+  pending = std::move(done);
+  ViewRoot->SetParent(UIManager::GetUILayerParent(LayerType()));
+  ViewRoot->SetActive(true);
+  OnBeginShow(Finish(&View::EndShow));
+}
+
+void View::OnBeginShow(std::function<void()> onShowFinish) {
+  ViewRoot->SetScale(0.5f);
+  Engine::ScaleTo(ViewRoot, Vector3(1), 0.25f)
+      .With(Engine::Ease::OutBack)
+      .InRunTime()
+      .OnEnd(std::move(onShowFinish));
+}
+
+// Whoever is told may already hide the screen again; then the others don't hear that it shows.
+void View::EndShow() {
+  const Engine::ScopeToken visit = transition;
+  moving = Moving::No;
+  Answer(std::exchange(pending, {}), LocalCode::SUCCESS);
+  if (visit.Lasts()) Notify([this] { OnShowedEvent.Raise(); });
+  if (visit.Lasts()) Report(Status::Showed);
+  if (visit.Lasts()) Notify([this] { OnEndShow(); });
+}
+
+void View::Hide(Done done) {
+  isShowed = false;
+  Settle();
+  moving = Moving::Out;
+  transition.Renew();
+  pending = std::move(done);
+  OnBeginHide(Finish(&View::EndHide));
+}
+
+void View::EndHide() {
+  Park();
+  const Done done = std::exchange(pending, {});
+  Notify([this] { OnHidedEvent.Raise(); });
+  Answer(done, LocalCode::SUCCESS);
+  Report(Status::Hided);
+  Notify([this] { OnEndHided(); });
+}
+
+void View::Park() {
+  moving = Moving::No;
+  isShowed = false;
+  transition.Renew();
+  Engine::Tweens::StopAll(ViewRoot);
+  ViewRoot->SetActive(false);
+  ViewRoot->SetParent(UINode::PoolRoot());
+  ViewRoot->SetScale(1);
+}
+
+void View::Settle() {
+  if (moving == Moving::Out) return EndHide();
+  if (moving == Moving::No) return;
+  moving = Moving::No;
+  transition.Renew();
+  Engine::Tweens::StopAll(ViewRoot);
+  Answer(std::exchange(pending, {}), LocalCode::CANCELED);
+}
+
+void View::Destroy() {
+  if (!ViewRoot) {
+    transition.End();
+    return Answer(std::exchange(pending, {}), LocalCode::CANCELED);
+  }
+  Settle();
+  Park();
+  Notify([this] { OnHidedEvent.Raise(); });
+  Report(Status::Destory);
+  Notify([this] { OnDestoryEvent.Raise(); });
+  Notify([this] { OnDestoryed(); });
+  LoaderMgr::DestorySync(ViewRoot);
+  Report(Status::Hided);
+  Notify([this] { OnEndHided(); });
+}
+
+std::function<void()> View::Finish(void (View::*step)()) {
+  return [this, step, visit = transition.Token()] {
+    if (visit.Lasts() && moving != Moving::No) (this->*step)();
+  };
+}
+
+void View::Answer(Done done, LocalCode code) const {
+  if (done) Notify([&] { done(code); });
+}
+
+void View::Notify(Engine::FunctionRef<void()> notification) const {
+  Engine::Guarded(notification, [this] { return ViewName(); });
+}
+
+void View::Report(Status status) const { EventEmitter::Emit(SomeViewStatusChange(id, uuid, status)); }
+
+}  // namespace Nuvor::Framework
