@@ -106,4 +106,14 @@ template struct PlainAttributeValue<Vector2>;
 template struct PlainAttributeValue<Vector3>;
 template struct PlainAttributeValue<Vector4>;
 
+std::vector<float> ReadNumbers(std::string_view text) {
+  std::vector<float> numbers;
+  for (text = Trim(text); !text.empty(); text = Trim(text)) {
+    float number = 0;
+    if (!ReadAttribute(TakePart(text, ' '), number)) return {};
+    numbers.push_back(number);
+  }
+  return numbers;
+}
+
 }  // namespace Engine

@@ -48,6 +48,9 @@ std::string_view Trim(std::string_view text);
 // Cuts off the part up to the next `separator`, or all of it.
 std::string_view TakePart(std::string_view& rest, char separator);
 
+// All numbers of a text that holds nothing else, parted by blanks; none when one can't be read.
+std::vector<float> ReadNumbers(std::string_view text);
+
 template <class T>
 struct PlainAttributeValue {
   static bool Read(std::string_view text, T& value, const AttributeContext*);

@@ -13,13 +13,7 @@ namespace {
 // Colours and numbers can be blended.
 std::vector<float> Numbers(std::string_view text) {
   if (const std::optional<Color> color = Color::Parse(text)) return {color->r, color->g, color->b, color->a};
-  std::vector<float> numbers;
-  for (text = Trim(text); !text.empty(); text = Trim(text)) {
-    float number = 0;
-    if (!ReadAttribute(TakePart(text, ' '), number)) return {};
-    numbers.push_back(number);
-  }
-  return numbers;
+  return ReadNumbers(text);
 }
 
 Clip::Track ReadTrack(const pugi::xml_node& node) {

@@ -31,16 +31,6 @@ std::string Fill(std::string_view text, const Parameters& names) {
   return filled.append(text);
 }
 
-std::vector<float> Numbers(std::string_view text) {
-  std::vector<float> numbers;
-  for (text = Trim(text); !text.empty(); text = Trim(text)) {
-    float number = 0;
-    if (!ReadAttribute(TakePart(text, ' '), number)) return {};
-    numbers.push_back(number);
-  }
-  return numbers;
-}
-
 struct Spot {
   std::string_view name;
   Vector2 point;
@@ -58,7 +48,7 @@ Place Stretched(Vector2 anchorLow, Vector2 anchorHigh, Vector2 pivot, Vector2 lo
 std::optional<Place> ReadBox(std::string_view text) {
   text = Trim(text);
   const std::string_view kind = TakePart(text, ' ');
-  std::vector<float> n = Numbers(text);
+  std::vector<float> n = ReadNumbers(text);
   const size_t given = n.size();
   n.resize(4);
   if (kind == "fill" && (given == 0 || given == 4)) {
@@ -139,7 +129,7 @@ class TemplateReader {
     if (node.attribute("count")) {
       ReadAttribute(Fill(node.attribute("count").value(), names), count);
       ReadAttribute(Fill(node.attribute("from").value(), names), from);
-      const std::vector<float> numbers = Numbers(Fill(node.attribute("step").value(), names));
+      const std::vector<float> numbers = ReadNumbers(Fill(node.attribute("step").value(), names));
       for (size_t i = 0; i < std::min<size_t>(numbers.size(), 3); ++i) step[static_cast<int>(i)] = numbers[i];
     }
     for (int32_t i = 0; i < count; ++i) {
@@ -234,7 +224,7 @@ class TemplateReader {
   bool ReadVector(Attributes& attributes, const char* name, Vector3& value) {
     const std::string text = Take(attributes, name);
     if (text.empty()) return false;
-    const std::vector<float> numbers = Numbers(text);
+    const std::vector<float> numbers = ReadNumbers(text);
     if (numbers.empty() || numbers.size() > 3) Problem(Format("{0} can't be \"{1}\"", name, text));
     for (size_t i = 0; i < std::min<size_t>(numbers.size(), 3); ++i) value[static_cast<int>(i)] = numbers[i];
     given = numbers.size();
@@ -259,7 +249,7 @@ class TemplateReader {
     const auto numbers = [&](const char* name, size_t count) {
       const std::string text = Take(attributes, name);
       if (text.empty()) return std::vector<float>();
-      std::vector<float> found = Numbers(text);
+      std::vector<float> found = ReadNumbers(text);
       if (found.size() != count) {
         Problem(Format("{0} can't be \"{1}\"", name, text));
         return std::vector<float>();

@@ -1,0 +1,43 @@
+#include "core/TableMgr.h"
+
+#include "assets/LoaderMgr.h"
+#include "core/EventCollection.h"
+#include "core/tables/TableRoot.h"
+#include "engine/base/ProtocolBuffers.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/LoadingSetting.h"
+#include "foundation/ULogger.h"
+
+template <>
+struct Engine::AssetKind<Nuvor::Game::Tables::tTableRoot> {
+  using tTableRoot = Nuvor::Game::Tables::tTableRoot;
+  static bool Accepts(std::string_view ending) { return ending == "asset"; }
+  static std::shared_ptr<tTableRoot> Read(const AssetFile& file) {
+    return std::make_shared<tTableRoot>(ReadProtocolBuffers<tTableRoot>(file.bytes));
+  }
+};
+
+namespace Nuvor::Game {
+
+using Framework::LoaderMgr;
+using Framework::LocalCode;
+using Tables::tTableRoot;
+
+// The rows move out of the asset, which nobody else uses.
+void TableMgr::LoadScTable(std::function<void(LocalCode)> onLoaded) {
+  FirmWare::ULogger::Dbg(0, "开始加载表{0}", Engine::Clock::runTime);
+  const auto publish = [onLoaded](LocalCode code, const Engine::Asset<tTableRoot>& root) {
+    if (root) {
+      std::move(*root).Publish();
+      FirmWare::ULogger::Dbg(0, "表加载完成{0}", Engine::Clock::runTime);
+    }
+    if (onLoaded) onLoaded(root ? LocalCode::SUCCESS : code == LocalCode::SUCCESS ? LocalCode::FAILED : code);
+    if (root) Framework::EventEmitter::Emit(EventCollection::AllTableLoadFinishEvent);
+  };
+  LoaderMgr::LoadAsync<tTableRoot>("Table/tTableRoot.asset", Base::LoadingSetting::Instance().GetLoadTable(),
+                                   LoaderMgr::Channel::Data, LoaderMgr::Priority::TABLE, false, publish);
+}
+
+bool TableMgr::IsLoaded() { return Table<Tables::tItem>::IsLoadDone(); }
+
+}  // namespace Nuvor::Game
