@@ -9,6 +9,7 @@
 
 #include "engine/app/DriverTarget.h"
 #include "engine/app/Input.h"
+#include "engine/app/SpoiltPackage.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
@@ -145,6 +146,10 @@ void OpenGame(bool again) {
       save = word;
     } else if (name == "data") {
       state.progress.dataFolder = word;
+    } else if (name == "lacking" || name == "damaged") {
+      options.packageFolder = state.progress.dataFolder + ".package";
+      SpoiltPackage::Make(options.packageFolder, Places::Usual("domvale").package, std::string(word),
+                          name == "damaged");
     } else if (name == "size") {
       options.width = static_cast<int>(Number(TakePart(word, 'x')));
       options.height = static_cast<int>(Number(word));
@@ -368,8 +373,11 @@ void ShowPending(std::string_view expected) {
 std::vector<Driver::Step>& Steps() {
   static auto& steps = *new std::vector<Driver::Step>{
       {"start",
-       "[fresh] [save=NAME] [data=DIR] [size=WxH] [wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL]",
-       "starts the game; fresh: on an empty data folder; save: on a prepared one from tests/saves/", Start},
+       "[fresh] [save=NAME] [data=DIR] [lacking=FILE] [damaged=FILE] [size=WxH] [wall=2026-03-01T09:00] "
+       "[zone=Asia/Shanghai] [log=LEVEL]",
+       "starts the game; fresh: on an empty data folder; save: on a prepared one from tests/saves/; lacking, "
+       "damaged: with a fault in a file of the package",
+       Start},
       {"wait", "SECONDS", "time passes", [](std::string_view seconds) { Driver::Pass(Number(seconds)); }},
       {"until", "PATH [SECONDS]", "time passes until the object is there and active, 60 s at most", Until},
       {"gone", "PATH [SECONDS]", "time passes until the object is no longer there or active", Gone},
@@ -512,6 +520,7 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
   code = PlayAll();
   if (state.running) Application::Close();
   Log::SetListener({});
+  std::filesystem::remove_all(state.progress.dataFolder + ".package");
   if (state.progress.dataFolder == OwnFolder()) std::filesystem::remove_all(state.progress.dataFolder);
   return code;
 }

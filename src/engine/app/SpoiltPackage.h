@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+// Packages with a fault, to see how a program copes with it.
+class SpoiltPackage {
+ public:
+  // Makes a folder that holds the same files as a package, but for one: that is missing, or so damaged that
+  // only its first half is left.
+  static void Make(const std::string& folder, const std::string& package, const std::string& file,
+                   bool isDamaged);
+};
+
+}  // namespace Engine
