@@ -12,6 +12,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/RegisterEngine.h"
+#include "engine/app/Window.h"
 #include "engine/render/Atlas.h"
 #include "engine/scene/Template.h"
 #include "foundation/Foundation.h"
@@ -44,9 +45,13 @@ void StartGame() {
   LoaderMgr::Start();
   Atlas::SetWanted(LoadAtlas);
   Main::SetStations({ShowLoadingScreen, ShowFirstPicture, [](const std::string&) {}});
-  if (const auto scene = Assets::Load<Template>("Scene/First")) {
-    scene->MakeAll();
+  const auto scene = Assets::Load<Template>("Scene/First");
+  if (scene) return static_cast<void>(scene->MakeAll());
+  if (Window::IsOpen()) {
+    Window::ShowMessage(
+        "Domvale", "Files of the game are missing or damaged.\nStart it with ./play to bring them back.");
   }
+  Application::Quit();
 }
 
 }  // namespace

@@ -18,11 +18,12 @@ class FileLoader {
   template <class T>
   static void ReadFileAsync(const std::string& path, std::function<void(Engine::Asset<T>)> callback) {
     const auto content = std::make_shared<std::shared_ptr<T>>();
-    const auto read = [content, path] {
+    const auto decode = [content, path] {
       if (auto bytes = Engine::Files::Read(path)) {
         *content = Engine::AssetKind<T>::Read({path, std::move(*bytes), {}});
       }
     };
+    const auto read = [decode, path] { Engine::Guarded(decode, [&] { return path; }); };
     Engine::Background::Run(read, [content, path, callback = std::move(callback)] {
       callback(Engine::Asset<T>(std::move(*content), path));
     });

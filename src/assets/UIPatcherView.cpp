@@ -5,8 +5,11 @@
 #include "assets/LoaderMgr.h"
 #include "assets/SplashManager.h"
 #include "assets/StartButton.h"
+#include "assets/SystemTips.h"
 #include "core/EventCollection.h"
-#include "engine/scene/Scene.h"
+#include "engine/app/Application.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/HitTest.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
@@ -19,6 +22,7 @@ constexpr double pause = 0.2;         // seconds before the start goes on
 constexpr float barStep = 0.02f;      // of the whole bar
 constexpr float scrollStep = 0.003f;  // of the picture
 constexpr float nearlyFull = 0.95f;
+constexpr double patience = 30;  // seconds
 
 float progress = 0;
 bool showsProgress = true;
@@ -64,6 +68,7 @@ void UIPatcherView::OnFixedStep() {
   ScrollBackground();
   content->SetActive(showsProgress);
   bar->Owner().SetActive(isUpdated);
+  WatchOverStart();
   if (!isUpdated) return;
   MoveBar();
   if (progress >= nearlyFull && bar->Value() >= nearlyFull) Close();
@@ -81,6 +86,21 @@ void UIPatcherView::MoveBar() {
   if (shown == progress) return;
   shown = std::min(shown, progress) + barStep;
   bar->SetValue(shown);
+}
+
+// Standing still is fine while a dialog waits for the player.
+void UIPatcherView::WatchOverStart() {
+  const double now = TimerMgr::RealtimeSinceStartup();
+  const Engine::Object* const inFront = Engine::HitTest::First(Engine::Canvas::ScreenPixels() / 2.0f);
+  if (progress != lastProgress || !inFront || !inFront->IsBelow(Owner())) {
+    lastProgress = progress;
+    movedAt = now;
+  }
+  if (now - movedAt < patience) return;
+  const Engine::Ref<UIPatcherView> screen = this;
+  SystemTips::ShowTips("小贴士", "游戏启动时间过长，可能有文件缺失或损坏", "重启游戏", [screen] {
+    if (screen) Engine::Application::Quit();
+  });
 }
 
 void UIPatcherView::Close() {

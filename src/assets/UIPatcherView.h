@@ -50,10 +50,13 @@ class UIPatcherView final : public Engine::Component {
  private:
   void ScrollBackground();
   void MoveBar();
+  void WatchOverStart();
   void Close();
 
   bool isUpdated = false;
   float shown = 0;  // last given to the bar
+  float lastProgress = 0;
+  double movedAt = 0;
 };
 
 }  // namespace Nuvor::Framework
