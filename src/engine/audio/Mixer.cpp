@@ -19,10 +19,11 @@ constexpr int stream = 0;           // voice of the long sound; each other one i
 struct Voice {
   Asset<Sound> sound;  // none: free
   Mix_Chunk chunk{};   // read by the mixer's thread
+  float volume = 1;
   bool isStopping = false;
 };
 
-bool isOpen = false, isPaused = false;
+bool isOpen = false, isPaused = false, isMuted = false;
 std::deque<Voice> voices;  // they never move
 Mix_Music* music = nullptr;
 
@@ -47,6 +48,12 @@ bool PlayChannel(int channel, Sound& sound, int repeats) {
   chunk.alen = static_cast<Uint32>(samples.size() * sizeof(int16_t));
   chunk.volume = MIX_MAX_VOLUME;
   return Mix_PlayChannel(channel, &chunk, repeats) == channel;
+}
+
+void SetLevel(int voice) {
+  const float volume = isMuted ? 0 : std::clamp(voices[static_cast<size_t>(voice)].volume, 0.f, 1.f);
+  const int level = static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
+  voice == stream ? Mix_VolumeMusic(level) : Mix_Volume(voice, level);
 }
 
 void Free(Voice& voice) {
@@ -76,7 +83,7 @@ void Mixer::Close() {
   voices.clear();
   Mix_CloseAudio();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
-  isOpen = isPaused = false;
+  isOpen = isPaused = isMuted = false;
 }
 
 void Mixer::SetPaused(bool paused) {
@@ -89,6 +96,11 @@ void Mixer::SetPaused(bool paused) {
     Mix_Resume(-1);
     Mix_ResumeMusic();
   }
+}
+
+void Mixer::SetMuted(bool muted) {
+  isMuted = muted;
+  for (size_t i = 0; i < voices.size(); ++i) SetLevel(static_cast<int>(i));
 }
 
 void Mixer::DropFinished() {
@@ -115,15 +127,12 @@ int Mixer::Start(const Asset<Sound>& sound, bool repeat, float volume, float pan
 
 void Mixer::Balance(int voice, float volume, float pan) {
   if (!isOpen || voice == unheard) return;
-  const int level = static_cast<int>(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME));
-  if (voice == stream) {
-    Mix_VolumeMusic(level);
-    return;
-  }
+  voices[static_cast<size_t>(voice)].volume = volume;
+  SetLevel(voice);
+  if (voice == stream) return;
   const auto side = [](float share) {
     return static_cast<Uint8>(std::lround(std::clamp(share, 0.f, 1.f) * 255));
   };
-  Mix_Volume(voice, level);
   Mix_SetPanning(voice, side(1 - pan), side(1 + pan));
 }
 

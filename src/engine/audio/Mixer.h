@@ -17,6 +17,11 @@ class Mixer {
   // Lets go of the sounds that are no longer heard.
   static void DropFinished();
 
+  // --- For everybody
+
+  // Nothing is heard, but all sounds go on.
+  static void SetMuted(bool muted);
+
   // --- For sources
 
   static constexpr int unheard = -1;

@@ -60,7 +60,14 @@ int64_t Clock::FromLocal(const LocalTime& local) {
   parts.tm_min = local.minute;
   parts.tm_sec = local.second;
   parts.tm_isdst = -1;
-  return static_cast<int64_t>(std::mktime(&parts)) * 1000 + local.millisecond;
+  time_t time = std::mktime(&parts);
+
+  // Of an hour that occurs twice, mktime gives whichever was asked for last.
+  const time_t before = time - 3600;
+  std::tm partsBefore{};
+  localtime_r(&before, &partsBefore);
+  if (partsBefore.tm_hour == parts.tm_hour) time = before;
+  return static_cast<int64_t>(time) * 1000 + local.millisecond;
 }
 
 void ClockControl::Reset() {
