@@ -2,19 +2,27 @@
 
 #include "engine/scene/Classes.h"
 #include "foundation/DebugSetting.h"
+#include "foundation/EventAdaptor.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/LoadingSetting.h"
 #include "foundation/Main.h"
 #include "foundation/PackageSetting.h"
+#include "foundation/ScreenExtensions.h"
 #include "foundation/SystemSetting.h"
 #include "foundation/TimerMgr.h"
+#include "foundation/WorldEventAdaptor.h"
 
 namespace Nuvor::Framework {
 
 void Foundation::RegisterClasses() {
-  Engine::Classes::Add<Main>("Main");
-  Engine::Classes::Add<LoopAdaptor>("LoopAdaptor");
+  using Engine::Classes, Engine::Op, FirmWare::EventAdaptor, FirmWare::WorldEventAdaptor;
+  Classes::Add<Main>("Main");
+  Classes::Add<LoopAdaptor>("LoopAdaptor");
+  Classes::Add<EventAdaptor, LoopAdaptor>("EventAdaptor", {Op<&EventAdaptor::SDKCall>("SDKCall")});
+  Classes::Add<WorldEventAdaptor, LoopAdaptor>("WorldEventAdaptor",
+                                               {Op<&WorldEventAdaptor::OnAnimationEvent>("OnAnimationEvent"),
+                                                Op<&WorldEventAdaptor::SDKCall>("SDKCall")});
 }
 
 void Foundation::Start() {
@@ -22,6 +30,7 @@ void Foundation::Start() {
   Base::PackageSetting::Instance();
   Base::LoadingSetting::Instance();
   SystemSetting::Instance();
+  ScreenExtensions::Print();
 
   LoopAdaptor& hub = GlobalAdaptor::loopAdaptor();
   hub.update.Add([](LoopAdaptor&) { TimerMgr::Updating(); });

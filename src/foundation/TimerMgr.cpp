@@ -18,6 +18,7 @@ struct State {
   std::vector<Ticker> tickers;  // by id, since ids only grow
   std::vector<Ticker> leaving;
   int64_t lastId = INT64_MIN;
+  int32_t lastPass = 0;  // frame
 
   int32_t framesCounted = 0;
   double countedSince = 0, fps = 0;
@@ -47,6 +48,10 @@ int64_t Start(Ticker ticker, TickCallback first, TickCallback step, TickCallback
   The().tickers.push_back(std::move(ticker));
   return The().lastId;
 }
+
+// The next pass takes the length of the frame before it off all tickers. What starts earlier in the same
+// frame has seen nothing of that.
+double HeadStart() { return The().lastPass == Clock::frameNumber ? 0 : Clock::frameTime; }
 
 TickInfoBase* FindUnlocked(int64_t tickId) {
   TickInfoBase* const ticker = TimerMgr::GetTicker(tickId);
@@ -98,7 +103,7 @@ int64_t TimerMgr::StartTimeTick(double delay, TickCallback onFristCallback, Tick
                                 TickCallback onEndCallBack, int32_t count, double interval, bool isRealTime,
                                 bool isLock) {
   auto ticker = std::make_unique<TimeTickInfo>();
-  ticker->CurrentRemainingTime = delay;
+  ticker->CurrentRemainingTime = delay + HeadStart();
   ticker->IntervalSecond = interval;
   ticker->IsRealTime = isRealTime;
   return Start(std::move(ticker), std::move(onFristCallback), std::move(onStepCallBack),
@@ -162,6 +167,7 @@ void TimerMgr::RecoverAllTicker() {
 double TimerMgr::Fps() { return The().fps; }
 
 void TimerMgr::Updating() {
+  The().lastPass = Clock::frameNumber;
   CountFrame();
   LetCancelledLeave();
   const size_t count = The().tickers.size();  // what starts meanwhile waits for the next frame

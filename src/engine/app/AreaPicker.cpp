@@ -12,7 +12,9 @@ namespace {
 
 Ref<Area> pressed;
 
-Ref<Area> AreaAt(Vector2 pixel) {
+}  // namespace
+
+Ref<Area> AreaPicker::At(Vector2 pixel) {
   for (Camera* const camera : DrawList::Cameras() | std::views::reverse) {
     for (const Ref<Area>& area : Areas::At(Vector2(camera->FromPixel(Vector3(pixel, 0))))) {
       if (camera->Shows(area->Owner().Layer())) return area;
@@ -21,10 +23,8 @@ Ref<Area> AreaAt(Vector2 pixel) {
   return nullptr;
 }
 
-}  // namespace
-
 void AreaPicker::Press(Vector2 pixel) {
-  pressed = AreaAt(pixel);
+  pressed = At(pixel);
   if (pressed) Guarded([] { pressed->onPress.Raise(); }, [] { return "press on an area"; });
 }
 

@@ -14,16 +14,19 @@ class Delegate;
 
 // Something to call later: an operation of an object (held weakly: calling into a dead one does nothing), a
 // free function or a lambda. Two are equal when object and operation are equal; a lambda equals only its own
-// copies.
+// copies. What has no use for the arguments may leave all of them out.
 template <class Result, class... Arguments>
 class Delegate<Result(Arguments...)> {
+  template <class Callable>
+  static constexpr bool fits =
+      std::is_invocable_r_v<Result, Callable, Arguments...> || std::is_invocable_r_v<Result, Callable>;
+
  public:
   Delegate() = default;
   Delegate(std::nullptr_t) {}
 
   template <class Callable>
-  requires(std::is_invocable_r_v<Result, Callable&, Arguments...> &&
-           !std::is_same_v<std::decay_t<Callable>, Delegate>) Delegate(Callable&& callable)
+  requires(fits<Callable&> && !std::is_same_v<std::decay_t<Callable>, Delegate>) Delegate(Callable&& callable)
       : call(&CallClosure<std::decay_t<Callable>>),
         closure(std::make_shared<std::decay_t<Callable>>(std::forward<Callable>(callable))) {}
 
@@ -44,7 +47,7 @@ class Delegate<Result(Arguments...)> {
   static Delegate Make() {
     Delegate made;
     made.call = [](const Delegate&, Arguments... arguments) -> Result {
-      return Function(std::forward<Arguments>(arguments)...);
+      return Invoke(Function, std::forward<Arguments>(arguments)...);
     };
     return made;
   }
@@ -65,15 +68,23 @@ class Delegate<Result(Arguments...)> {
   using Call = Result (*)(const Delegate&, Arguments...);
 
   template <class Callable>
+  static Result Invoke(Callable&& callable, Arguments... arguments) {
+    if constexpr (std::is_invocable_r_v<Result, Callable, Arguments...>) {
+      return std::invoke(callable, std::forward<Arguments>(arguments)...);
+    } else {
+      return std::invoke(callable);
+    }
+  }
+  template <class Callable>
   static Result CallClosure(const Delegate& self, Arguments... arguments) {
     // Keeps the closure alive when it replaces its own delegate.
     const std::shared_ptr<void> held = self.closure;
-    return std::invoke(*static_cast<Callable*>(held.get()), std::forward<Arguments>(arguments)...);
+    return Invoke(*static_cast<Callable*>(held.get()), std::forward<Arguments>(arguments)...);
   }
   template <auto Operation, class Target>
   static Result CallOperation(const Delegate& self, Arguments... arguments) {
     Target* const object = static_cast<Target*>(self.target.Get());
-    return std::invoke(Operation, *object, std::forward<Arguments>(arguments)...);
+    return Invoke(std::bind_front(Operation, std::ref(*object)), std::forward<Arguments>(arguments)...);
   }
 
   Call call = nullptr;
