@@ -6,6 +6,7 @@
 #include "engine/render/Figure.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/text/Font.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -40,6 +41,12 @@ void AddDecoration(const Object& root, const std::string& sceneName) {
   }
 }
 
+std::string SkinFor(const std::string& room, const std::string& slot, int number) {
+  if (slot == "103101_0") return "nanjuese08";  // the boss
+  if (room == "PropertyCenter_100") return "emp07";
+  return Format("emp{0:00}", 1 + number % 48);
+}
+
 // The street goes to the house that is looked at.
 void LookAt(const Object& root, Vector2 place, float halfHeight) {
   const Ref<Object> street = root.Find("Dynamic");
@@ -55,13 +62,14 @@ void Show(std::string_view arguments) {
   const std::string name(TakePart(arguments, ' '));
   std::vector<float> numbers{1, 9, 0, 4.2f};
   for (float& number : numbers) ReadAttribute(TakePart(arguments, ' '), number);
+  Driver::PassUntil([] { return !Font::Default()->file.empty(); }, 20, "the letters");
   for (const Ref<Object>& old : Scene::Current()->Roots()) old->Destroy();
   Driver::Pass(0.1);
   const Ref<Object> root = FurnishedScene::Make(name, static_cast<int>(numbers[0]));
   if (!root) throw StepFailed("there is no such building");
   FurnishedScene::AddPeople(*root);
   LookAt(*root, {numbers[2], numbers[3]}, numbers[1]);
-  Driver::Pass(0.5);
+  Driver::Pass(0.2);  // pictures come, and people sit down to work
 }
 
 }  // namespace
@@ -88,7 +96,7 @@ void FurnishedScene::AddPeople(Object& root) {
       const Ref<Object> seat = slot->FindAnywhere("workPos");
       if (!seat) continue;
       const Ref<Figure> figure = Object::Create("Worker", seat)->Add<Figure>();
-      figure->SetSkin(Assets::Load<Skin>(Format("Model/figure/emp{0:00}", 1 + number++ % 48)));
+      figure->SetSkin(Assets::Load<Skin>("Model/figure/" + SkinFor(room->Name(), slot->Name(), number++)));
       figure->order = 2;
       figure->Play("type");
     }

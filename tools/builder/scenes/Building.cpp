@@ -62,6 +62,9 @@ class PlanReader {
   }
 
   Building Read(const pugi::xml_node& plan) {
+    for (const pugi::xml_attribute& value : plan.attributes()) {
+      building.street.emplace_back(value.name(), value.value());
+    }
     for (const pugi::xml_node house : plan.children("House")) ReadHouse(house);
     for (const Room& room : building.rooms) {
       if (room.width == 0) throw BuildError("the plan lacks " + room.Name());

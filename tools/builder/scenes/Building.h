@@ -53,6 +53,8 @@ struct House {
 // One office building: a yard of houses.
 struct Building {
   Nuvor::Game::Tables::tRoomList row;
+  std::vector<std::pair<std::string, std::string>>
+      street;  // what the plan sets for the template of the street
   double roomWidth = 0;
   std::vector<House> houses;
   std::vector<Room> rooms;  // in the order of the table

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 #include "builder/scenes/Furniture.h"
 #include "builder/scenes/Nodes.h"
@@ -135,6 +136,9 @@ class SceneMaker {
       street.append_attribute(parameter) = Text(value).c_str();
     };
     street.append_attribute("file") = "Scene/Street";
+    for (const auto& [parameter, value] : building.street) {
+      street.append_attribute(parameter.c_str()) = value.c_str();
+    }
     set("tiles", std::ceil((east - west) / tile));
     set("entry", mall + 17);
     set("boxX", (boxLeft + boxRight) / 2);
@@ -162,6 +166,10 @@ class SceneMaker {
 void PlanScenes(Plan& plan) {
   for (const std::string& file : plan.Files("buildings", ".xml")) {
     plan.Add(file, [file](Job& job) {
+      // Routes are kept under numbers: others make them again.
+      for (const char* code : {"src/building/FloorPathLib.h", "src/building/FloorPathType.cpp"}) {
+        job.Read(std::filesystem::absolute(code));
+      }
       Problems problems;
       const auto tables = ReadTables([&](const std::string& table) { return job.Read(table); }, problems);
       problems.Throw();

@@ -20,27 +20,36 @@ constexpr double doorwayHeight = 1.06;  // where the lift's door stands on its f
 
 struct Decoration {
   const char* sprite;
-  double fromLeft, height;
+  double fromLeft, height;  // above 2, it hangs on the wall
+  int order = 1;
 };
 
-// What makes a room look lived in where no furniture hangs. Wider rooms get more of it.
+// What makes a room look lived in beside its furniture.
 std::vector<Decoration> DecorationsOf(const Room& room) {
   const double width = room.width, extra = (width - 4) / 2;
   switch (room.row.room_category) {
     case 1:
-      return {{"window", 1.02, 2.96}};
+      return {{"scene/window", 1.02, 2.96}};
     case 2:
-      return {{"clock", width - 0.5, 2.92}};
+      return {{"scene/clock", width - 0.5, 2.92}, {"furniture/plant-1", width - 0.38, 1.08}};
     case 4:
-      return {{"shelf", 1.02, 2.62}};
+      return {{"scene/shelf", 1.02, 2.95}, {"furniture/plant-1", width - 0.36, 0.10}};
+    case 5:
+      return {{"furniture/monitor-wall-4", width / 2, 2.95}};
     case 6:
-      return {{"window", 1.62 + extra, 2.96}};
+      return {{"scene/window", 1.62 + extra, 2.96},
+              {"scene/bookshelf", width - 0.45, 1.08},
+              {"furniture/plant-1", 0.36, 0.10, 2}};
     case 8:
-      return {{"window", 1.3, 2.96}, {"lamp", width / 2 + 0.2, 3.30}};
+      return {{"scene/window", 1.3, 2.96},
+              {"scene/lamp", width / 2 + 0.2, 3.30},
+              {"scene/coffee-table", width / 2, 0.14}};
     case 9:
-      return {{"window", width - 1.55, 2.96}, {"lamp", 1.3, 3.30}};
+      return {
+          {"scene/window", width - 1.55, 2.96}, {"scene/lamp", 1.3, 3.30}, {"furniture/plant-1", 0.36, 0.10}};
     case 10:
-      return {{"window", 1.3, 2.96}, {"clock", 2.4, 2.9}};
+      return {
+          {"scene/window", 1.3, 2.96}, {"scene/clock", 2.4, 2.9}, {"furniture/plant-1", width - 0.36, 0.10}};
     default:
       return {};
   }
@@ -64,7 +73,7 @@ class HouseBuilder {
   static pugi::xml_node AddPicture(pugi::xml_node parent, std::string_view name, const std::string& sprite,
                                    Place place) {
     pugi::xml_node picture = AddNode(parent, "Picture", name, place);
-    picture.append_attribute("sprite") = ("scene/" + sprite).c_str();
+    picture.append_attribute("sprite") = sprite.c_str();
     picture.append_attribute("order") = 1;
     return picture;
   }
@@ -81,14 +90,14 @@ class HouseBuilder {
     const bool isGround = storey == 0;
     const pugi::xml_node core =
         AddNode(node, "Node", Engine::Format("Core{0}", storey + 1), house.At(0, floor, 0));
-    AddPicture(core, "Room", isGround ? "core-gate-open" : "core-lift-open",
+    AddPicture(core, "Room", isGround ? "scene/core-gate-open" : "scene/core-lift-open",
                house.At(coreLeft, floor, Depth::room));
-    AddPicture(core, "Cabin", "cabin", house.At(0, floor + doorwayHeight, Depth::cabin)).attribute("order") =
-        0;
+    AddPicture(core, "Cabin", "scene/cabin", house.At(0, floor + doorwayHeight, Depth::cabin))
+        .attribute("order") = 0;
     AddPart(core, "Lift", "LiftDoor", house.At(0, floor + doorwayHeight, Depth::leaves))
         .append_attribute("leaf") = isGround ? "gate-leaf" : "lift-leaf";
-    AddPicture(core, "SideLeft", "side-core-l", house.At(coreLeft, floor, Depth::sides));
-    AddPicture(core, "SideRight", "side-core-r", house.At(-coreLeft, floor, Depth::sides));
+    AddPicture(core, "SideLeft", "scene/side-core-l", house.At(coreLeft, floor, Depth::sides));
+    AddPicture(core, "SideRight", "scene/side-core-r", house.At(-coreLeft, floor, Depth::sides));
     AddPart(core, "Light", "LightZone", house.At(0, floor + aisle, aisle * depthOfHeight));
     AddWalls(core, storey);
   }
@@ -102,14 +111,26 @@ class HouseBuilder {
       const double left = room.left - house.x;
       walls.insert(room.side == Side::Left ? left - wallThickness : left + room.width);
     }
-    for (const double wall : walls) AddPicture(core, "Wall", "wall", house.At(wall, floor, Depth::wallEnd));
+    for (const double wall : walls)
+      AddPicture(core, "Wall", "scene/wall", house.At(wall, floor, Depth::wallEnd));
     AddSlab(core, *walls.begin(), *walls.rbegin() + wallThickness, floor + storeyHeight);
   }
 
   void AddSlab(pugi::xml_node parent, double left, double right, double top) {
     constexpr double drawn = 4;
-    AddPicture(parent, "Slab", "slab", house.At(left, top, Depth::slab)).append_attribute("scale") =
+    AddPicture(parent, "Slab", "scene/slab", house.At(left, top, Depth::slab)).append_attribute("scale") =
         (Text((right - left) / drawn) + " 1 1").c_str();
+  }
+
+  static void AddDecoration(pugi::xml_node parent, const Room& room, const Decoration& decoration) {
+    const std::string sprite = decoration.sprite, name = sprite.substr(sprite.find('/') + 1);
+    Place place = room.At(decoration.fromLeft, decoration.height);
+    if (decoration.height > 2) place.z = Depth::onWall;
+    AddPicture(parent, name, sprite, place).attribute("order") = decoration.order;
+    if (name != "window") return;
+    constexpr double farEdge = 1.06;  // of the floor
+    const Place patch{place.x + 0.1, room.Floor() + farEdge, Depth::onWall};
+    AddPicture(parent, "Sun", "backdrop/sun-patch", patch).append_attribute("isShadow") = true;
   }
 
   void AddRoom(const Room& room) {
@@ -117,16 +138,13 @@ class HouseBuilder {
     const auto at = [&](double fromLeft, double height, double depth) {
       return Place{room.left + fromLeft, room.Floor() + height, depth};
     };
-    AddPicture(place, "Room", "room-" + room.colour, at(0, 0, Depth::room)).append_attribute("width") =
+    AddPicture(place, "Room", "scene/room-" + room.colour, at(0, 0, Depth::room)).append_attribute("width") =
         Text(room.width).c_str();
-    for (const Decoration& decoration : DecorationsOf(room)) {
-      AddPicture(place, decoration.sprite, decoration.sprite,
-                 at(decoration.fromLeft, decoration.height, Depth::onWall));
-    }
-    AddPicture(place, "SideLeft", "side-" + room.colour + "-l", at(0, 0, Depth::sides));
-    AddPicture(place, "SideRight", "side-" + room.colour + "-r", at(room.width, 0, Depth::sides));
+    for (const Decoration& decoration : DecorationsOf(room)) AddDecoration(place, room, decoration);
+    AddPicture(place, "SideLeft", "scene/side-" + room.colour + "-l", at(0, 0, Depth::sides));
+    AddPicture(place, "SideRight", "scene/side-" + room.colour + "-r", at(room.width, 0, Depth::sides));
     if (room.side == Side::Annex) {
-      AddPicture(place, "Wall", "wall", at(room.width, 0, Depth::wallEnd));
+      AddPicture(place, "Wall", "scene/wall", at(room.width, 0, Depth::wallEnd));
       AddSlab(place, room.left - house.x, room.left - house.x + room.width + wallThickness, storeyHeight);
       return;
     }
@@ -134,7 +152,7 @@ class HouseBuilder {
     if (canBreak) {
       Place box = room.AtDoor(0.36, 2.95);
       box.z = Depth::onWall;
-      AddPicture(place, "PowerBox", "power-box", box);
+      AddPicture(place, "PowerBox", "scene/power-box", box);
     }
     const double wall = room.side == Side::Left ? room.width : -wallThickness;
     AddPart(place, "Door", "Door", at(wall, 0, Depth::door));
