@@ -4,6 +4,7 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
+#include <utility>
 
 #include "engine/base/Guard.h"
 #include "engine/scene/LifeLists.h"
@@ -75,11 +76,14 @@ void Object::SetActive(bool on) {
 
 // First all flags, then the notifications: a handler sees the tree as it will be.
 void Object::RefreshActivity() {
-  std::vector<Ref<Component>> changed;
+  static auto& spare = *new std::vector<Ref<Component>>;  // kept for its memory
+  std::vector<Ref<Component>> changed = std::exchange(spare, {});
   MarkActivity(!parent || parent->active, changed);
   for (const Ref<Component>& component : changed) {
     if (component) component->RefreshActivity();
   }
+  changed.clear();
+  spare = std::move(changed);
 }
 
 void Object::MarkActivity(bool parentActive, std::vector<Ref<Component>>& changed) {

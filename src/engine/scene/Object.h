@@ -26,7 +26,7 @@ class Object final : public Referable {
 
   int32_t Id() const { return id; }  // never used again in this run
   const std::string& Name() const { return name; }
-  void SetName(std::string text) { name = std::move(text); }
+  void SetName(std::string_view text) { name = text; }
   const std::string& Tag() const { return tag; }
   void SetTag(std::string text) { tag = std::move(text); }
 

@@ -31,6 +31,9 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
   // scroll stays as it is.
   virtual void SetContentPosition(Vector2 position);
 
+  // Whether the content follows a finger right now.
+  bool IsDragging() const { return isDragging; }
+
   // From 0 to 1: 0 shows the left and the lower end, 1 the right and the upper one.
   Vector2 NormalizedPosition() const;
   void SetNormalizedPosition(Vector2 share);
@@ -52,20 +55,22 @@ class ScrollView : public Component, public DragHandler, public ScrollHandler {
                      Field{"edges", 6, &ScrollView::edges}, Field{"elasticity", 7, &ScrollView::elasticity});
   }
 
+ protected:
+  Object& Window() const { return viewport ? *viewport : Owner(); }
+  // How far the content would have to move from there for its ends to meet the window's again.
+  Vector2 PullAt(Vector2 position) const;
+
  private:
   bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
   // Whether there is more content than the window shows.
   bool HasWay(int axis) const;
   Ref<ScrollView> Around(int axis) const;
 
-  Object& Window() const { return viewport ? *viewport : Owner(); }
   // Whether it has something to show, and something to show it in.
   bool IsComplete() const { return content && content->GetBox() && Window().GetBox(); }
   // The content in the window's space, as if it were at the position. What is smaller than the window counts
   // as large as that.
   Rectangle ContentAt(Vector2 position) const;
-  // How far the content would have to move from there for its ends to meet the window's again.
-  Vector2 PullAt(Vector2 position) const;
 
   void MeasureSpeed(float step);
   Vector2 Glide(Vector2 position, float step);
