@@ -9,6 +9,7 @@
 #include "assets/UIPatcherView.h"
 #include "building/FurnishedScene.h"
 #include "core/Welcome.h"
+#include "core/native/NativeMgr.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/RegisterEngine.h"
@@ -44,7 +45,9 @@ void StartGame() {
   Foundation::Start();
   LoaderMgr::Start();
   Atlas::SetWanted(LoadAtlas);
-  Main::SetStations({ShowLoadingScreen, ShowFirstPicture, [](const std::string&) {}});
+  Main::SetStations({ShowLoadingScreen, ShowFirstPicture, [](const std::string& event) {
+                       Nuvor::Game::NativeMgr::Current().WxNewUserEvent(event);
+                     }});
   const auto scene = Assets::Load<Template>("Scene/First");
   if (scene) return static_cast<void>(scene->MakeAll());
   if (Window::IsOpen()) {

@@ -11,14 +11,12 @@ namespace Nuvor::Framework {
 // A kind of asset as a value, so that one queue takes them all. What is loaded is an Engine::Asset of that
 // kind in a std::any, empty when there is none.
 struct AssetType {
-  std::any (*load)(const std::string& path);
   void (*loadLater)(const std::string& path, std::function<void(std::any)> answer);
   bool (*holds)(const std::any& asset);  // whether it is of this kind
 
   template <class T>
   static const AssetType& Of() {
     static constexpr AssetType type{
-        [](const std::string& path) { return Pack(Engine::Assets::Load<T>(path)); },
         [](const std::string& path, std::function<void(std::any)> answer) {
           Engine::Assets::LoadLater<T>(
               path,

@@ -167,7 +167,10 @@ void LoaderMgr::Start() {
   });
 }
 
-void LoaderMgr::Init(Code callback) { callback(LocalCode::SUCCESS); }
+void LoaderMgr::Init(Code callback) {
+  if (!Base::LoadingSetting::Instance().IsAllResources()) ULogger::Error(0, "this build can't read bundles");
+  callback(LocalCode::SUCCESS);
+}
 
 void LoaderMgr::Add(LoadRequest request, Channel channel, Priority prio) {
   if (request.kind == LoadRequest::Kind::Asset && request.paths.front().empty()) {

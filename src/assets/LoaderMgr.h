@@ -51,7 +51,7 @@ class LoaderMgr {
   // In the opened application, once the foundation stands. Everything ends with the application.
   static void Start();
 
-  // Reads the lists of bundles, when the loading settings ask for any.
+  // Calls back when assets can be loaded. That is at once: this build reads plain files only, no bundles.
   static void Init(Code callback);
 
   // `resident` keeps the asset's bundle open for the rest of the run. `timeout` is a point in time on

@@ -3,9 +3,9 @@
 #include "assets/StartButton.h"
 #include "engine/app/Window.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
+#include "presentation/UINode.h"
 
 namespace Nuvor::Framework {
 namespace {
@@ -14,7 +14,7 @@ using Engine::Asset, Engine::Label, Engine::Object, Engine::Ref, Engine::Templat
 
 Ref<Object> Make(const char* path) {
   const Asset<Template> file = Engine::Assets::Load<Template>(path);
-  const Ref<Object> root = Engine::Scene::FindInAll("#UIRoot");
+  const Ref<Object> root = UINode::UiRoot();
   return file && root ? file->Make(root) : nullptr;
 }
 

@@ -7,7 +7,8 @@
 #include "assets/StartButton.h"
 #include "assets/SystemTips.h"
 #include "core/EventCollection.h"
-#include "engine/app/Application.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
 #include "foundation/EventEmitter.h"
@@ -51,6 +52,8 @@ void UIPatcherView::OnCreated() {
 }
 
 void UIPatcherView::Init(std::function<void()> callback) {
+  Game::NativeMgr::Current().WxNewUserEvent("loading_start");
+  Game::GameAnalytics::NewBusinessEvent("init", {{"success", "0"}});
   const SplashManager::Pictures& pictures = SplashManager::Loaded();
   background->texture = pictures.LoadingBg;
   filling->sprite = pictures.LoadingTopSprite;
@@ -99,11 +102,12 @@ void UIPatcherView::WatchOverStart() {
   if (now - movedAt < patience) return;
   const Engine::Ref<UIPatcherView> screen = this;
   SystemTips::ShowTips("小贴士", "游戏启动时间过长，可能有文件缺失或损坏", "重启游戏", [screen] {
-    if (screen) Engine::Application::Quit();
+    if (screen) Game::NativeMgr::Exit(false);
   });
 }
 
 void UIPatcherView::Close() {
+  Game::GameAnalytics::NewBusinessEvent("init", {{"success", "1"}});
   SplashManager::Clear();
   LoaderMgr::ClearCache(LoaderMgr::ClearFlag::All);
   Owner().Destroy();
