@@ -41,10 +41,25 @@ void AddDecoration(const Object& root, const std::string& sceneName) {
   }
 }
 
-std::string SkinFor(const std::string& room, const std::string& slot, int number) {
+std::string SkinFor(const std::string& slot, int number) {
   if (slot == "103101_0") return "nanjuese08";  // the boss
-  if (room == "PropertyCenter_100") return "emp07";
+  if (slot.starts_with("103131")) return "emp07";
   return Format("emp{0:00}", 1 + number % 48);
+}
+
+const char* ClipAt(const std::string& slot) {
+  if (slot.starts_with("103181")) return "run";   // on a treadmill
+  if (slot.starts_with("103171")) return "idle";  // before an arcade machine
+  return "sit";
+}
+
+void AddPerson(const Ref<Object>& place, const Ref<Object>& face, const std::string& skin, const char* clip,
+               int32_t order) {
+  const Ref<Figure> figure = Object::Create("Person", place)->Add<Figure>();
+  figure->SetSkin(Assets::Load<Skin>("Model/figure/" + skin));
+  figure->flip = face->WorldPosition().x > place->WorldPosition().x;
+  figure->order = order;
+  figure->Play(clip);
 }
 
 // The street goes to the house that is looked at.
@@ -75,7 +90,7 @@ void Show(std::string_view arguments) {
 }  // namespace
 
 Ref<Object> FurnishedScene::Make(const std::string& sceneName, int furnitureLevel) {
-  const Asset<Template> scene = Assets::Load<Template>("Model/scene/" + sceneName);
+  const Asset<Template> scene = Assets::Load<Template>("Scene/" + sceneName);
   if (!scene) return nullptr;
   Ref<Object> root;
   for (const Ref<Object>& made : scene->MakeAll()) {
@@ -93,12 +108,18 @@ void FurnishedScene::AddPeople(Object& root) {
   int number = 0;
   for (const Ref<Object>& room : root.Find("StaticScene/Rooms")->Children()) {
     for (const Ref<Object>& slot : room->Find("furniture")->Children()) {
-      const Ref<Object> seat = slot->FindAnywhere("workPos");
-      if (!seat) continue;
-      const Ref<Figure> figure = Object::Create("Worker", seat)->Add<Figure>();
-      figure->SetSkin(Assets::Load<Skin>("Model/figure/" + SkinFor(room->Name(), slot->Name(), number++)));
-      figure->order = 2;
-      figure->Play("type");
+      const Ref<Object> piece = slot->Child(0)->Child(0);
+      if (!piece) continue;
+      for (const Ref<Object>& place : piece->Children()) {
+        const bool isDesk = place->Name() == "workPos";
+        if (!isDesk && place->Tag() != "TAG_WORK_POSITON") continue;
+        const std::string skin = SkinFor(slot->Name(), number++);
+        if (isDesk) {
+          AddPerson(place, piece->Find("face"), skin, "type", 2);
+        } else {
+          AddPerson(place, place->Child(0), skin, ClipAt(slot->Name()), 1);
+        }
+      }
     }
   }
 }

@@ -13,7 +13,7 @@ class FurnishedScene {
   // In the current scene. Gives its "@Scene_Root", or none when there is no such building.
   static Engine::Ref<Engine::Object> Make(const std::string& sceneName, int furnitureLevel);
 
-  // Somebody at each desk.
+  // Somebody at each desk and in each place of the other rooms.
   static void AddPeople(Engine::Object& root);
 
   // The test driver's step "building" shows one in the place of the game.

@@ -5,6 +5,7 @@
 
 #include "builder/check/Content.h"
 #include "builder/check/Rooms.h"
+#include "building/RoomCategory.h"
 
 namespace Builder {
 namespace {
@@ -229,12 +230,11 @@ void CheckPower(const tRoomList& building, const std::vector<Room>& all, const R
 }  // namespace
 
 void CheckBuildings(const Content& content, Problems& problems) {
-  static constexpr int32_t repaired[] = {1, 3, 4, 8, 9, 10};  // room categories
   const tTableRoot& tables = content.tables;
   CheckAllLevels(tables, problems);
   for (const auto& breakdown : tables.tEmergency.items) {
     for (const int32_t category : breakdown.room_category) {
-      if (std::ranges::find(repaired, category) != std::end(repaired)) continue;
+      if (CanBreak(static_cast<Nuvor::Game::RoomCategory>(category))) continue;
       problems.Add(PlaceOf("tEmergency", breakdown.id, "room_category"),
                    "{0} can't be repaired: no way leads there", category);
     }

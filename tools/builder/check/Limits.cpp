@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "builder/check/Content.h"
+#include "building/RoomCategory.h"
 #include "engine/base/Json.h"
 
 namespace Builder {
@@ -69,8 +70,7 @@ void CheckDraws(const tTableRoot& tables, Problems& problems) {
   }
   for (const auto& room : tables.tRoomType.items) {
     Row row("tRoomType", room.id, problems);
-    const bool facility = room.room_category == 3 || room.room_category == 4 || room.room_category >= 8;
-    if (!facility) continue;
+    if (!IsFacility(CategoryOf(room))) continue;
     row.Range("time_range", room.time_range);
     row.Range("behaviour_init", room.behaviour_init);
     row.Range("behaviour_reset", room.behaviour_reset);

@@ -14,29 +14,27 @@ namespace {
 using Nuvor::Game::Tables::tRoomList;
 using Nuvor::Game::Tables::tTableRoot;
 
-enum Category { Office = 1, PropertyCentre, Meeting, Toilet, Power, Manager, Rest = 8, Games, Gym };
 constexpr int32_t officeDesk = 103104;
 
 // Offices come in three colours in turn, so that neighbours differ.
-std::string ColourOf(const Nuvor::Game::Tables::tRoomType& row) {
-  const std::string& name = row.object_name;
-  switch (row.room_category) {
-    case Office: {
+std::string ColourOf(const Room& room) {
+  const std::string& name = room.Name();
+  switch (room.Category()) {
+    case RoomCategory::Office: {
       const int number = std::stoi(name.substr(name.rfind('_') + 1));
       return std::array{"peach", "blue", "lilac"}[number % 3];
     }
-    case PropertyCentre:
+    case RoomCategory::PropertyCenter:
+    case RoomCategory::Gym:
       return "property";
-    case Meeting:
+    case RoomCategory::MeetingRoom:
       return name == "MeetingRoom_108" ? "lilac" : "rest";
-    case Manager:
-      return "manager";
-    case Rest:
+    case RoomCategory::RestRoom:
       return "rest";
-    case Games:
+    case RoomCategory::GameRoom:
       return "lilac";
-    case Gym:
-      return "property";
+    case RoomCategory::ManagerRoom:
+      return "manager";
     default:
       return "tiled";
   }
@@ -103,7 +101,7 @@ class PlanReader {
     room->left = house.x + (side == Side::Left    ? -inner - width
                             : side == Side::Right ? inner
                                                   : building.HalfWidth());
-    room->colour = ColourOf(room->row);
+    room->colour = ColourOf(*room);
   }
 
   Building building;

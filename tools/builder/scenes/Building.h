@@ -5,9 +5,12 @@
 
 #include "builder/Build.h"
 #include "builder/tables/Tables.h"
+#include "building/RoomCategory.h"
 #include "engine/base/Vector.h"
 
 namespace Builder {
+
+using Nuvor::Game::RoomCategory;
 
 // Measures that all houses share, in units of the world. The origin of a house is the middle of its lift at
 // the front edge of the ground storey.
@@ -31,9 +34,11 @@ struct Room {
   std::string colour;          // as in the picture "scene/room-blue"
 
   const std::string& Name() const { return row.object_name; }
+  RoomCategory Category() const { return CategoryOf(row); }
   double Floor() const { return storey * storeyHeight; }
   double Middle() const { return left + width / 2; }
   bool IsOnGround() const { return storey == 0; }
+  bool HasDoor() const { return side != Side::Annex; }
 
   // So far from the left wall and so high above the front edge of the floor.
   Place At(double fromLeft, double height) const;

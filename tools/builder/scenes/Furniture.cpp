@@ -23,60 +23,63 @@ class Furnisher {
 
   Place Find(int32_t category, int32_t index) const {
     switch (category) {
-      case 103101:
+      // Boss's room
+      case 103101:  // boss desk
         return On(1.74 + extra, front);
-      case 103102:
+      case 103102:  // secretary desk
         return On(3.28 + extra, front);
-      case 103103:
+      case 103103:  // night manager's desk
         return On(2.42 + extra, back);
-      case 103105:
+      case 103105:  // day manager's desk
         return On(0.80 + extra, back);
-      case 103106:
+      case 103106:  // safe
         return On(0.44, wall);
-      case 103107:
+      case 103107:  // paintings
         return Hung((index == 0 ? 0.62 : 2.62) + extra, 2.86);
 
-      case 103104:
-      case 103131:
+      // Offices and property centre
+      case 103104:  // office desks
+      case 103131:  // service benches
         return Desk(index);
-      case 103111:
+      case 103111:  // printer
         return On(margin + 1.54, wall);
-      case 103112:
+      case 103112:  // water
         return On(margin + 0.49, wall);
-      case 103113:
+      case 103113:  // plant
         return On(0.36, front);
-      case 103114:
+      case 103114:  // air conditioner
         return Hung(width == 4 ? 2.2 : 2.35, 3.02);
-      case 103115:
+      case 103115:  // filing cabinet
         return On(width - 0.40, wall);
-      case 103116:
+      case 103116:  // coffee corner
         return On(0.38, wall);
-      case 103132:
+      case 103132:  // tool wall
         return Hung(0.92 + extra, 2.98);
-      case 103133:
+      case 103133:  // monitors
         return Hung(2.42 + extra, 3.00);
 
+      // Facilities
       case 103121:
         return Generator(index);
-      case 103141:
+      case 103141:  // toilet cubicles
         return On(width - 0.62 - 0.76 * index, 1.04);
-      case 103142:
-        return On(IsGym() ? width - 0.8 : 1.02, 1.06);
+      case 103142:  // washbasin
+        return On(room.Category() == RoomCategory::Gym ? width - 0.8 : 1.02, 1.06);
       case 103143:
-        return Hung(FanFromLeft(), room.row.room_category == 3 ? 2.98 : 3.00);
-      case 103151:
+        return Fan();
+      case 103151:  // meeting tables
         return On(width / 2 + (index == 0 ? -0.17 : 0.17), index == 0 ? front : back);
-      case 103152:
+      case 103152:  // projector screen
         return Hung(width / 2, 3.14);
-      case 103153:
+      case 103153:  // whiteboard
         return Hung(0.66, 2.92);
       case 103161:
         return Sofa(index);
-      case 103162:
+      case 103162:  // fish tank
         return On(width - 0.95, 1.06);
-      case 103171:
+      case 103171:  // arcade machines
         return On(0.75 + 1.05 * index, 0.98);
-      case 103181:
+      case 103181:  // treadmills
         return On(0.95 + 1.35 * index, 0.34);
       default:
         throw BuildError(Engine::Format("{0} has no place for furniture {1}", room.Name(), category));
@@ -90,7 +93,6 @@ class Furnisher {
     place.z = wallDepth;
     return place;
   }
-  bool IsGym() const { return room.row.room_category == 10; }
 
   // Three in front, three behind, then one of each for every further column, so that a desk keeps its place
   // when the company moves into wider rooms. The rows are half a desk apart: every face is seen.
@@ -109,19 +111,19 @@ class Furnisher {
   }
 
   Place Sofa(int32_t index) const {
-    if (room.row.room_category == 9) return On(width - 1.0, 0.26);
+    if (room.Category() == RoomCategory::GameRoom) return On(width - 1.0, 0.26);
     return index == 2 ? On(width / 2, 0.76) : On(index == 0 ? 1.05 : width - 1.05, 0.36);
   }
 
-  double FanFromLeft() const {
-    switch (room.row.room_category) {
-      case 3:
-        return width - 0.98;
-      case 4:
-      case 10:
-        return width - 1.38;
+  Place Fan() const {
+    switch (room.Category()) {
+      case RoomCategory::MeetingRoom:
+        return Hung(width - 0.98, 2.98);
+      case RoomCategory::Toilet:
+      case RoomCategory::Gym:
+        return Hung(width - 1.38, 3.00);
       default:
-        return width - 0.55;
+        return Hung(width - 0.55, 2.98);
     }
   }
 

@@ -12,11 +12,7 @@ using namespace Nuvor::Game;
 using Engine::Format;
 using Points = Ways::Points;
 
-bool IsOffice(const Room& room) { return room.row.room_category == 1; }
-bool HasDesks(const Room& room) {
-  return IsOffice(room) || room.Name() == "ManagerRoom_104" || room.Name() == "PropertyCenter_100";
-}
-bool HasDoor(const Room& room) { return room.side != Side::Annex; }
+bool IsOffice(const Room& room) { return room.Category() == RoomCategory::Office; }
 
 class Baker {
  public:
@@ -28,7 +24,7 @@ class Baker {
   FloorPathLib Bake(const std::vector<Engine::Vector3>& powerBoxes) {
     for (size_t i = 0; i < building.rooms.size(); ++i) {
       const Room& room = building.rooms[i];
-      if (!HasDoor(room)) continue;
+      if (!room.HasDoor()) continue;
       AddSeats(room);
       AddWayOut(room, powerBoxes[i]);
       for (size_t other = 0; other < building.rooms.size(); ++other) {
@@ -57,7 +53,7 @@ class Baker {
 
   void Store(const std::string& key, Path path) {
     const EFloorPathType type = FloorPathByName(key);
-    if (type == EFloorPathType::None) return;  // nobody walks there
+    if (type == EFloorPathType::None) return;  // the plan can't be so: the checker says why
     const Engine::Vector3 start = path.front();
     library.listPathNode.push_back({type, key, {start, std::move(path)}});
   }
@@ -90,20 +86,22 @@ class Baker {
     const Points door{ways.Door(room)};
     if (!hasYard) return Add(room.Name() + "ToGate", {door, ways.Ride(room.storey, 0), {ways.Gate()}});
     Add(room.Name() + "ToTranslate", {door, ways.LandingToYard(room.storey)});
+    if (!CanBreak(room.Category())) return;
     AddFrom(room.Name() + "FixToTranslate", powerBox, {door, ways.LandingToYard(room.storey)});
   }
 
   // Within a house: employees to the facilities, the boss and the handymen to whatever is broken.
   void AddVisit(const Room& room, const Room& other, Engine::Vector3 powerBox) {
-    if (!HasDoor(other) || !HasDesks(room) || &room == &other) return;
+    if (!other.HasDoor() || !HasDesks(room.Category()) || &room == &other) return;
     const Ways ways = WaysOf(room);
     const std::vector<Points> legs{
         {ways.Door(room)}, ways.Ride(room.storey, other.storey), {ways.Door(other)}};
     const std::string key = room.Name() + "To" + other.Name();
     if (IsOffice(room)) {
-      if (!HasDesks(other)) Add(key, legs);
+      if (IsFacility(other.Category())) Add(key, legs);
       return;
     }
+    if (!CanBreak(other.Category())) return;
     Path path = Baked(legs);
     path.push_back(powerBox);
     Store(key, std::move(path));
@@ -138,6 +136,7 @@ class Baker {
       return Add("DeliverTranslateToTranslate1", {way});
     }
     const Points out{ways.Gate(), ways.Pavement()};
+    // Behind the bus at its stop, and behind the advertising column.
     Add("GateToBus", {out, {{1.94, -0.45, -0.045}, {1.94, -1.36, -0.136}}});
     Add("GateToManagerCar", {out, {{-5.0, -0.45, -0.045}, {-5.6, -0.28, -0.028}}});
     Add("GateToDismiss", {out, {{-5.0, -0.45, -0.045}, {-5.75, -0.30, -0.030}}});

@@ -32,7 +32,7 @@ class SceneMaker {
     AddStreet(root);
     AddNode(AddNode(root, "Node", "Map"), "Node", "A*");
     AddRandomPoints(root);
-    job.Write("Model/scene/" + name + ".xml", FileText(document));
+    job.Write("Scene/" + name + ".xml", FileText(document));
     job.Write("Path/" + name + "/Path.asset",
               Engine::WriteProtocolBuffers(BakeRoutes(building, root, powerBoxes, models)));
   }
@@ -73,13 +73,8 @@ class SceneMaker {
           AddNode(furniture, "Node", Format("{0}_{1}", slot[0], slot[2]), place - Place{0, 1.4, 0});
       AddNode(piece, "Node", "std", place);
     }
-    if (IsVisited(room)) AddQueue(node, room);
+    if (IsFacility(room.Category())) AddQueue(node, room);
     powerBoxes.push_back(WriteMarks(node, room));
-  }
-
-  static bool IsVisited(const Room& room) {
-    const int32_t category = room.row.room_category;
-    return category == 3 || category == 4 || category >= 8;
   }
 
   void AddQueue(pugi::xml_node node, const Room& room) {
@@ -99,6 +94,7 @@ class SceneMaker {
     // People on the pavement reach before the ground storey, but not before the desks above.
     marks.append_attribute("order") = room.IsOnGround() ? 1 : 4;
     marks.append_attribute("width") = Text(room.width).c_str();
+    marks.append_attribute("pixels") = Text(100 * room.width).c_str();
     marks.append_attribute("left") = Text(-room.width / 2).c_str();
     marks.append_attribute("logo") = Text(100 * (room.width / 2 - 0.86)).c_str();
     const pugi::xml_node box = AddNode(marks, "Node", "powerBox");

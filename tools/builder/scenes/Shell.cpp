@@ -27,27 +27,27 @@ struct Decoration {
 // What makes a room look lived in beside its furniture.
 std::vector<Decoration> DecorationsOf(const Room& room) {
   const double width = room.width, extra = (width - 4) / 2;
-  switch (room.row.room_category) {
-    case 1:
+  switch (room.Category()) {
+    case RoomCategory::Office:
       return {{"scene/window", 1.02, 2.96}};
-    case 2:
+    case RoomCategory::PropertyCenter:
       return {{"scene/clock", width - 0.5, 2.92}, {"furniture/plant-1", width - 0.38, 1.08}};
-    case 4:
+    case RoomCategory::Toilet:
       return {{"scene/shelf", 1.02, 2.95}, {"furniture/plant-1", width - 0.36, 0.10}};
-    case 5:
+    case RoomCategory::PowerRoom:
       return {{"furniture/monitor-wall-4", width / 2, 2.95}};
-    case 6:
+    case RoomCategory::ManagerRoom:
       return {{"scene/window", 1.62 + extra, 2.96},
               {"scene/bookshelf", width - 0.45, 1.08},
               {"furniture/plant-1", 0.36, 0.10, 2}};
-    case 8:
+    case RoomCategory::RestRoom:
       return {{"scene/window", 1.3, 2.96},
               {"scene/lamp", width / 2 + 0.2, 3.30},
               {"scene/coffee-table", width / 2, 0.14}};
-    case 9:
+    case RoomCategory::GameRoom:
       return {
           {"scene/window", width - 1.55, 2.96}, {"scene/lamp", 1.3, 3.30}, {"furniture/plant-1", 0.36, 0.10}};
-    case 10:
+    case RoomCategory::Gym:
       return {
           {"scene/window", 1.3, 2.96}, {"scene/clock", 2.4, 2.9}, {"furniture/plant-1", width - 0.36, 0.10}};
     default:
@@ -60,7 +60,8 @@ class HouseBuilder {
   HouseBuilder(pugi::xml_node parent, const Building& building, const House& house)
       : building(building),
         house(house),
-        node(AddNode(parent, "Node", Engine::Format("House{0}", house.number), house.At(0, 0, 0))) {}
+        node(AddNode(parent, "Node", Engine::Format("House{0}", house.number), house.At(0, 0, 0))),
+        front(AddNode(node, "Node", "Front")) {}
 
   void Build() {
     for (int storey = 0; storey < house.storeys; ++storey) AddStorey(storey);
@@ -99,11 +100,11 @@ class HouseBuilder {
     AddPicture(core, "SideLeft", "scene/side-core-l", house.At(coreLeft, floor, Depth::sides));
     AddPicture(core, "SideRight", "scene/side-core-r", house.At(-coreLeft, floor, Depth::sides));
     AddPart(core, "Light", "LightZone", house.At(0, floor + aisle, aisle * depthOfHeight));
-    AddWalls(core, storey);
+    AddWalls(storey);
   }
 
   // Walls stand at both ends of each room and of the lift, slabs lie on top of all that.
-  void AddWalls(pugi::xml_node core, int storey) {
+  void AddWalls(int storey) {
     const double floor = storey * storeyHeight;
     std::set<double> walls{coreLeft - wallThickness, -coreLeft};
     for (const Room& room : building.rooms) {
@@ -112,13 +113,13 @@ class HouseBuilder {
       walls.insert(room.side == Side::Left ? left - wallThickness : left + room.width);
     }
     for (const double wall : walls)
-      AddPicture(core, "Wall", "scene/wall", house.At(wall, floor, Depth::wallEnd));
-    AddSlab(core, *walls.begin(), *walls.rbegin() + wallThickness, floor + storeyHeight);
+      AddPicture(front, "Wall", "scene/wall", house.At(wall, floor, Depth::wallEnd));
+    AddSlab(*walls.begin(), *walls.rbegin() + wallThickness, floor + storeyHeight);
   }
 
-  void AddSlab(pugi::xml_node parent, double left, double right, double top) {
+  void AddSlab(double left, double right, double top) {
     constexpr double drawn = 4;
-    AddPicture(parent, "Slab", "scene/slab", house.At(left, top, Depth::slab)).append_attribute("scale") =
+    AddPicture(front, "Slab", "scene/slab", house.At(left, top, Depth::slab)).append_attribute("scale") =
         (Text((right - left) / drawn) + " 1 1").c_str();
   }
 
@@ -144,12 +145,11 @@ class HouseBuilder {
     AddPicture(place, "SideLeft", "scene/side-" + room.colour + "-l", at(0, 0, Depth::sides));
     AddPicture(place, "SideRight", "scene/side-" + room.colour + "-r", at(room.width, 0, Depth::sides));
     if (room.side == Side::Annex) {
-      AddPicture(place, "Wall", "scene/wall", at(room.width, 0, Depth::wallEnd));
-      AddSlab(place, room.left - house.x, room.left - house.x + room.width + wallThickness, storeyHeight);
+      AddPicture(front, "Wall", "scene/wall", at(room.width, 0, Depth::wallEnd));
+      AddSlab(room.left - house.x, room.left - house.x + room.width + wallThickness, storeyHeight);
       return;
     }
-    const bool canBreak = room.row.room_category != 2 && room.row.room_category != 6;
-    if (canBreak) {
+    if (CanBreak(room.Category())) {
       Place box = room.AtDoor(0.36, 2.95);
       box.z = Depth::onWall;
       AddPicture(place, "PowerBox", "scene/power-box", box);
@@ -161,6 +161,7 @@ class HouseBuilder {
   const Building& building;
   const House& house;
   const pugi::xml_node node;
+  const pugi::xml_node front;  // walls and slabs, which are outdoors
 };
 
 }  // namespace

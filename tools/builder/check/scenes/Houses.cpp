@@ -5,6 +5,7 @@
 namespace Builder {
 namespace {
 
+using Nuvor::Game::RoomCategory;
 using Room = SceneFacts::Room;
 
 int32_t HouseOf(const Room& room) { return 1 + static_cast<int32_t>(SceneFacts::HouseAt(room.floor.x) / 60); }
@@ -12,14 +13,15 @@ int32_t HouseOf(const Room& room) { return 1 + static_cast<int32_t>(SceneFacts::
 // People visit only the first room of a kind in their house, and no way leads from the property centre to
 // these toilets.
 void CheckCompany(const SceneFacts& scene, Problems& problems) {
-  std::map<std::pair<int32_t, int32_t>, const Room*> onlyOnes;  // by house and category
+  std::map<std::pair<int32_t, RoomCategory>, const Room*> onlyOnes;  // by house and category
   for (const Room& room : scene.rooms) {
-    const int32_t house = HouseOf(room), category = room.row->room_category;
+    const int32_t house = HouseOf(room);
+    const RoomCategory category = room.Category();
     if (house != room.row->floor_belong) {
       problems.Add(scene.name, "{0} stands in house {1}, but {2} says {3}", room.Name(), house,
                    PlaceOf("tRoomType", room.row->id, "floor_belong"), room.row->floor_belong);
     }
-    if (category != 3 && category != 4) continue;
+    if (category != RoomCategory::MeetingRoom && category != RoomCategory::Toilet) continue;
     const auto [first, isNew] = onlyOnes.emplace(std::pair(house, category), &room);
     if (!isNew) {
       problems.Add(scene.name, "nobody would visit {0}: {1} is in the same house", room.Name(),
@@ -27,8 +29,8 @@ void CheckCompany(const SceneFacts& scene, Problems& problems) {
     }
   }
   for (const Room& room : scene.rooms) {
-    if (room.row->room_category != 2) continue;
-    const auto toilet = onlyOnes.find({HouseOf(room), 4});
+    if (room.Category() != RoomCategory::PropertyCenter) continue;
+    const auto toilet = onlyOnes.find({HouseOf(room), RoomCategory::Toilet});
     if (toilet == onlyOnes.end() || toilet->second->Name() == "Toilet_102") continue;
     problems.Add(scene.name, "{0} can't be in the house of {1}: no handyman would find it",
                  toilet->second->Name(), room.Name());

@@ -78,7 +78,7 @@ void CheckOrder(const SceneFacts& scene, Problems& problems) {
   for (const Room& room : scene.rooms) {
     CheckDesks(scene, room, problems);
     if (room.IsOnGround()) CheckGround(scene, room, problems);
-    if (room.HasDesks()) CheckAisles(scene, room, problems);
+    if (HasDesks(room.Category())) CheckAisles(scene, room, problems);
     for (const auto& piece : room.pieces) {
       const Vector3 place = piece->WorldPosition();
       if (SceneFacts::HeightOnFloor(place) > onWall) continue;

@@ -6,6 +6,7 @@
 #include "builder/check/Content.h"
 #include "builder/check/Rooms.h"
 #include "building/FloorPathLib.h"
+#include "building/RoomCategory.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Object.h"
 
@@ -31,9 +32,9 @@ struct SceneFacts {
     std::vector<Seat> seats;
 
     const std::string& Name() const { return row->object_name; }
-    bool IsOffice() const { return row->room_category == 1; }
-    bool HasDesks() const { return IsOffice() || row->room_category == 2 || row->room_category == 6; }
-    bool HasDoor() const { return row->room_category != 5; }
+    Nuvor::Game::RoomCategory Category() const { return CategoryOf(*row); }
+    bool IsOffice() const { return Category() == Nuvor::Game::RoomCategory::Office; }
+    bool HasDoor() const { return Category() != Nuvor::Game::RoomCategory::PowerRoom; }
     bool IsOnGround() const { return floor.y < 1; }
   };
 

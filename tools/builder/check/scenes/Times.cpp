@@ -38,7 +38,7 @@ void CheckTimes(const SceneFacts& scene, Problems& problems) {
   const auto seconds = [&](float length) { return length / static_cast<float>(speed->intValue); };
 
   for (const Room& room : scene.rooms) {
-    if (!room.HasDesks()) continue;
+    if (!HasDesks(room.Category())) continue;
     const float outside = scene.hasYard ? LengthOf(scene, room.Name() + "ToTranslate", longest)
                                         : LengthOf(scene, room.Name() + "ToGate", longest) +
                                               LengthOf(scene, "GateToBus", longest);

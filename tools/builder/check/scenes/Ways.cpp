@@ -23,7 +23,7 @@ class WayCheck {
       if (!room.HasDoor()) continue;
       for (const SceneFacts::Seat& seat : room.seats) Need(room.Name(), seat.place, DoorOf(room));
       CheckWayOut(room);
-      if (room.HasDesks()) CheckVisits(room);
+      if (HasDesks(room.Category())) CheckVisits(room);
       if (room.IsOffice()) CheckPickUp(room);
     }
     CheckDeliveries();
@@ -75,7 +75,7 @@ class WayCheck {
   void CheckWayOut(const Room& room) {
     if (!scene.hasYard) return Need(room.Name() + "ToGate", DoorOf(room), Gate());
     Need(room.Name() + "ToTranslate", DoorOf(room), YardOf(room.row->floor_belong));
-    if (room.IsOffice() || !room.HasDesks()) {
+    if (CanBreak(room.Category())) {
       Need(room.Name() + "FixToTranslate", PowerBoxOf(room), YardOf(room.row->floor_belong));
     }
   }
@@ -83,11 +83,10 @@ class WayCheck {
   // Employees go to the other rooms of their house, the boss and the handymen to what is broken in it.
   void CheckVisits(const Room& room) {
     for (const Room& other : scene.rooms) {
-      if (other.row->floor_belong != room.row->floor_belong || !other.HasDoor()) continue;
+      if (other.row->floor_belong != room.row->floor_belong) continue;
       const std::string key = room.Name() + "To" + other.Name();
-      if (room.IsOffice() && !other.HasDesks()) Need(key, DoorOf(room), DoorOf(other));
-      if (!room.IsOffice() && (other.IsOffice() || !other.HasDesks()))
-        Need(key, DoorOf(room), PowerBoxOf(other));
+      if (room.IsOffice() && IsFacility(other.Category())) Need(key, DoorOf(room), DoorOf(other));
+      if (!room.IsOffice() && CanBreak(other.Category())) Need(key, DoorOf(room), PowerBoxOf(other));
     }
   }
 
