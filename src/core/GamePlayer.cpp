@@ -2,13 +2,18 @@
 
 #include <algorithm>
 
+#include "building/FloorModel.h"
+#include "building/RoomModel.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagModel.h"
+#include "features/CityMapModel.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
+#include "rooms/CompanyModel.h"
+#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -64,7 +69,14 @@ bool GamePlayer::ReadData() {
 }
 
 // In this order: a model may ask those before it while it is made.
-void GamePlayer::InitModle() { AddModel<BagModel>(); }
+void GamePlayer::InitModle() {
+  AddModel<BagModel>();
+  AddModel<FloorModel>();
+  AddModel<CityMapModel>();
+  AddModel<CompanyModel>();
+  AddModel<RoomModel>();
+  AddModel<ShopModel>();
+}
 
 Model* GamePlayer::FindModel(const std::type_info& type) const {
   const auto found =

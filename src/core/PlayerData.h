@@ -2,18 +2,25 @@
 
 #include <memory>
 
+#include "building/FloorData.h"
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
+#include "features/PhoneData.h"
+#include "rooms/CompanyData.h"
+#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 
 // All that is saved of the player: one table a feature, each under its own key on this device, and all
-// together in the cloud. Numbers of tables that no feature has yet: 2 FloorData, 3 CityMapData, 4
-// CompanyData, 5 SettingData, 6 PhoneData, 7 TaskData, 8 ShopData, 9 DialogData, 10 ShopEmployeeData, 11
-// NPCEventData, 12 PropertyData, 13 GuideData, 14 ActivityData, 15 PetData, 16 TreeHoldData, 18 MallData, 19
-// ComposeData, 20 DevMenuData.
+// together in the cloud. Numbers of tables that no feature has yet: 3 CityMapData, 5 SettingData, 7 TaskData,
+// 8 ShopData, 9 DialogData, 10 ShopEmployeeData, 11 NPCEventData, 12 PropertyData, 14 ActivityData, 15
+// PetData, 16 TreeHoldData, 18 MallData, 19 ComposeData, 20 DevMenuData.
 struct PlayerData {
   std::shared_ptr<Game::BaseData> BaseData;
+  std::shared_ptr<Game::FloorData> FloorData;
+  std::shared_ptr<Game::CompanyData> CompanyData;
+  std::shared_ptr<Game::PhoneData> PhoneData;
+  std::shared_ptr<Game::GuideData> GuideData;
   std::shared_ptr<Game::LifeCycleData> LifeCycleData;
   std::string unknownMembers;  // of later versions
 
@@ -25,8 +32,11 @@ struct PlayerData {
 
   static constexpr auto Fields() {
     using Engine::Field;
-    return Engine::FieldList(Field{"BaseData", 1, &PlayerData::BaseData},
-                             Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
+    return Engine::FieldList(
+        Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
+        Field{"CompanyData", 4, &PlayerData::CompanyData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
+        Field{"GuideData", 13, &PlayerData::GuideData},
+        Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
   }
 
  private:

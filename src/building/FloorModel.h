@@ -1,0 +1,98 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "building/FloorData.h"
+#include "core/Model.h"
+
+namespace Nuvor::Game {
+
+// Where the room panel shows the goal of a task: a room, and a position in its list.
+struct TaskJump {
+  int32_t roomid = 0, furindex = 0;
+  uint32_t furLvl = 0;
+};
+
+// The building that the company is in: its rooms, its rent, its power and its breakdowns.
+class FloorModel : public Model {
+ public:
+  using Model::Model;
+
+  // Takes over all rooms as the tables of the present building want them. At every start of its scene;
+  // everything else needs it.
+  void InitRoomData();
+  // The rooms of this building, in its order.
+  const std::vector<RoomData*>& Rooms() const { return rooms; }
+
+  bool IsBuildingByIndex(EBuildId id) const;
+  void SetBuildingName(const std::string& buildingName);
+  void UpdateOfflineTime();  // the player is here
+
+  static inline int32_t FloorNum = 1, FloorTotal = 1;  // floor shown, from 1
+  void SetFloorNum(int32_t directFloorNum);            // the nearest one that there is
+  void SetFloorNum(bool isUp);
+
+  std::string CurSelectRoomName;  // tapped last
+  // Employees away from their desks, and how many may be.
+  int32_t BehaviorCount = 0, BehaviorCountTotalCount = 90;
+
+  // Furniture categories
+  static inline uint32_t _officeDeskId = 0, _bossDeskId = 0, _secretaryDeskId = 0, _onlineManagerDeskId = 0,
+                         _offlineManagerDeskId = 0;
+  enum FurnitureType { type_FUR_PERSON = 1, type_FUR_CONDITION, type_FUR_PROPERTY, type_FUR_SHOP_PERSON };
+
+  // --- Rent for 30 s. What is shown and what is paid both come from here.
+
+  int32_t GetTotalRent() const { return totalRent; }
+  void UpdateTotalRent();  // after anything that changes it
+  float BuildingRent = 0;  // before bonuses
+  // The tenant's part: less while it misses furniture.
+  float GetCompanyRent(const std::string& roomName);
+  int32_t GetFurRent(const std::string& roomName) const;
+  // A fraction: 0.1 adds a tenth.
+  float GetCashImprove() const;
+
+  // Whether the room has what its tenant wants; looks again when asked to refresh.
+  bool IsRoomSatisfy(const RoomData& room, bool isRefresh);
+  // One piece of this level is enough; of desks, all must have it.
+  static bool CheckFurEnough(const RoomData& room, const Tables::tFurniture& targetFur);
+  // Company experience that the furniture gives in a meeting.
+  int32_t GetFurAddExp(const std::string& roomName) const;
+
+  // --- Power. What is added or used counts by its size, whatever its sign.
+
+  int32_t TotalPower = 0, PowerConsume = 0;
+  int32_t PowerLeft() const { return TotalPower - PowerConsume; }
+  void AddTotalPower(int32_t addValue);
+  void ReducePower(int32_t reduceVal);
+  // A piece came or was replaced by the next level.
+  void CountPowerOfFurniture(uint32_t category, uint32_t lvl);
+  // Generators of a new room count from the next start of the scene.
+  void CountPowerOfNewRoom(const RoomData& room);
+
+  // --- Breakdowns
+
+  // Every frame; looks once a second.
+  void LoopCheckRoomBroken();
+  void FixBrokenRoomComplete(const std::string& roomName);
+  // For the developer panel.
+  void GMBroken();
+  void GMPowerLack();
+  void GMContractFull();
+
+  // --- Where tasks lead. What can't be found is told to the player, and 0.
+
+  uint32_t GetRoomIdByFurId(uint32_t furId, uint32_t lv);
+  uint32_t FindFurInRoom(uint32_t roomid, int32_t count, uint32_t furId);
+  TaskJump FindStaffInRoom(uint32_t roomid, uint32_t staffId, uint32_t lv);
+  uint32_t GetRoomIdByStaff(int32_t count);
+
+ private:
+  std::vector<RoomData*> rooms;
+  int32_t totalRent = 0;
+  int64_t lastBrokenCheck = 0;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+
+#include "foundation/LoopAdaptor.h"
+
+namespace Nuvor::Game {
+
+struct GameTime {
+  int64_t hour = 0, minute = 0;
+  int64_t day = 0;  // since the player began
+};
+
+// The game's own clock. Its days take minutes, and its nights pass faster. It goes on while the game is
+// closed.
+class GameTimeManager {
+ public:
+  // With the player and the tables there; begins the first day when the player has none yet.
+  static void Init();
+  // Every frame, while the building's scene stands. Tells when day and night begin, and calls the night
+  // visitor.
+  static void GameTimeUpdate(Framework::LoopAdaptor& adaptor);
+  static void Release();
+
+  static GameTime GetCurrGameTime() { return time; }
+  static void CalculateCurrGameTime();     // now, instead of within 0.2 s
+  static bool IsDay();                     // by the light, not by the speed
+  static inline bool isDeepNight = false;  // the hours that pass faster
+
+  // Lets the rest of the night pass within seconds. By day nothing happens.
+  static void skipTheNightAway();
+
+  static inline int64_t offsetTime = 0;  // seconds that the developer panel has put the clock forward
+
+ private:
+  static inline GameTime time;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/DateTime.h"
+
+namespace Nuvor::Game {
+
+// What the house has earned while nobody played. One offer in each run, which the player takes, takes three
+// times, or leaves for later.
+class OfflineIncome {
+ public:
+  // What the offer says.
+  uint32_t Reward() const { return reward; }
+  std::string TimeAway() const;  // 02:00
+  double ShareOfLimit() const;   // 0 to 1
+  static float LimitHours();
+
+  // When the building stands, once in a run. True when there is an offer to show now; one that comes during a
+  // lesson waits behind the main screen's button.
+  bool Start();
+
+  // Also every minute from the start on: the player is here, and perhaps a new day has begun.
+  static void UpdateTime();
+
+  // The offer stays open; without being taken it counts with the next absence.
+  void Postpone();
+  // Pays it so many times and closes it. False, and nothing has changed, while the player has all the cash
+  // that the bank allows.
+  bool Take(uint32_t times);
+  // Closes it without paying.
+  void GiveUp();
+
+ private:
+  Engine::TimeSpan away;
+  uint32_t reward = 0;
+  bool isStarted = false;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Nuvor::Game {
+
+// The town's great projects. There are none yet.
+class GreatBuildingController {
+ public:
+  static int32_t GetBuildingPower() { return 0; }
+  // Pays what they have earned in so many seconds without the player.
+  static void OfflineCash(double /*seconds*/) {}
+};
+
+}  // namespace Nuvor::Game

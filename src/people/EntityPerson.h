@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <utility>
+
+#include "engine/base/OrderedSet.h"
+#include "engine/base/Ref.h"
+
+namespace Nuvor::Game {
+
+enum class EntityType { Person, Employee, Property, Mananger, Secretary = 5, OnlineManager, OfflineManager };
+enum class EntityFlag { work = 3, onDuty = 5, offDuty, autoRequest = 16 };
+
+// Somebody who has a place in the building. For now everybody stays there.
+class EntityPerson : public Engine::Referable {
+ public:
+  EntityPerson(Game::EntityType type, std::string roomName, std::pair<uint32_t, uint32_t> furIndex)
+      : EntityType(type), RoomName(std::move(roomName)), FurIndex(std::move(furIndex)) {}
+  virtual void OnUpdate(float /*dt*/) {}
+
+  bool HasFlag(EntityFlag flag) const { return flags.Contains(flag); }
+  void AddFlag(EntityFlag flag) { flags.Add(flag); }
+  void RemoveFlag(EntityFlag flag) { flags.Remove(flag); }
+
+  const Game::EntityType EntityType;
+  const std::string RoomName;
+  const std::pair<uint32_t, uint32_t> FurIndex;  // category and number of their desk
+
+ private:
+  Engine::OrderedSet<EntityFlag> flags;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/EnumDefine.h"
+#include "engine/base/OrderedMap.h"
+
+namespace Nuvor::Game {
+
+// Helpers hired in the shop. There are none yet.
+class ShopEmployeeModel {
+ public:
+  // What they add together: a fraction of the rent, hours, points of mood.
+  static inline Engine::OrderedMap<EnumDefine::ValueProperty, float> ShopEmployeePropertys;
+};
+
+}  // namespace Nuvor::Game
