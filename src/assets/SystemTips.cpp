@@ -1,10 +1,10 @@
 #include "assets/SystemTips.h"
 
-#include "assets/StartButton.h"
 #include "engine/app/Window.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
+#include "foundation/EventAdaptor.h"
 #include "presentation/UINode.h"
 
 namespace Nuvor::Framework {
@@ -33,10 +33,11 @@ void SystemTips::ShowTips(const std::string& title, const std::string& content, 
   text->Get<Label>()->SetText(content);
   tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(20));
   tips->Find("bg/btn/text")->Get<Label>()->SetText(btnContent);
-  tips->Find("bg/btn")->Get<StartButton>()->onClick = [tips, onClick = std::move(onClick)] {
+  const auto close = [tips, onClick = std::move(onClick)](auto&...) {
     if (onClick) onClick();
     if (tips) tips->Destroy();
   };
+  tips->Find("bg/btn")->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(close);
 }
 
 std::function<void()> SystemTips::LockInput() {

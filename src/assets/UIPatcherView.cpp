@@ -4,13 +4,13 @@
 
 #include "assets/LoaderMgr.h"
 #include "assets/SplashManager.h"
-#include "assets/StartButton.h"
 #include "assets/SystemTips.h"
 #include "core/EventCollection.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
+#include "foundation/EventAdaptor.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
@@ -37,10 +37,7 @@ void Show(Engine::Ref<Engine::Image> image, const Engine::Sprite& sprite) {
 
 }  // namespace
 
-void UIPatcherView::RegisterClasses() {
-  Engine::Classes::Add<UIPatcherView>("UIPatcherView");
-  Engine::Classes::Add<StartButton>("StartButton");
-}
+void UIPatcherView::RegisterClasses() { Engine::Classes::Add<UIPatcherView>("UIPatcherView"); }
 
 void UIPatcherView::SetInitialProgressBar(float percent) { progress = percent / 100; }
 float UIPatcherView::InitialProgressBar() { return progress; }
@@ -60,7 +57,8 @@ void UIPatcherView::Init(std::function<void()> callback) {
   Show(logo, pictures.LogoSprite);
   Show(healthNotice, pictures.HealthTextSprite);
   Show(ageButton->Get<Engine::Image>(), pictures.AgeIconSprite);
-  ageButton->Get<StartButton>()->onClick = [] { EventEmitter::Emit(Game::EventCollection::SDKAgeInfoEvent); };
+  ageButton->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(
+      [](auto&...) { EventEmitter::Emit(Game::EventCollection::SDKAgeInfoEvent); });
   ageButton->SetActive(Base::PackageSetting::Instance().Channel == Base::Channel::China);
   FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });

@@ -13,7 +13,7 @@ namespace Nuvor::Framework {
 // full.
 class UIPatcherView final : public Engine::Component {
  public:
-  // Makes it and its buttons known to templates.
+  // Makes it known to templates.
   static void RegisterClasses();
 
   // How far the start has come, from 0 to 100. Can be told at any time; the bar follows.

@@ -21,7 +21,7 @@ class UIPatcherViewTest : public FoundationTest {
           <RawImage name="Bg2" box="fill"/>
           <Image name="Bg3"/>
           <Node name="Content"><Slider name="Progress" box="fill"/></Node>
-          <Image name="Age" with="StartButton"/>
+          <Image name="Age"/>
         </UIPatcherView>
       </Canvas></Template>)",
                             "test")
