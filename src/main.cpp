@@ -14,21 +14,15 @@
 #include "engine/app/Driver.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/app/Window.h"
-#include "engine/render/Atlas.h"
 #include "engine/scene/Template.h"
 #include "foundation/Foundation.h"
 #include "foundation/ULogger.h"
+#include "presentation/Presentation.h"
 
 namespace {
 
 using namespace Engine;
 using namespace Nuvor::Framework;
-
-// Atlases of the interface and of the scene lie in folders of their own.
-void LoadAtlas(const std::string& name) {
-  const std::string inInterface = "UI/Atlas/SpriteAtlas/" + name;
-  Assets::LoadLater<Atlas>(Assets::Exists(inInterface) ? inInterface : "Atlas/" + name, {});
-}
 
 void ShowLoadingScreen(std::function<void()> onFinish) {
   LoaderMgr::Init([onFinish](LocalCode) { Patcher::DoPatcher(onFinish); });
@@ -44,7 +38,7 @@ void ShowFirstPicture() {
 void StartGame() {
   Foundation::Start();
   LoaderMgr::Start();
-  Atlas::SetWanted(LoadAtlas);
+  Presentation::Start();
   Main::SetStations({ShowLoadingScreen, ShowFirstPicture, [](const std::string& event) {
                        Nuvor::Game::NativeMgr::Current().WxNewUserEvent(event);
                      }});
@@ -63,6 +57,7 @@ int main(int argc, char** argv) {
   RegisterEngineClasses();
   Nuvor::Framework::Foundation::RegisterClasses();
   Nuvor::Framework::UIPatcherView::RegisterClasses();
+  Nuvor::Framework::Presentation::RegisterClasses();
   Nuvor::Game::Welcome::RegisterClasses();
 
   const std::vector<std::string> arguments(argv + 1, argv + argc);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/BadgeEvents.h"
 #include "core/events/CityEvents.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/CompanyEvents.h"
@@ -211,6 +212,17 @@ class EventCollection {
   static inline Game::ComposeFinishEvent ComposeFinishEvent;
   static inline Game::Dev2ComposeEvent Dev2ComposeEvent;
   static inline Game::RefreshDevMenuViewEvent refreshDevMenuViewEvent;
+
+  static inline Game::HostTaskRedPointEvent HostTaskRedPointEvent;
+  static inline Game::ActivityRedPointEvent ActivityRedPointEvent;
+  static inline Game::ShopRedPointEvent ShopRedPointEvent;
+  static inline Game::FundRedPointEvent FundRedPointEvent;
+  static inline Game::MapRedPointEvent MapRedPointEvent;
+  static inline Game::WheelRedPointEvent WheelRedPointEvent;
+  static inline Game::GiftCenterRedPointEvent GiftCenterRedPointEvent;
+  static inline Game::TreeHoleRedPointEvent TreeHoleRedPointEvent;
+  static inline Game::ComposeRedPointEvent ComposeRedPointEvent;
+  static inline Game::DevMenuShopRedPointEvent DevMenuShopRedPointEvent;
 };
 
 }  // namespace Nuvor::Game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "assets/LoaderMgr.h"
+#include "engine/base/Event.h"
+
+namespace Nuvor::Framework {
+
+// The one scene that the game plays in.
+class SceneMgr {
+ public:
+  // Quality of materials; not read.
+  enum class MatQuality { LOW, MID, HI };
+
+  // Loads the scene, and beside it further assets that it is going to need. `onLoadDone` learns how it went:
+  // FAILED when there is no such scene, or no "@Scene_Root" in it within 5 seconds.
+  static void LoadScene(const std::string& sceneName, const std::vector<std::string>& sceneDatas,
+                        MatQuality quality, LoaderMgr::ClearFlag clearFlag,
+                        std::function<void(LocalCode)> onLoadDone);
+
+  // Unloads it. Without a scene nothing happens.
+  static void ClearScene();
+
+  // Empty while there is none.
+  static const std::string& CurSceneName();
+  // "@Scene_Root": CurSceneRoot()->Find("Dynamic/Mall"). None until the scene has been loaded, and after its
+  // end.
+  static Engine::Ref<Engine::Object> CurSceneRoot();
+
+  // After each scene that was loaded, before its onLoadDone.
+  static Engine::Event<>& OnSceneChanged();
+
+  // At the end of the program.
+  static void Clear();
+};
+
+}  // namespace Nuvor::Framework
