@@ -105,12 +105,13 @@ std::string SceneOf(const Content& content) {
     for (const auto& slot : room.floor_list) {
       rooms += Engine::Format("<Node name='{0}_{1}'><Node name='std'/></Node>", slot[0], slot[2]);
     }
-    rooms += "</Node></Node>";
+    rooms += "</Node><Node name='PlaceEntry'><Node name='First'/><Node name='Second'/></Node></Node>";
   }
   return "<Template><Node name='@Scene_Root'><Node name='StaticScene'><Node name='Rooms'>" + rooms +
          "</Node></Node><Node name='Dynamic'><Node name='CameraInfo'><Node name='Capsule'/></Node>"
          "<Node name='BuildingName'><Node name='text'/></Node><Node name='DeliveryPerson'/></Node>"
-         "<Node name='Map'><Node name='A*'/></Node></Node></Template>";
+         "<Node name='Map'><Node name='A*'/></Node><Node name='RandomPoint'><Node "
+         "name='Door'/></Node></Node></Template>";
 }
 
 TEST(Check, ComparesScenesWithTheirRows) {
@@ -133,6 +134,9 @@ TEST(Check, ComparesScenesWithTheirRows) {
   EXPECT_THAT(problemsWith("Capsule", "Cap"),
               ElementsAre(name + ": lacks Dynamic/CameraInfo/Capsule", model));
   EXPECT_THAT(problemsWith("103104_1", "x"), ElementsAre(model, HasSubstr("lacks furniture/103104_1")));
+  EXPECT_THAT(problemsWith("<Node name='Second'/></Node></Node><Node name='ShuiDianFang",
+                           "</Node></Node><Node name='ShuiDianFang"),
+              ElementsAre(model, name + ": Toilet_102 needs PlaceEntry with two places to queue"));
   EXPECT_THAT(
       problemsWith("Toilet_102", "Bath"),
       ElementsAre(model, name + ": lacks StaticScene/Rooms/Toilet_102", HasSubstr("has a room Bath")));

@@ -43,6 +43,9 @@ class ScenesTest : public testing::Test {
     ASSERT_EQ(
         BuildPackage({"content", root / "package", root / "stamp.json"}, {PlanScenes, PlanCopies}).failed, 0);
     fs::create_directories(root / "package/Atlas");
+    fs::create_directories(root / "package/Model/figure");
+    std::ofstream(root / "package/Model/figure/person.rig") << "<Rig><Bone name='hip'/></Rig>";
+    std::ofstream(root / "package/Model/figure/emp07.skin") << "<Skin rig='Model/figure/person'/>";
     for (const auto& [name, sprites] : atlases) {
       std::ofstream(root / "package/Atlas" / (std::string(name) + ".spriteatlas"))
           << "<Atlas name='" << name << "'><Page file='none.png' width='9' height='9'/>" << sprites

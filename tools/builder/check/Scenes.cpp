@@ -3,6 +3,7 @@
 
 #include "builder/check/Content.h"
 #include "builder/check/Rooms.h"
+#include "building/RoomCategory.h"
 
 namespace Builder {
 namespace {
@@ -24,6 +25,8 @@ class SceneCheck {
          {"Dynamic/CameraInfo/Capsule", "Dynamic/BuildingName/text", "Dynamic/DeliveryPerson", "Map/A*"}) {
       if (!root->Find(path)) Missing(path);
     }
+    const Element* const starts = root->Find("RandomPoint");
+    if (!starts || starts->children.empty()) Missing("RandomPoint with a place where guards and pets start");
     for (const Element& element : scene.Elements()) CheckPictures(element, "the scene");
     const Element* nodes = root->Find("StaticScene/Rooms");
     if (!nodes) return Missing("StaticScene/Rooms");
@@ -54,6 +57,10 @@ class SceneCheck {
                                                building.scene_name, room.object_name);
     if (!content.exists(overlay)) problems.Add(building.scene_name, "the package has no {0}", overlay);
     CheckPictures(overlay);
+    const Element* queue = node.Find("PlaceEntry");
+    if (IsFacility(CategoryOf(room)) && (!queue || queue->children.size() < 2)) {
+      problems.Add(building.scene_name, "{0} needs PlaceEntry with two places to queue", room.object_name);
+    }
     for (const auto& slot : room.floor_list) {
       const std::string path = Engine::Format("furniture/{0}_{1}", slot[0], slot[2]);
       const Element* place = node.Find(path);
