@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-#include "assets/DefaultFont.h"
 #include "assets/LoaderMgr.h"
 #include "assets/Patcher.h"
 #include "assets/UIPatcherView.h"
 #include "building/FurnishedScene.h"
+#include "core/Entry.h"
 #include "core/Welcome.h"
 #include "core/native/NativeMgr.h"
 #include "engine/app/Application.h"
@@ -28,18 +28,11 @@ void ShowLoadingScreen(std::function<void()> onFinish) {
   LoaderMgr::Init([onFinish](LocalCode) { Patcher::DoPatcher(onFinish); });
 }
 
-void ShowFirstPicture() {
-  DefaultFont::LoadDefaultFont([](LocalCode) {
-    Nuvor::Game::Welcome::Show();
-    UIPatcherView::SetInitialProgressBar(100);
-  });
-}
-
 void StartGame() {
   Foundation::Start();
   LoaderMgr::Start();
   Presentation::Start();
-  Main::SetStations({ShowLoadingScreen, ShowFirstPicture, [](const std::string& event) {
+  Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {
                        Nuvor::Game::NativeMgr::Current().WxNewUserEvent(event);
                      }});
   const auto scene = Assets::Load<Template>("Scene/First");

@@ -4,12 +4,14 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
+#include "core/RemoteDataMgr.h"
+#include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagModel.h"
+#include "engine/base/Clock.h"
 #include "features/CityMapModel.h"
-#include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "rooms/CompanyModel.h"
@@ -19,6 +21,7 @@ namespace Nuvor::Game {
 namespace {
 
 using FirmWare::ULogger;
+using Framework::LocalCode;
 
 constexpr uint32_t starItem = 11;   // global setting that names the item
 constexpr int32_t onlineStep = 10;  // seconds
@@ -61,8 +64,7 @@ bool GamePlayer::ReadData() {
   if (!PlayerData) PlayerData = Game::PlayerData::Creat(playerId);
   if (!PlayerData) return false;
   if (SDKStartUpModel->NewUser) {
-    PlayerData->LifeCycleData->SetUser(Base::PackageSetting::Instance().CurrentVersionName,
-                                       SDKStartUpModel->UserID);
+    PlayerData->LifeCycleData->SetUser(NativeMgr::Current().GetAppVersionName(), SDKStartUpModel->UserID);
   }
   lastSaveDataTime = PlayerData->LifeCycleData->OnlineTime;
   return true;
@@ -92,8 +94,71 @@ uint32_t GamePlayer::StarCount() const {
   return held ? *held : 0;
 }
 
-void GamePlayer::AddAdTimes() { PlayerData->LifeCycleData->AddRewardTimes(); }
+void GamePlayer::AddAdTimes() {
+  PlayerData->LifeCycleData->AddRewardTimes();
+  ReportEngagement();
+}
 
-void GamePlayer::CountOnlineTime() { PlayerData->LifeCycleData->AddOnlineTime(onlineStep); }
+void GamePlayer::CountOnlineTime() {
+  PlayerData->LifeCycleData->AddOnlineTime(onlineStep);
+  UploadWhenGrown();
+  ReportEngagement();
+}
+
+void GamePlayer::UploadWhenGrown() {
+  constexpr int32_t interval = 240;
+  const int32_t now = PlayerData->LifeCycleData->OnlineTime;
+  if (now - lastSaveDataTime < interval) return;
+  lastSaveDataTime = now;
+  if (SDKStartUpModel->DataStarVersion < StarCount()) ForceUploadLocalData({});
+}
+
+void GamePlayer::ReportEngagement() {
+  LifeCycleData& life = *PlayerData->LifeCycleData;
+  if (life.LogEvent_1 || life.OnlineTime < 360 || life.RewardAdTimes <= 2) return;
+  NativeMgr::Current().LogWxMailiangEvent("event_1");
+  life.SetLogEvent_1();
+}
+
+void GamePlayer::ForceUploadLocalData(Uploaded callback) {
+  const uint32_t stars = StarCount();
+  const Engine::Ref<GamePlayer> self(this);
+  NativeMgr::Current().SaveData(RemoteDataMgr::SaveToRemote_version101(*PlayerData), std::to_string(stars),
+                                [self, stars, callback](LocalCode code, int64_t time) {
+                                  if (self && code == LocalCode::SUCCESS) {
+                                    self->SDKStartUpModel->UpdateDataVersion(stars, time);
+                                  }
+                                  if (callback) callback(code, time);
+                                });
+}
+
+void GamePlayer::PlayerUploadData(std::function<void(LocalCode)> callback) {
+  constexpr int64_t pause = 360;
+  const int64_t last = PlayerData->LifeCycleData->SaveDataTimeHand;
+  const int64_t since = Engine::Clock::Wall() / 1000 - last;
+  if (last != 0 && since >= 0 && since <= pause) {
+    if (callback) callback(LocalCode::FAILED);
+    return;
+  }
+  ForceUploadLocalData([this, callback](LocalCode code, int64_t time) {
+    if (code == LocalCode::SUCCESS) {
+      PlayerData->LifeCycleData->UploadDataByHand(time);
+      lastSaveDataTime = PlayerData->LifeCycleData->OnlineTime;
+    }
+    if (callback) callback(code);
+  });
+}
+
+// Were the save here deleted while the cloud keeps its own, that one would come back at the next start.
+void GamePlayer::ClearAllData(std::function<void(bool)> onFinish) {
+  NativeMgr::Current().DeleteRemoteData([onFinish](bool deleted) {
+    ULogger::Log(0, "删档回调");
+    if (deleted) {
+      Engine::Clock::scale = 0;
+      DBLiteMgr::ClearAll();
+    }
+    if (onFinish) onFinish(deleted);
+  });
+}
 
 }  // namespace Nuvor::Game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <typeindex>
 #include <vector>
@@ -7,6 +8,7 @@
 #include "core/Model.h"
 #include "core/PlayerData.h"
 #include "core/SDKStartUpModel.h"
+#include "foundation/LocalCode.h"
 
 namespace Nuvor::Game {
 
@@ -37,6 +39,16 @@ class GamePlayer : public Engine::Referable {
   // One more advert was watched to its end.
   void AddAdTimes();
 
+  // --- The save in the cloud
+
+  using Uploaded = std::function<void(Framework::LocalCode, int64_t time)>;
+  // Now.
+  void ForceUploadLocalData(Uploaded callback);
+  // For the player's own button: FAILED within six minutes of the last time.
+  void PlayerUploadData(std::function<void(Framework::LocalCode)> callback);
+  // Deletes the save in the cloud and, when that succeeded, everything here; the game then stands still.
+  void ClearAllData(std::function<void(bool cleared)> onFinish);
+
  private:
   explicit GamePlayer(std::shared_ptr<Game::SDKStartUpModel> startUp);
   bool ReadData();
@@ -48,6 +60,8 @@ class GamePlayer : public Engine::Referable {
   }
   Model* FindModel(const std::type_info& type) const;
   void CountOnlineTime();
+  void UploadWhenGrown();
+  void ReportEngagement();
 
   std::vector<std::pair<std::type_index, std::unique_ptr<Model>>> models;
   int32_t lastSaveDataTime = 0;

@@ -66,6 +66,7 @@ struct PackageSetting {
 
   // The one record of the run, read at its first use and open to changes.
   static PackageSetting& Instance();
+  std::string UserAgreementPage, PrivacyPage;  // addresses on the web
 
   static constexpr auto Fields() {
     return Engine::FieldList(Engine::Field{"ABTestChannel", 1, &PackageSetting::ABTestChannel},
@@ -86,7 +87,9 @@ struct PackageSetting {
                              Engine::Field{"Channel", 16, &PackageSetting::Channel},
                              Engine::Field{"ShopChannel", 17, &PackageSetting::ShopChannel},
                              Engine::Field{"BytegameCDN", 18, &PackageSetting::BytegameCDN},
-                             Engine::Field{"DefaultLanguage", 19, &PackageSetting::DefaultLanguage});
+                             Engine::Field{"DefaultLanguage", 19, &PackageSetting::DefaultLanguage},
+                             Engine::Field{"UserAgreementPage", 20, &PackageSetting::UserAgreementPage},
+                             Engine::Field{"PrivacyPage", 21, &PackageSetting::PrivacyPage});
   }
 };
 

@@ -1,0 +1,60 @@
+#include "core/GameStateMgr.h"
+
+#include "core/EventCollection.h"
+#include "core/states/GameWorldState.h"
+#include "core/states/InitialState.h"
+#include "engine/base/Clock.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using FirmWare::ULogger;
+using Framework::EventEmitter;
+
+int64_t Now() { return Engine::Clock::Wall() / 1000; }
+
+// The game goes straight from its start into the game world.
+std::unique_ptr<GameStateMgr::State> Make(StateCode code) {
+  if (code == StateCode::GameWorld) return std::make_unique<GameWorldState>();
+  ULogger::Error(0, "进入错误的状态！！！！");
+  return nullptr;
+}
+
+}  // namespace
+
+std::unique_ptr<GameStateMgr::State> GameStateMgr::current;
+
+void GameStateMgr::Init() {
+  current = std::make_unique<InitialState>();
+  current->Enter();
+}
+
+void GameStateMgr::Next(StateCode code) {
+  if (current->state == code) return;
+  if (std::unique_ptr<State> next = Make(code)) current->Exit(std::move(next));
+}
+
+void GameStateMgr::State::Enter() {
+  EnterTime = Now();
+  ULogger::Log(0, "进入状态{0}", state);
+}
+
+void GameStateMgr::State::EnterFinish() {
+  EventCollection::GameStateChangedFinishEvent.stateCode = state;
+  EventEmitter::Emit(EventCollection::GameStateChangedFinishEvent);
+  ULogger::Log(0, "进入状态{0}完成,耗时: {1}", state, Now() - EnterTime);
+}
+
+void GameStateMgr::State::Exit(std::unique_ptr<State> next) {
+  ULogger::Log(0, "退出状态 {0},持续时间:{1}", state, Now() - EnterTime);
+  EventCollection::GameStateChangeStartEvent.oldState = state;
+  EventCollection::GameStateChangeStartEvent.newState = next->state;
+  EventEmitter::Emit(EventCollection::GameStateChangeStartEvent);
+  const std::unique_ptr<State> left =
+      std::exchange(current, std::move(next));  // lasts until the end of this call
+  current->Enter();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,218 @@
+#include "core/SDKStartUpController.h"
+
+#include "assets/LoaderMgr.h"
+#include "assets/SystemTips.h"
+#include "assets/UIPatcherView.h"
+#include "core/ChannelDefine.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/GameStateMgr.h"
+#include "core/SaveChoice.h"
+#include "core/UILoginView.h"
+#include "core/UISDKStartUpView.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
+#include "core/save/DBLiteMgr.h"
+#include "engine/app/Browser.h"
+#include "foundation/EngineExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/LoadingSetting.h"
+#include "foundation/PackageSetting.h"
+#include "foundation/ULogger.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UINode.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using namespace Framework;
+using Base::PackageSetting;
+using Engine::PointerRecord;
+using FirmWare::EventAdaptor;
+
+enum Word : uint32_t { failed = 839, title = 4046, ok = 19 };
+
+bool IsChina() { return PackageSetting::Instance().Channel == Base::Channel::China; }
+
+template <class Action>
+void OnClick(const Engine::Ref<EventAdaptor>& button, Action action) {
+  button->onPointerClick.Add([action](EventAdaptor&, const PointerRecord&) { action(); });
+}
+
+}  // namespace
+
+SDKStartUpController::SDKStartUpController() = default;
+SDKStartUpController::~SDKStartUpController() = default;
+
+void SDKStartUpController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&SDKStartUpController::OnAgeInfo>(this);
+}
+
+void SDKStartUpController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  model = std::make_shared<SDKStartUpModel>();
+  AskConsent();
+}
+
+void SDKStartUpController::OnExited() {
+  Controller::OnExited();
+  if (consent) consent->Close();
+  if (login) login->Close();
+}
+
+// --- Consent, in China only
+
+void SDKStartUpController::AskConsent() {
+  if (model->SDKStartUpData->AcceptPrivacy || !IsChina()) return StartNative();
+  consent = std::make_unique<Screen<UISDKStartUpView>>(
+      eVIEW_ID::SDKSTARTUP_VIEW, std::nullopt, [this](UISDKStartUpView& view) {
+        const Engine::Ref<UISDKStartUpView> screen(view);
+        OnClick(view.read1, [screen] { screen->SetRead(true); });
+        OnClick(view.read2, [screen] { screen->SetRead(false); });
+        OnClick(view.userBtn, [] { Engine::OpenPage(PackageSetting::Instance().UserAgreementPage); });
+        OnClick(view.privacyBtn, [] { Engine::OpenPage(PackageSetting::Instance().PrivacyPage); });
+        OnClick(view.disAgree, [] {
+          GameAnalytics::NewBusinessEvent("log_of", {{"success", "0"}});
+          NativeMgr::Exit(false);
+        });
+        OnClick(view.agree, [this] {
+          GameAnalytics::NewBusinessEvent("log_of", {{"success", "1"}});
+          model->SetAcceptPrivacy();
+          acceptedNow = true;
+          consent->Close();
+          StartNative();
+        });
+      });
+  consent->Open();
+}
+
+void SDKStartUpController::OnAgeInfo(SDKAgeInfoEvent&) {
+  if (!ageInfo) {
+    const auto file = LoaderMgr::LoadSync<Engine::Template>("UI/View/UISDKAgeInfoView.prefab",
+                                                            Base::LoadingSetting::Instance().GetLoadUi());
+    if (!file) return;
+    ageInfo = LoaderMgr::InstanceSync(file, UINode::UiRoot());
+    OnClick(ageInfo->Find("Content/BtnClose")->Get<EventAdaptor>(),
+            [root = ageInfo] { root->SetActive(false); });
+  }
+  ageInfo->SetActive(true);
+}
+
+// --- Login
+
+void SDKStartUpController::StartNative() {
+  NativeImpl& native = NativeMgr::Current();
+  const auto identified = Await<>([this] {
+    if (acceptedNow) GameAnalytics::NewBusinessEvent("log_on", {{"result", "0"}});
+    ChoosePlatform();
+  });
+  native.onRealNameFinish = identified;
+  native.Init([] { EngineExtensions::SetPauseGame(true); }, [] { EngineExtensions::SetPauseGame(false); },
+              [](bool paused) { GlobalAdaptor::loopAdaptor().OnPaused(paused); });
+  native.SetEventChannel(ChannelDefine::GetABChannelName());
+  if (!IsChina()) identified();
+}
+
+void SDKStartUpController::ChoosePlatform() {
+  const std::vector<LoginPlatform>& offered = NativeMgr::Current().LoginPlatorm;
+  const auto last = static_cast<LoginPlatform>(model->SDKStartUpData->LoginPlaform);
+  if (offered.size() == 1) return Login(offered.front());
+  if (last != LoginPlatform::None && last != LoginPlatform::Visitor) return Login(last);
+  ShowLogin([](UILoginView&) { UIPatcherView::SetShowProgressBar(false); });
+}
+
+void SDKStartUpController::ShowLogin(std::function<void(UILoginView&)> prepare) {
+  if (!login) {
+    login =
+        std::make_unique<Screen<UILoginView>>(eVIEW_ID::LOGIN_VIEW, std::nullopt, [this](UILoginView& view) {
+          const Engine::Ref<UILoginView> screen(view);
+          for (const LoginPlatform platform : NativeMgr::Current().LoginPlatorm) {
+            const Engine::Ref<Engine::Object> button = view.content->Find(Engine::NameOf(platform));
+            if (!button) continue;
+            button->SetActive(true);
+            OnClick(button->Get<EventAdaptor>(), [this, screen, platform] {
+              FirmWare::ULogger::Log(0, "选择登陆方式{0}", platform);
+              screen->content->SetActive(false);
+              Login(platform);
+            });
+          }
+          OnClick(view.btnRetry, [screen] {
+            screen->content->SetActive(true);
+            screen->retry->SetActive(false);
+            UIPatcherView::SetShowProgressBar(false);
+          });
+        });
+  }
+  login->Open(std::move(prepare));
+}
+
+void SDKStartUpController::Login(LoginPlatform platform) {
+  loginPlatform = platform;
+  NativeMgr::Current().Login(platform,
+                             Await<LoginPlatform, bool, const std::string&>(
+                                 [this](LoginPlatform by, bool succeeded, const std::string& message) {
+                                   OnLogin(by, succeeded, message);
+                                 }));
+}
+
+void SDKStartUpController::OnLogin(LoginPlatform platform, bool succeeded, const std::string& message) {
+  if (succeeded && message != "1") return Quit(LanguageUtility::ToWords(failed));
+  GameAnalytics::NewBusinessEvent(
+      "login_archive",
+      {{"login_result", succeeded}, {"archive_result", true}, {"login_type", Engine::NameOf(platform)}});
+  if (!succeeded) return ShowLogin([](UILoginView& view) { view.retry->SetActive(true); });
+  UIPatcherView::SetShowProgressBar(true);
+  model->UserID = NativeMgr::Current().openId();
+  UIPatcherView::SetInitialProgressBar(45);
+  CheckService();
+}
+
+void SDKStartUpController::CheckService() {
+  NativeMgr::Current().serviceStatus ? ReadCloud() : Quit(NativeMgr::Current().information);
+}
+
+// --- The save
+
+void SDKStartUpController::ReadCloud() {
+  NativeMgr::Current().GetRemoteData(Await<LocalCode, const std::string&, const std::string&, int64_t>(
+      [this](LocalCode code, const std::string& record, const std::string& version, int64_t time) {
+        if (code == LocalCode::SUCCESS) return ChooseSave(record, version, time);
+        ShowLogin([](UILoginView& view) {
+          view.content->SetActive(false);
+          view.retry->SetActive(true);
+        });
+      }));
+}
+
+void SDKStartUpController::ChooseSave(const std::string& record, const std::string& version, int64_t time) {
+  const SDKStartUpData& kept = *model->SDKStartUpData;
+  const std::string wallet = std::string(BaseData::name) + std::to_string(GamePlayer::playerId);
+  const SaveChoice choice = SaveChoice::Make({record, version}, {.hasSave = Engine::Preferences::Has(wallet),
+                                                                 .stars = kept.DataVersion,
+                                                                 .wantsCloud = kept.UserRemote});
+  model->NewUser = choice.isNewUser;
+  model->ReadRemoteData(choice.takesCloud ? record : "", choice.cloudStars, time);
+  uploadData = choice.uploads;
+  if (kept.UserRemote) model->SetUserRemote(false);
+  CreatePlayer();
+}
+
+void SDKStartUpController::CreatePlayer() {
+  const bool isNewInstall = model->SDKStartUpData->LoginPlaform == 0;
+  if (!GamePlayer::CreatMainPlayer(model)) return Quit(LanguageUtility::ToWords(failed));
+  model->SetLoginPlaform(static_cast<int32_t>(loginPlatform));
+  if (isNewInstall) model->SetShowFigureAnimation(true);
+  if (uploadData) GamePlayer::MainPlayer()->ForceUploadLocalData({});
+  ControllerManager::ExitSystem(SystemEntry::SDKStartUp);
+  UIPatcherView::SetInitialProgressBar(55);
+  NativeMgr::Current().WxNewUserEvent("loading_55");
+  GameStateMgr::Next(StateCode::GameWorld);
+}
+
+void SDKStartUpController::Quit(const std::string& reason) {
+  SystemTips::ShowTips(LanguageUtility::ToWords(title), reason, LanguageUtility::ToWords(ok),
+                       [] { NativeMgr::Exit(false); });
+}
+
+}  // namespace Nuvor::Game

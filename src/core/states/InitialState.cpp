@@ -1,0 +1,90 @@
+#include "core/states/InitialState.h"
+
+#include "assets/DefaultFont.h"
+#include "assets/LoaderMgr.h"
+#include "assets/SystemTips.h"
+#include "assets/UIPatcherView.h"
+#include "core/ChannelDefine.h"
+#include "core/ControllerManager.h"
+#include "core/SDKStartUpController.h"
+#include "core/TableMgr.h"
+#include "core/UILoginView.h"
+#include "core/UISDKStartUpView.h"
+#include "foundation/ULogger.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/AudioManager.h"
+#include "presentation/LanguageData.h"
+#include "presentation/RedPointGameService.h"
+#include "presentation/RedPointManager.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+void InitialState::Enter() {
+  State::Enter();
+  ChannelDefine::InitChannel();
+  UIPatcherView::SetInitialProgressBar(0);
+  AsyncHelper::Parallel(Tasks(), [](LocalCode code) {
+    // Without tables there is no game; everything else can be done without.
+    if (!TableMgr::IsLoaded()) return;
+    if (code != LocalCode::SUCCESS) {
+      FirmWare::ULogger::Error(0, "Enter initial state not complete all tasks ,return code : {0}", code);
+    }
+    UIPatcherView::SetInitialProgressBar(40);
+    ControllerManager::OpenSystem(SystemEntry::SDKStartUp);
+  });
+}
+
+TaskList InitialState::Tasks() {
+  return {[](const TaskDone& done) { LoaderMgr::PreloadShaderBundle(done); },
+          [](const TaskDone& done) { DefaultFont::LoadDefaultFont(done); },
+          [](const TaskDone& done) { LanguageData::Init(done); },
+          [](const TaskDone& done) {
+            UIPatcherView::SetInitialProgressBar(10);
+            LoadTables(done);
+          },
+          [](const TaskDone& done) {
+            RegisterView();
+            RegisterController();
+            RedPointGameService::Init();
+            UIPatcherView::SetInitialProgressBar(25);
+            done(LocalCode::SUCCESS);
+          },
+          [](const TaskDone& done) {
+            AtlasMgr::LoadCommonAtlas(done, {"common", "Icon"});
+          },
+          [](const TaskDone& done) {
+            AudioManager::Init();
+            UIManager::InitLayerParent();
+            UIPatcherView::SetInitialProgressBar(30);
+            done(LocalCode::SUCCESS);
+          }};
+}
+
+// The player may try again as often as it takes.
+void InitialState::LoadTables(const TaskDone& done) {
+  TableMgr::LoadScTable([done](LocalCode code) {
+    if (code == LocalCode::SUCCESS) {
+      RedPointManager::InitHostRedPoint();
+      RedPointManager::InitDevMenuRedPoint();
+      return done(code);
+    }
+    FirmWare::ULogger::Error(0, "no data tables: {0}", code);
+    SystemTips::ShowTips("Domvale", "The game's data can't be read. Please install it again.", "Try again",
+                         [done] { LoadTables(done); });
+  });
+}
+
+// Each feature adds its own.
+void InitialState::RegisterView() {
+  UIManager::RegisterView<UISDKStartUpView>(eVIEW_ID::SDKSTARTUP_VIEW);
+  UIManager::RegisterView<UILoginView>(eVIEW_ID::LOGIN_VIEW);
+}
+
+void InitialState::RegisterController() {
+  ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
+}
+
+}  // namespace Nuvor::Game
