@@ -6,14 +6,25 @@
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
 #include "presentation/EffectManager.h"
+#include "presentation/GridLayoutGroupEx.h"
 #include "presentation/LanguageData.h"
 #include "presentation/LanguageText.h"
+#include "presentation/ParticleSet.h"
 #include "presentation/RedPointMgr.h"
 #include "presentation/SceneMgr.h"
+#include "presentation/ScrollRectEx.h"
+#include "presentation/SimpleDisplayAdapter.h"
 
 namespace Nuvor::Framework {
 
-void Presentation::RegisterClasses() { Engine::Classes::Add<LanguageText, Engine::Label>("LanguageText"); }
+void Presentation::RegisterClasses() {
+  using Engine::Classes;
+  Classes::Add<LanguageText, Engine::Label>("LanguageText");
+  Classes::Add<ScrollRectEx, Engine::ScrollView>("ScrollRectEx");
+  Classes::Add<GridLayoutGroupEx, Engine::Grid>("GridLayoutGroupEx");
+  Classes::Add<ParticleSet>("ParticleSet");
+  Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
+}
 
 void Presentation::Start() {
   Engine::Atlas::SetWanted(AtlasMgr::EngineRequestAtlas);

@@ -88,9 +88,12 @@ void UIManager::InitLayerParent() {
   GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) { Now() = {}; });
 }
 
-void UIManager::Register(eVIEW_ID id, View::Kind kind) {
-  if (Kinds().Contains(id)) throw std::invalid_argument("two screens have the number " + kind.name);
-  Kinds().Set(id, std::move(kind));
+bool UIManager::Register(eVIEW_ID id, const View::Kind& kind) {
+  const View::Kind* const known = Kinds().Find(id);
+  if (!known) Kinds().Set(id, kind);
+  if (known && known->name != kind.name)
+    ULogger::Error(0, "{0} has the number of {1}", kind.name, known->name);
+  return !known;
 }
 
 void UIManager::CreateView(eVIEW_ID id, std::function<void(Ref<View>)> callback) {

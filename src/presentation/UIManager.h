@@ -19,11 +19,12 @@ class UIManager {
   // Puts up the layers. Once, when the first scene stands.
   static void InitLayerParent();
 
-  // Each number has one class.
+  // Each number has one class. Says it again whoever starts the game again.
   template <class T>
   static void RegisterView(Game::eVIEW_ID id) {
-    Register(id, {std::string(Engine::ShortName<T>()), [] { return std::shared_ptr<View>(new T); },
-                  [](View& view, const Engine::Object& root) { Engine::Bind(static_cast<T&>(view), root); }});
+    const View::Kind kind{std::string(Engine::ShortName<T>()), [] { return std::shared_ptr<View>(new T); },
+                          [](View& view, const Engine::Object& root) { Bind(static_cast<T&>(view), root); }};
+    if (Register(id, kind)) Engine::TemplateUses::Add<T>(View::PathOf(kind.name));
   }
 
   // A new screen with each call, loaded and hidden; none when that fails.
@@ -59,7 +60,7 @@ class UIManager {
   static void SetUILayerActive(Game::eUILayerType type, bool active);
 
  private:
-  static void Register(Game::eVIEW_ID id, View::Kind kind);
+  static bool Register(Game::eVIEW_ID id, const View::Kind& kind);  // false: it is known already
   static std::vector<Engine::Ref<View>> LastViews();
 };
 

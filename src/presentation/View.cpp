@@ -4,6 +4,7 @@
 #include "engine/base/Guard.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
 #include "presentation/UIManager.h"
 #include "presentation/UINode.h"
 
@@ -14,21 +15,27 @@ using Status = SomeViewStatusChange::Status;
 
 void View::Init(Done done) {
   pending = std::move(done);
-  const std::string path = "UI/View/" + ViewName() + ".prefab";
+  const std::string path = PathOf(ViewName());
   const auto answer = [this, path](LocalCode code, const Engine::Asset<Engine::Template>& file) {
     ViewRoot = file ? Make(file) : nullptr;
-    if (ViewRoot) {
-      Report(Status::Created);
-      Notify([this] { OnInited(); });
-    } else {
-      LoaderMgr::ReleaseAsset(path);
-      if (code == LocalCode::SUCCESS) code = LocalCode::FAILED;
-    }
-    Answer(std::exchange(pending, {}), code);
+    if (ViewRoot) return LoadAtlases();
+    LoaderMgr::ReleaseAsset(path);
+    Answer(std::exchange(pending, {}), code == LocalCode::SUCCESS ? LocalCode::FAILED : code);
   };
   LoaderMgr::LoadAsync<Engine::Template>(path, Base::LoadingSetting::Instance().GetLoadUi(),
                                          LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, false, answer,
                                          transition);
+}
+
+// A screen that lacks pictures still shows the others.
+void View::LoadAtlases() {
+  AtlasMgr::LoadUIPrivateAtlas(ViewName(), AtlasNames(), [this, visit = transition.Token()](LocalCode code) {
+    if (!visit.Lasts()) return;
+    isInit = true;
+    Report(Status::Created);
+    Notify([this] { OnInited(); });
+    Answer(std::exchange(pending, {}), code);
+  });
 }
 
 Ref<Object> View::Make(const Engine::Asset<Engine::Template>& file) {
@@ -109,19 +116,26 @@ void View::Settle() {
 }
 
 void View::Destroy() {
-  if (!ViewRoot) {
-    transition.End();
-    return Answer(std::exchange(pending, {}), LocalCode::CANCELED);
+  if (isInit) {
+    Settle();
+    Park();
+    Notify([this] { OnHidedEvent.Raise(); });
+    Report(Status::Destory);
+    Notify([this] { OnDestoryEvent.Raise(); });
+    Notify([this] { OnDestoryed(); });
   }
-  Settle();
-  Park();
-  Notify([this] { OnHidedEvent.Raise(); });
-  Report(Status::Destory);
-  Notify([this] { OnDestoryEvent.Raise(); });
-  Notify([this] { OnDestoryed(); });
-  LoaderMgr::DestorySync(ViewRoot);
+  transition.End();
+  if (ViewRoot) {
+    LoaderMgr::DestorySync(ViewRoot);
+    AtlasMgr::UnLoadUIPrivateAtlas(ViewName());
+  }
+  if (!isInit) return Answer(std::exchange(pending, {}), LocalCode::CANCELED);
   Report(Status::Hided);
   Notify([this] { OnEndHided(); });
+}
+
+Engine::Sprite View::GetSprite(const std::string& spriteName) const {
+  return AtlasMgr::GetSprite(ViewName(), spriteName);
 }
 
 std::function<void()> View::Finish(void (View::*step)()) {

@@ -7,6 +7,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Scope.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/Nodes.h"
 #include "engine/scene/Template.h"
 #include "foundation/LocalCode.h"
@@ -32,7 +33,7 @@ namespace Nuvor::Framework {
 //     std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
 //   };
 //
-// Its template is "UI/View/UITaskView". UIManager makes screens by their number and owns them; features hold
+// UIManager makes screens by their number and owns them; features hold
 // theirs as a Screen.
 class View : public Engine::Referable {
  public:
@@ -44,6 +45,9 @@ class View : public Engine::Referable {
     std::shared_ptr<View> (*make)();
     void (*bind)(View& view, const Engine::Object& root);
   };
+
+  // The template of a class of screens.
+  static std::string PathOf(const std::string& name) { return "UI/View/" + name + ".prefab"; }
 
   // --- What a screen says of itself
 
@@ -73,8 +77,11 @@ class View : public Engine::Referable {
   uint64_t Uuid() const { return uuid; }
   Game::eVIEW_ID ViewId() const { return id; }
   const std::string& ViewName() const { return kind->name; }  // its class
-  bool IsInit() const { return ViewRoot.Alive(); }            // its nodes are there
+  bool IsInit() const { return isInit; }                      // its nodes are there
   bool IsShowed() const { return isShowed; }  // since it began to open, until it begins to close
+
+  // A picture of its own atlases or the common ones.
+  Engine::Sprite GetSprite(const std::string& spriteName) const;
 
   // The first object of its template; none before it is loaded.
   Engine::Ref<Engine::Object> ViewRoot;
@@ -89,6 +96,7 @@ class View : public Engine::Referable {
   void Hide(Done done);
   void Destroy();
 
+  void LoadAtlases();
   Engine::Ref<Engine::Object> Make(const Engine::Asset<Engine::Template>& file);
   void EndShow();
   void EndHide();
@@ -106,7 +114,7 @@ class View : public Engine::Referable {
   const Kind* kind = nullptr;
   Game::eVIEW_ID id = Game::eVIEW_ID::Null;
   const uint64_t uuid = UUID::newID();
-  bool isShowed = false;
+  bool isInit = false, isShowed = false;
   Moving moving = Moving::No;
   Engine::Scope transition;  // one opening or closing
   Done pending;              // hears how what goes on now ends

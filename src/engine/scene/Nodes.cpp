@@ -2,7 +2,14 @@
 
 #include "engine/base/Log.h"
 
-namespace Engine::NodeDetail {
+namespace Engine {
+
+std::vector<TemplateUses::Use>& TemplateUses::Uses() {
+  static auto& uses = *new std::vector<Use>;
+  return uses;
+}
+
+namespace NodeDetail {
 
 std::string Numbered(std::string_view path, int number) {
   std::string numbered(path);
@@ -15,4 +22,5 @@ void LogMissing(const Object& root, const std::string& path, std::string_view wa
   Log::Error("{0} has no {1} at \"{2}\"", root.Path(), wanted, path);
 }
 
-}  // namespace Engine::NodeDetail
+}  // namespace NodeDetail
+}  // namespace Engine

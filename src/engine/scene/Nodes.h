@@ -23,7 +23,7 @@ namespace Engine {
 //   };
 //
 // A member is a Ref to an object or a component, a class with nodes of its own, or an array of these. Bind
-// fills them; whoever checks templates binds without showing anything.
+// fills them.
 template <class Owner>
 class Node;
 template <class Owner>
@@ -41,11 +41,10 @@ struct CopiesOf {};
 // Hears of each node that isn't there, or lacks the component.
 using ReportMissing = FunctionRef<void(const std::string& path, std::string_view wanted)>;
 
-// Fills the members of `owner` from the objects below `root`. What is missing stays empty.
+// Fills the members of `owner` from the objects below `root`. What is missing stays empty; unless told
+// otherwise it gives one line each in the log.
 template <HasNodes Owner>
 void Bind(Owner& owner, const Object& root, ReportMissing report);
-
-// The same with one line in the log for each that is missing.
 template <HasNodes Owner>
 void Bind(Owner& owner, const Object& root);
 
@@ -131,5 +130,28 @@ void Bind(Owner& owner, const Object& root) {
   };
   Bind(owner, root, log);
 }
+
+// All templates of whose nodes the program has lists.
+class TemplateUses {
+ public:
+  struct Use {
+    std::string path;
+    // Binds a fresh owner to a copy of the template, and forgets it.
+    void (*check)(const Object& root, ReportMissing report);
+  };
+
+  template <HasNodes Owner>
+  static void Add(std::string path) {
+    const auto check = [](const Object& root, ReportMissing report) {
+      Owner owner;
+      Bind(owner, root, report);
+    };
+    Uses().push_back({std::move(path), check});
+  }
+  static const std::vector<Use>& All() { return Uses(); }
+
+ private:
+  static std::vector<Use>& Uses();
+};
 
 }  // namespace Engine

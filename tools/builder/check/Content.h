@@ -43,6 +43,7 @@ void CheckBuildings(const Content& content, Problems& problems);  // rooms, furn
 void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
 void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
 void CheckGeometry(const Content& content, Problems& problems);  // places, ways and views of each building
+void CheckNodes(const Content& content, Problems& problems);     // what code needs of each template
 
 inline void CheckAll(const Content& content, Problems& problems) {
   for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress,
