@@ -32,8 +32,8 @@ struct Progress {
   std::string script, dataFolder, startArguments;
   int32_t line = 0;  // the one being played, from 1
   int64_t wall = 0;
-  std::vector<std::string> errors;  // of the log, that no step has expected yet
-  std::vector<std::string> lines;   // of the log, that a later "log" step may ask for
+  std::vector<std::string> errors;  // of the log since the last step
+  std::vector<std::string> lines;   // of the whole log
   static constexpr auto Fields() {
     return FieldList(Field{"script", 1, &Progress::script}, Field{"dataFolder", 2, &Progress::dataFolder},
                      Field{"startArguments", 3, &Progress::startArguments}, Field{"line", 4, &Progress::line},
@@ -42,15 +42,9 @@ struct Progress {
   }
 };
 
-struct Expected {
-  int line;
-  std::string text;
-};
-
 struct State {
   Driver::Game game;
   Progress progress;
-  std::vector<Expected> awaited;  // lines of the log that must still come
   std::vector<std::string> script;
   bool running = false;
 };
@@ -316,7 +310,8 @@ void Absent(std::string_view path) {
   if (IsThere(path)) throw StepFailed(FindTarget(path)->Path() + " is there");
 }
 
-void ExpectLog(std::string_view text) { The().awaited.push_back({The().progress.line, std::string(text)}); }
+// What the log must hold is checked for the whole script, see CheckLog.
+void ExpectLog(std::string_view) {}
 
 // --- Time and the rest
 
@@ -412,22 +407,24 @@ void Play(std::string_view line) {
   step->run(Trim(line));
 }
 
-// Errors that a "log" step names are expected, wherever it stands.
+// Every "log" line of the script must come true, and names errors that are no surprise, wherever it stands.
 void CheckLog(bool atEnd) {
-  State& state = The();
-  std::erase_if(state.awaited, [&](const Expected& expected) {
-    const auto names = [&](const std::string& line) { return line.find(expected.text) != std::string::npos; };
-    if (std::ranges::none_of(state.progress.lines, names)) return false;
-    std::erase_if(state.progress.errors, names);
-    return true;
-  });
-  if (!atEnd) return;
-  for (const Expected& expected : state.awaited) {
-    state.progress.line = expected.line;
+  Progress& progress = The().progress;
+  std::vector<std::string_view> unexpected(progress.errors.begin(), progress.errors.end());
+  for (size_t i = 0; i < The().script.size(); ++i) {
+    std::string_view step = Trim(The().script[i]);
+    if (TakePart(step, ' ') != "log") continue;
+    const auto names = [text = Trim(step)](std::string_view line) {
+      return line.find(text) != std::string_view::npos;
+    };
+    std::erase_if(unexpected, names);
+    if (!atEnd || std::ranges::any_of(progress.lines, names)) continue;
+    progress.line = static_cast<int32_t>(i) + 1;
     throw StepFailed("no such line was written to the log");
   }
-  if (!state.progress.errors.empty())
-    throw StepFailed("unexpected error in the log: " + state.progress.errors.front());
+  if (!unexpected.empty())
+    throw StepFailed("unexpected error in the log: " + std::string(unexpected.front()));
+  progress.errors.clear();
 }
 
 int PlayAll() {
