@@ -5,12 +5,14 @@
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/base/OrderedMap.h"
 
 namespace Engine {
 namespace {
 
-std::unordered_map<std::string_view, const ComponentClass*>& Registered() {
-  static auto& registered = *new std::unordered_map<std::string_view, const ComponentClass*>;
+auto& Registered() {
+  static auto& registered =
+      *new std::unordered_map<std::string, const ComponentClass*, TextHash, std::equal_to<>>;
   return registered;
 }
 
