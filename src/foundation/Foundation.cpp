@@ -5,6 +5,7 @@
 #include "foundation/EventAdaptor.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
+#include "foundation/InstancePool.h"
 #include "foundation/LoadingSetting.h"
 #include "foundation/Main.h"
 #include "foundation/PackageSetting.h"
@@ -36,6 +37,7 @@ void Foundation::Start() {
   hub.update.Add([](LoopAdaptor&) { TimerMgr::Updating(); });
   hub.onApplicationPause.Add(Engine::Delegate<void(bool)>::Make<&TimerMgr::Pausing>());
   hub.onDestroy.Add([](LoopAdaptor&) {
+    InstancePool::Clear();
     TimerMgr::Clear();
     EventEmitter::Clear();
   });
