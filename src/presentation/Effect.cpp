@@ -7,13 +7,13 @@
 namespace Nuvor::Framework {
 
 void Effect::OnCreated() {
-  LoopAdaptor::OnCreated();
+  WorldEventAdaptor::OnCreated();
   particles = Owner().GetAllBelow<Engine::Particles>();
   clips = Owner().GetAllBelow<Engine::ClipPlayer>();
 }
 
 void Effect::OnFrame() {
-  LoopAdaptor::OnFrame();
+  WorldEventAdaptor::OnFrame();
   if (!AutoStop || !IsOver()) return;
   if (AutoFree) {
     Free();

@@ -6,12 +6,12 @@
 #include "engine/effects/Particles.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/LoopAdaptor.h"
+#include "foundation/WorldEventAdaptor.h"
 
 namespace Nuvor::Framework {
 
 // A visual effect: an object with particles, clips or both. Made by EffectManager.
-class Effect final : public LoopAdaptor {
+class Effect final : public FirmWare::WorldEventAdaptor {
  public:
   // When it is over: its particles are gone and its clips at their end. One that has neither never is.
   bool AutoStop = true;  // it stops,

@@ -5,6 +5,7 @@
 #include "foundation/GlobalAdaptor.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
+#include "presentation/BubbleMsg.h"
 #include "presentation/EffectManager.h"
 #include "presentation/GridLayoutGroupEx.h"
 #include "presentation/LanguageData.h"
@@ -14,6 +15,8 @@
 #include "presentation/SceneMgr.h"
 #include "presentation/ScrollRectEx.h"
 #include "presentation/SimpleDisplayAdapter.h"
+#include "presentation/UIManager.h"
+#include "presentation/UIStaffBubbleView.h"
 
 namespace Nuvor::Framework {
 
@@ -24,6 +27,10 @@ void Presentation::RegisterClasses() {
   Classes::Add<GridLayoutGroupEx, Engine::Grid>("GridLayoutGroupEx");
   Classes::Add<ParticleSet>("ParticleSet");
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
+  Classes::Add<BubbleMsg>("BubbleMsg");
+
+  UIManager::RegisterView<Game::UIStaffBubbleView>(Game::eVIEW_ID::STAFFBUBBLE_VIEW);
+  Engine::TemplateUses::Add<BubbleMsg>("UI/Unit/Tip/StaffBubble");
 }
 
 void Presentation::Start() {

@@ -12,6 +12,7 @@
 #include "foundation/DebugSetting.h"
 #include "foundation/Foundation.h"
 #include "foundation/ULogger.h"
+#include "presentation/Presentation.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Framework {
@@ -39,6 +40,7 @@ class ScreenTest : public testing::Test {
                                            .dataFolder = (package.Folder() / "data").string()}));
     Foundation::Start();
     LoaderMgr::Start();
+    Presentation::Start();
     Base::DebugSetting::Instance().frameTimeout = 0.5f;
     FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::WARN;
     Engine::Log::SetListener([this](Engine::LogLevel level, std::string_view line) {

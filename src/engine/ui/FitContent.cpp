@@ -7,17 +7,17 @@
 
 namespace Engine {
 
-Vector2 FitContent::Wanted(float widest) const {
+Vector2 FitContent::Wanted(float room) const {
   if (const Ref<LayoutGroup> group = Owner().Get<LayoutGroup>()) return group->ContentSize();
   const Ref<Graphic> graphic = Owner().Get<Graphic>();
-  return graphic ? graphic->PreferredSize(widest) : Vector2(0);
+  return graphic ? graphic->PreferredSize(room) : Vector2(0);
 }
 
 void FitContent::Arrange() {
   Box& box = *Owner().GetBox();
   const bool freeWidth = box.AnchorLow().x == box.AnchorHigh().x;
   const bool freeHeight = box.AnchorLow().y == box.AnchorHigh().y;
-  if (width && freeWidth) box.SetWidth(Wanted(std::numeric_limits<float>::max()).x);
+  if (width && freeWidth) box.SetWidth(Wanted(widest > 0 ? widest : std::numeric_limits<float>::max()).x);
   if (height && freeHeight) box.SetHeight(Wanted(box.Size().x).y);
 }
 

@@ -10,16 +10,18 @@ namespace Engine {
 class FitContent : public Layout {
  public:
   bool width = true, height = true;
+  float widest = 0;  // from there on texts wrap; 0: never
 
   static constexpr auto Fields() {
-    return FieldList(Field{"width", 1, &FitContent::width}, Field{"height", 2, &FitContent::height});
+    return FieldList(Field{"width", 1, &FitContent::width}, Field{"height", 2, &FitContent::height},
+                     Field{"widest", 3, &FitContent::widest});
   }
 
  protected:
   void Arrange() override;
 
  private:
-  Vector2 Wanted(float widest) const;
+  Vector2 Wanted(float room) const;
 };
 
 }  // namespace Engine

@@ -1,0 +1,162 @@
+#include "presentation/BubbleMsg.h"
+
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/UINode.h"
+
+namespace Nuvor::Framework {
+
+using Engine::Object, Engine::Ref, Engine::Vector2;
+
+namespace {
+
+// The one of that name, or none.
+void ShowOnly(const Object& parent, const std::string& name) {
+  for (const Ref<Object>& child : parent.Children()) child->SetActive(child->Name() == name);
+}
+
+void OnClick(const Ref<FirmWare::EventAdaptor>& button, std::function<void()> action) {
+  button->onPointerClick.Add(
+      [action = std::move(action)](FirmWare::EventAdaptor&, const Engine::PointerRecord&) { action(); });
+}
+
+}  // namespace
+
+Engine::NodeList<BubbleMsg> BubbleMsg::Nodes() {
+  return {{"Exp", &BubbleMsg::exp},
+          {"Exp/LblExp", &BubbleMsg::expText},
+          {"Dialog", &BubbleMsg::dialog},
+          {"Dialog/LblDialog", &BubbleMsg::dialogText},
+          {"Dialog/ImgMood", &BubbleMsg::moodImage},
+          {"Mood", &BubbleMsg::mood},
+          {"Action", &BubbleMsg::action},
+          {"Repair", &BubbleMsg::repair},
+          {"Repair/ImgRep", &BubbleMsg::repairImage},
+          {"MoodIncrease_Indicator", &BubbleMsg::increase},
+          {"MoodDecrease_Indicator", &BubbleMsg::decrease},
+          {"TreeHold", &BubbleMsg::treeHold},
+          {"BtnTreeHold", &BubbleMsg::btnTreeHold},
+          {"bubble3", &BubbleMsg::npcBubble},
+          {"bubble3/bg", &BubbleMsg::npcBubbleBtn}};
+}
+
+void BubbleMsg::Init(Ref<Object> newTarget) {
+  IsNeedUpdatePos = true;
+  target = newTarget;
+  moodTransfer = 0;
+  ResetAll();
+  ShowOnly(*action, "");
+}
+
+void BubbleMsg::FreeBubble() {
+  target = nullptr;
+  ResetAll();
+  RemoveClickEvent();
+}
+
+void BubbleMsg::ResetAll() { ShowOnly(Owner(), ""); }
+
+void BubbleMsg::Timed::Show(float hideTime) {
+  timer = hideTime;
+  part->SetActive(true);
+}
+
+void BubbleMsg::Timed::Pass() {
+  if (timer <= 0 || !part->IsSwitchedOn()) return;
+  timer -= static_cast<float>(Engine::Clock::gameTime);
+  if (timer <= 0) part->SetActive(false);
+}
+
+void BubbleMsg::OnFrame() {
+  for (Timed* const timed : {&exp, &dialog, &mood}) timed->Pass();
+}
+
+void BubbleMsg::OnAfterFrame() {
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!IsNeedUpdatePos || !target || !camera) return;
+  const Vector2 pixel = camera->ToPixel(target->WorldPosition());
+  const auto place = Engine::Canvas::FromPixel(*UINode::UiRoot(), pixel);
+  if (!place) return;
+  const float taller = Engine::Canvas::ScreenPixels().y - 1280;
+  const float lift = offset + taller / offset + 30 - 5 * camera->halfHeight;
+  Owner().GetBox()->SetPosition(*place + Vector2(0, lift));
+}
+
+void BubbleMsg::Talk(const std::string& content, float hideTime) {
+  dialog.Show(hideTime);
+  dialogText->SetText(content);
+}
+
+void BubbleMsg::SetMood(int32_t moodState, int32_t foodState) {
+  moodImage->sprite = AtlasMgr::GetSprite("BubbleManager", "icon_mood_" + std::to_string(moodState));
+  const auto signs = moodImage->Owner().Children();
+  for (size_t i = 0; i < signs.size(); ++i) signs[i]->SetActive(static_cast<int32_t>(i) == foodState);
+}
+
+void BubbleMsg::ShowPersonTalkingPop(const std::string& content, int32_t moodState, float hideTime) {
+  Talk(content, hideTime);
+  moodImage->Owner().SetActive(true);
+  SetMood(moodState, -1);
+}
+
+void BubbleMsg::ShowPersonMenuTalkingPop(const std::string& content, int32_t moodState, int32_t foodState,
+                                         float hideTime) {
+  Talk(content, hideTime);
+  SetMood(moodState, foodState);
+}
+
+void BubbleMsg::ShowPersonTalkingPopWithOutMood(const std::string& content, float hideTime) {
+  Talk(content, hideTime);
+  moodImage->Owner().SetActive(false);
+}
+
+void BubbleMsg::ShowExpBubble(const std::string& value, float hideTime) {
+  expText->SetText(value);
+  exp.Show(hideTime);
+}
+
+void BubbleMsg::ShowPersonMoodState(const std::string& hint, float hideTime) {
+  ShowOnly(*mood.part, hint);
+  mood.Show(hideTime);
+}
+
+void BubbleMsg::HideMoodChild() { ShowOnly(*mood.part, ""); }
+
+void BubbleMsg::ShowPersonActionHint(const std::string& bubbleName, bool isActive, float moodTransferVlaue) {
+  if (const Ref<Object> icon = action->Find(bubbleName)) {
+    action->SetActive(true);
+    icon->SetActive(isActive);
+  }
+  ShowMoodTransfer(moodTransferVlaue);
+}
+
+void BubbleMsg::ShowMoodTransfer(float moodTransferVlaue) {
+  if (moodTransferVlaue == moodTransfer) return;
+  moodTransfer = moodTransferVlaue;
+  increase->SetActive(moodTransfer > 0);
+  decrease->SetActive(moodTransfer < 0);
+  for (const Ref<Object>& indicator : {increase, decrease}) {
+    const auto arrows = indicator->Children();
+    for (size_t i = 0; i < arrows.size(); ++i)
+      arrows[i]->SetActive(std::abs(moodTransfer) > static_cast<float>(i + 1));
+  }
+}
+
+void BubbleMsg::RefreshRepairFloat(float timer, float totalTime) {
+  if (repair->IsSwitchedOn()) repairImage->SetFillAmount((totalTime - timer) / totalTime);
+}
+
+void BubbleMsg::ShowBtnTreeHold(bool value, std::function<void()> action) {
+  if (value) dialog.part->SetActive(false);
+  btnTreeHold->Owner().SetActive(value);
+  btnTreeHold->onPointerClick.Clear();
+  if (action) OnClick(btnTreeHold, std::move(action));
+}
+
+void BubbleMsg::SetClickEvent(std::function<void()> action) { OnClick(npcBubbleBtn, std::move(action)); }
+
+}  // namespace Nuvor::Framework

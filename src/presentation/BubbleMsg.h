@@ -1,0 +1,79 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/Nodes.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+
+namespace Nuvor::Framework {
+
+// What somebody says, does or feels, over his head. Got from BubbleManager with nothing shown. Parts with a
+// hideTime go by themselves after so many seconds of game time; with 0 they stay.
+class BubbleMsg final : public Engine::Component {
+ public:
+  // Keeps over its target, on the screen. Not for one that hangs on a canvas of the figure itself.
+  bool IsNeedUpdatePos = true;
+  float offset = 180;  // how far above
+
+  void ShowPersonTalkingPop(const std::string& content, int32_t moodState, float hideTime);
+  void ShowPersonTalkingPopWithOutMood(const std::string& content, float hideTime);
+  // `foodState` counts the signs on the mood from 0.
+  void ShowPersonMenuTalkingPop(const std::string& content, int32_t moodState, int32_t foodState,
+                                float hideTime);
+  void ShowExpBubble(const std::string& value, float hideTime);
+  // `hint` and `bubbleName` are names of icons in the template; unknown ones show nothing.
+  void ShowPersonMoodState(const std::string& hint, float hideTime);
+  void HideMoodChild();
+  void ShowPersonActionHint(const std::string& bubbleName, bool isActive, float moodTransferVlaue);
+  // Arrows up or down: one for more than 1, two for more than 2 and so on.
+  void ShowMoodTransfer(float moodTransferVlaue);
+
+  void SetRepairFloat(bool isActive) { repair->SetActive(isActive); }
+  void RefreshRepairFloat(float timer, float totalTime);
+
+  void ShowTreeHoldBubble(bool value) { treeHold->SetActive(value); }
+  // Takes the place of what is being said.
+  void ShowBtnTreeHold(bool value, std::function<void()> action = {});
+
+  // The speech bubble of visitors, and who hears of taps on it.
+  void ShowNpcBubble() { npcBubble->SetActive(true); }
+  void SetClickEvent(std::function<void()> action);
+  void RemoveClickEvent() { npcBubbleBtn->ClearEvent(); }
+
+  void OnCreated() override { Engine::Bind(*this, Owner()); }
+  void OnFrame() override;
+  void OnAfterFrame() override;
+
+  static Engine::NodeList<BubbleMsg> Nodes();
+
+ private:
+  friend class BubbleManager;
+  // A part that goes by itself.
+  struct Timed {
+    Engine::Ref<Engine::Object> part;
+    float timer = 0;
+
+    static Engine::NodeList<Timed> Nodes() { return {{"", &Timed::part}}; }
+    void Show(float hideTime);
+    void Pass();
+  };
+
+  void Init(Engine::Ref<Engine::Object> newTarget);
+  void FreeBubble();
+  void ResetAll();
+  void Talk(const std::string& content, float hideTime);
+  void SetMood(int32_t moodState, int32_t foodState);
+
+  Engine::Ref<Engine::Object> target;
+  float moodTransfer = 0;
+  Timed exp, dialog, mood;
+  Engine::Ref<Engine::Label> expText, dialogText;
+  Engine::Ref<Engine::Image> moodImage, repairImage;
+  Engine::Ref<Engine::Object> npcBubble, action, repair, treeHold, increase, decrease;
+  Engine::Ref<FirmWare::EventAdaptor> npcBubbleBtn, btnTreeHold;
+};
+
+}  // namespace Nuvor::Framework
