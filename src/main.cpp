@@ -5,19 +5,17 @@
 
 #include "assets/LoaderMgr.h"
 #include "assets/Patcher.h"
-#include "assets/UIPatcherView.h"
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
-#include "core/Welcome.h"
 #include "core/native/NativeMgr.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
-#include "engine/app/RegisterEngine.h"
 #include "engine/app/Window.h"
 #include "engine/scene/Template.h"
 #include "foundation/Foundation.h"
 #include "foundation/ULogger.h"
 #include "presentation/Presentation.h"
+#include "presentation/TipSteps.h"
 
 namespace {
 
@@ -47,17 +45,14 @@ void StartGame() {
 }  // namespace
 
 int main(int argc, char** argv) {
-  RegisterEngineClasses();
-  Nuvor::Framework::Foundation::RegisterClasses();
-  Nuvor::Framework::UIPatcherView::RegisterClasses();
-  Nuvor::Framework::Presentation::RegisterClasses();
-  Nuvor::Game::Welcome::RegisterClasses();
+  Nuvor::Game::Entry::RegisterClasses();
 
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   const StartOptions options{.title = "Domvale"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
     Nuvor::Game::FurnishedScene::AddDriverStep();
+    Nuvor::Game::AddTipSteps();
     return Driver::Run({.options = options, .start = StartGame}, arguments);
   }
   if (!Application::Open(options)) return 1;

@@ -1,13 +1,26 @@
 #include "core/Entry.h"
 
+#include "assets/UIPatcherView.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
+#include "core/Welcome.h"
 #include "core/save/DBLiteMgr.h"
 #include "engine/app/Application.h"
+#include "engine/app/RegisterEngine.h"
+#include "foundation/Foundation.h"
 #include "foundation/GlobalAdaptor.h"
+#include "presentation/Presentation.h"
 
 namespace Nuvor::Game {
+
+void Entry::RegisterClasses() {
+  Engine::RegisterEngineClasses();
+  Framework::Foundation::RegisterClasses();
+  Framework::UIPatcherView::RegisterClasses();
+  Framework::Presentation::RegisterClasses();
+  Welcome::RegisterClasses();
+}
 
 void Entry::Start() {
   Engine::Application::SetRunInBackground(true);

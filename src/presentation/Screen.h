@@ -39,10 +39,10 @@ class ScreenOpener {
   Engine::Scope life;
 };
 
-// A feature's own screen. It is made when it is first opened, kept while it is closed, and made again when
-// the game has thrown it away. Taps are held back while it is being made. However fast it is opened and
-// closed, the latest wish holds; and when it can't be made, its system is exited, so that the player can try
-// again.
+// A feature's own screen, known to UIManager from then on. It is made when it is first opened, kept while it
+// is closed, and made again when the game has thrown it away. Taps are held back while it is being made.
+// However fast it is opened and closed, the latest wish holds; and when it can't be made, its system is
+// exited, so that the player can try again.
 //
 //   Screen<UITaskView> screen{eVIEW_ID::TASK_VIEW, SystemEntry::Task, [this](UITaskView& view) {
 //     view.btnClose->onPointerClick.Add(...);
@@ -54,7 +54,9 @@ class Screen : public ScreenOpener {
   // `created` is called once for each screen that is made, before it is first filled.
   explicit Screen(Game::eVIEW_ID id, std::optional<Game::SystemEntry> system = {},
                   std::function<void(T&)> created = {})
-      : ScreenOpener(id, system, Cast(std::move(created))) {}
+      : ScreenOpener(id, system, Cast(std::move(created))) {
+    UIManager::RegisterView<T>(id);
+  }
 
   // `fill` is called just before the screen shows, or at once when it is open already.
   void Open(std::function<void(T&)> fill = {}) { ScreenOpener::Open(Cast(std::move(fill))); }

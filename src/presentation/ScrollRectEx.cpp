@@ -33,7 +33,7 @@ void ScrollRectEx::Prepare() {
   horizontal = !vertical;
   viewSize = Window().GetBox()->Size();
   const Vector2 corner = !reverse ? Vector2(0, 1) : vertical ? Vector2(0, 0) : Vector2(1, 1);
-  Engine::Box& box = *content->GetBox();
+  Engine::Box& box = content->AddBox();
   box.SetAnchors(corner, corner);
   box.SetPivot(corner);
   box.SetPosition({0, 0});
@@ -44,6 +44,7 @@ void ScrollRectEx::Prepare() {
   poolNode->SetActive(false);
   for (const Ref<Object>& child : content->Children()) {
     if (child == refresher) continue;
+    child->AddBox();
     child->SetActive(false);
     pools.push_back({child, {}, {}});
   }

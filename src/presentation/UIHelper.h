@@ -4,10 +4,14 @@
 
 namespace Nuvor::Framework {
 
-// What many screens do with their buttons.
+// What screens do with their buttons.
 class UIHelper {
  public:
-  // The button grows while it is pressed. Its size at this moment is the one that it returns to.
+  // Calls the action at each click, and lets the button grow while it is pressed. Nothing happens for a
+  // button that the template lacks.
+  static void OnClick(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
+
+  // Only the growing. A second time changes nothing, unless the button's events were cleared meanwhile.
   static void AddScaleAnimationToUIEventAdaptor(const Engine::Ref<FirmWare::EventAdaptor>& eventAdaptor);
 };
 

@@ -19,7 +19,7 @@ class UIManager {
   // Puts up the layers. Once, when the first scene stands.
   static void InitLayerParent();
 
-  // Each number has one class. Says it again whoever starts the game again.
+  // Each number has one class. Screen does it; saying it again is no harm.
   template <class T>
   static void RegisterView(Game::eVIEW_ID id) {
     const View::Kind kind{std::string(Engine::ShortName<T>()), [] { return std::shared_ptr<View>(new T); },

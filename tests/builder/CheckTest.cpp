@@ -1,6 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "builder/check/Content.h"
+#include "engine/app/RegisterEngine.h"
+#include "engine/render/TownPackage.h"
+#include "engine/scene/Nodes.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Image.h"
 
 namespace Builder {
 namespace {
@@ -140,6 +145,26 @@ TEST(Check, ComparesScenesWithTheirRows) {
   EXPECT_THAT(
       problemsWith("Toilet_102", "Bath"),
       ElementsAre(model, name + ": lacks StaticScene/Rooms/Toilet_102", HasSubstr("has a room Bath")));
+}
+
+struct Badge {
+  Engine::Ref<Engine::Image> icon;
+  static Engine::NodeList<Badge> Nodes() { return {{"Icon", &Badge::icon}}; }
+};
+
+TEST(Check, FindsNodesThatATemplateLacks) {
+  Engine::RegisterEngineClasses();
+  Engine::TownPackage package;
+  package.Add("Badge.xml", "<Template><Node name='Badge'><Node name='Icon'/></Node></Template>");
+  Engine::TemplateUses::Add<Badge>("Badge");
+  Engine::TemplateUses::Add<Badge>("Medal");
+  Problems problems;
+  Content content;
+  content.exists = &Engine::Package::Exists;
+  CheckNodes(content, problems);
+  EXPECT_THAT(problems.Lines(), Contains("Badge: has no Image at \"Icon\""));
+  EXPECT_THAT(problems.Lines(), Contains("Medal: the package has no such template"));
+  Engine::Scene::Clear();
 }
 
 }  // namespace

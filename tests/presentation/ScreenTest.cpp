@@ -44,11 +44,6 @@ class UILostView final : public View {
 
 class ViewTest : public ScreenTest, public Engine::Referable {
  protected:
-  static void SetUpTestSuite() {
-    UIManager::RegisterView<UIBookView>(eVIEW_ID::TASK_VIEW);
-    UIManager::RegisterView<UILetterView>(eVIEW_ID::LOGIN_VIEW);
-    UIManager::RegisterView<UILostView>(eVIEW_ID::SHOP_VIEW);
-  }
   void SetUp() override {
     package.Add("UI/View/UIBookView.xml",
                 "<Template><Node name='Any' box='fill'><Image name='Title'/>"
@@ -98,6 +93,7 @@ TEST_F(ViewTest, ShowsTheLatestWishWheneverItComes) {
 }
 
 TEST_F(ViewTest, AnswersOnceWhenItIsHiddenWhileItOpens) {
+  UIManager::RegisterView<UIBookView>(eVIEW_ID::TASK_VIEW);
   uint64_t uuid = 0;
   std::string answers;
   const auto note = [&](const char* step) {
@@ -124,9 +120,7 @@ TEST_F(ViewTest, LetsGoOfTheTapsWhenItCantBeMade) {
   EXPECT_FALSE(IsLocked());
   EXPECT_FALSE(lost.IsOpen());
   EXPECT_FALSE(UIManager::GetView(eVIEW_ID::SHOP_VIEW));
-  Screen<UILostView> unknown(eVIEW_ID::CG_VIEW);
-  unknown.Open();
-  EXPECT_FALSE(IsLocked());
+  UIManager::CreateView(eVIEW_ID::CG_VIEW, [](Ref<View> unknown) { EXPECT_FALSE(unknown); });
 }
 
 TEST_F(ViewTest, GoesWithTheStateOfTheGameThatItBelongsTo) {

@@ -7,7 +7,8 @@
 #include "builder/Source.h"
 #include "builder/check/Content.h"
 #include "builder/tables/Tables.h"
-#include "engine/app/RegisterEngine.h"
+#include "core/Entry.h"
+#include "core/states/InitialState.h"
 #include "engine/base/Log.h"
 
 using namespace Builder;
@@ -37,6 +38,8 @@ int Format() {
 
 // Looks for faults that the build can't see, in the content and the package made from it.
 int Check(const std::filesystem::path& folder) {
+  Nuvor::Game::InitialState::RegisterView();
+  Nuvor::Game::InitialState::RegisterController();
   Problems problems;
   CheckAll(ReadContent(folder, folder / "../package", problems), problems);
   for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());
@@ -47,7 +50,7 @@ int Check(const std::filesystem::path& folder) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  Engine::RegisterEngineClasses();
+  Nuvor::Game::Entry::RegisterClasses();
   const std::string command = count > 1 ? arguments[1] : "";
   if (command == "build" && count == 2) return Build();
   if (command == "format" && count == 2) return Format();

@@ -13,9 +13,11 @@
 #include "foundation/ULogger.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
+#include "presentation/BtnTipsController.h"
 #include "presentation/LanguageData.h"
 #include "presentation/RedPointGameService.h"
 #include "presentation/RedPointManager.h"
+#include "presentation/TipsController.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
@@ -77,7 +79,7 @@ void InitialState::LoadTables(const TaskDone& done) {
   });
 }
 
-// Each feature adds its own.
+// Screens that no Screen has made known yet.
 void InitialState::RegisterView() {
   UIManager::RegisterView<UISDKStartUpView>(eVIEW_ID::SDKSTARTUP_VIEW);
   UIManager::RegisterView<UILoginView>(eVIEW_ID::LOGIN_VIEW);
@@ -85,6 +87,8 @@ void InitialState::RegisterView() {
 
 void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
+  ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
+  ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
 }
 
 }  // namespace Nuvor::Game

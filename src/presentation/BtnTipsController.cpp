@@ -1,0 +1,40 @@
+#include "presentation/BtnTipsController.h"
+
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+namespace {
+
+constexpr uint32_t okText = 19;
+
+}  // namespace
+
+void BtnTipsController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&BtnTipsController::ShowTips>(this);
+}
+
+void BtnTipsController::InitView(UIBtnTipsView& view) {
+  UIHelper::OnClick(view.btnCancel, [this] { View.Close(); });
+  // Closed first, since the action may ask the next question.
+  UIHelper::OnClick(view.btnYes, [this] {
+    if (!View.IsOpen()) return;
+    View.Close();
+    std::exchange(action, nullptr)();
+  });
+}
+
+void BtnTipsController::ShowTips(BtnTipsEvent& event) {
+  View.Open([this, question = event.Param](UIBtnTipsView& view) {
+    action = question.action;
+    view.tipsDesc->SetText(question.Content);
+    view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
+    UIManager::UnlockInput();  // whoever asks has locked it
+  });
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,108 @@
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/BtnTipsController.h"
+#include "presentation/Presentation.h"
+#include "presentation/ScreenTest.h"
+#include "presentation/TipsController.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref, Framework::EventEmitter;
+
+class TipsTest : public Framework::ScreenTest {
+ protected:
+  void SetUp() override {
+    Framework::Foundation::RegisterClasses();
+    Framework::Presentation::RegisterClasses();
+    package.Add("UI/View/UITipsView.xml",
+                "<Template><EventAdaptor name='V'><Node name='Content'/></EventAdaptor></Template>");
+    package.Add("UI/Unit/Tip/tip_item.xml",
+                "<Template><Group name='tip_item' box='c 0 0 100 70'><LanguageText name='content'/></Group>"
+                "</Template>");
+    package.Add("UI/Unit/Tip/tip_item1.xml",
+                "<Template><Node name='tip_item1'><LanguageText name='label_gesture'/></Node></Template>");
+    package.Add("UI/View/UIBtnTipsView.xml", R"(
+        <Template><Node name="V"><Node name="Content"><Node name="tips">
+          <Node name="HeadPanel"><Label name="desc"/></Node>
+          <Node name="BottomPanel"><EventAdaptor name="CancelBtn"/>
+            <EventAdaptor name="YesBtn"><Label name="txt"/></EventAdaptor></Node>
+        </Node></Node></Node></Template>)");
+    ScreenTest::SetUp();
+    ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
+    ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
+  }
+  void TearDown() override {
+    ControllerManager::Clear();
+    ScreenTest::TearDown();
+  }
+
+  static void Say(const std::string& text) {
+    EventCollection::TipsEvent.Param = {text, 0.5f};
+    EventEmitter::Emit(EventCollection::TipsEvent);
+  }
+  static void Ask(const std::string& text, Engine::Delegate<void()> action) {
+    Framework::UIManager::LockInput(true);
+    EventCollection::BtnTipsEvent.Param = {text, "Yes", std::move(action)};
+    EventEmitter::Emit(EventCollection::BtnTipsEvent);
+  }
+  static std::string Toasts() {
+    std::string toasts;
+    for (const Ref<Object>& toast :
+         Engine::Scene::FindAnywhereInAll("UITipsView")->Find("Content")->Children())
+      toasts += toast->Find("content")->Get<Engine::Label>()->Text() + " " +
+                std::to_string(std::lround(toast->Position().y)) + " ";
+    return toasts;
+  }
+  static std::string Question() {
+    const Ref<Object> view = Engine::Scene::FindAnywhereInAll("UIBtnTipsView");
+    return view && view->IsActive() ? view->GetBelow<Engine::Label>()->Text() : "";
+  }
+  static void Click(const char* button) {
+    const Ref<Object> element = Engine::Scene::FindAnywhereInAll(button);
+    element->Get<FirmWare::EventAdaptor>()->onPointerClick.Raise(*element->Get<FirmWare::EventAdaptor>(), {});
+  }
+};
+
+TEST_F(TipsTest, ToastsMakeRoomForNewerOnes) {
+  ControllerManager::OpenSystem(SystemEntry::TipsController);
+  while (!Engine::Scene::FindAnywhereInAll("UITipsView")) Frames(1);
+  Say("a");  // before their template is there
+  Say("b");
+  Frames(65);
+  EXPECT_EQ(Toasts(), "a 0 b 0 ");
+  Say("c");
+  Frames(62);
+  EXPECT_EQ(Toasts(), "a 80 b 80 c 0 ");
+  Frames(300);
+  for (const char* text : {"a", "b", "c", "d"}) Say(text);
+  Frames(62);
+  Say("e");
+  Frames(62);
+  EXPECT_EQ(Toasts(), "a 0 b 80 c 80 d 80 e 0 ");
+  Frames(300);
+  EXPECT_EQ(Toasts(), "");
+}
+
+TEST_F(TipsTest, AsksOneQuestionAtATime) {
+  std::string answers;
+  Ask("first?", [&] { answers += "1"; });
+  Ask("second?", [&] {
+    answers += "2";
+    Ask("third?", [&] { answers += "3"; });
+  });
+  Frames(30);
+  EXPECT_FALSE(IsLocked());
+  EXPECT_EQ(Question(), "second?");
+  Click("YesBtn");
+  EXPECT_EQ(Question(), "third?");
+  EXPECT_FALSE(IsLocked());
+  Click("CancelBtn");
+  Click("YesBtn");
+  EXPECT_EQ(Question(), "");
+  EXPECT_EQ(answers, "2");
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
