@@ -8,6 +8,7 @@
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
 #include "core/native/NativeMgr.h"
+#include "desktop/PhoneSdk.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Window.h"
@@ -30,6 +31,7 @@ void StartGame() {
   Foundation::Start();
   LoaderMgr::Start();
   Presentation::Start();
+  Nuvor::Desktop::PhoneSdk::Start();
   Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {
                        Nuvor::Game::NativeMgr::Current().WxNewUserEvent(event);
                      }});
@@ -53,6 +55,7 @@ int main(int argc, char** argv) {
     Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
     Nuvor::Game::FurnishedScene::AddDriverStep();
     Nuvor::Game::AddTipSteps();
+    Nuvor::Desktop::PhoneSdk::AddDriverStep();
     return Driver::Run({.options = options, .start = StartGame}, arguments);
   }
   if (!Application::Open(options)) return 1;

@@ -25,6 +25,7 @@ class PlayerTest : public Framework::FoundationTest {
     Engine::ClockControl::SetVirtualWall(morning * 1000);
     Table<tGlobal>::Fill({.items = {{{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}}});
     Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});
+    NativeMgr::SetCurrent(std::make_unique<NativeImpl>());
     GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
     BagController::Init();
   }

@@ -1,6 +1,7 @@
 #include "core/native/NativeImpl.h"
 
 #include "core/save/DBLiteMgr.h"
+#include "engine/app/Application.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/TypeName.h"
 #include "engine/storage/Preferences.h"
@@ -97,6 +98,8 @@ void NativeImpl::GetExchangeState(Answer<bool> action) { action(false); }
 void NativeImpl::ExchangeCode(const std::string&, Answer<int32_t, const std::string&> callback) {
   callback(-1, "兑换码功能当前渠道未实现");
 }
+
+void NativeImpl::QuiteGame(bool) { Engine::Application::Quit(); }
 
 void NativeImpl::NotHere(std::string_view what) {
   ULogger::Warn(0, "平台接口:{0},{1} 接口未实现", Engine::FullName(typeid(*this)), what);

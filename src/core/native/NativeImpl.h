@@ -138,7 +138,7 @@ class NativeImpl {
   virtual std::string GetAppVersionName();
   virtual bool RestartGame();
   // Ends the program; without saving when the player's data was just deleted.
-  virtual void QuiteGame(bool /*isDeleteData*/) {}
+  virtual void QuiteGame(bool isDeleteData);
 
  protected:
   // The properties have changed.

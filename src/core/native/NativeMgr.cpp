@@ -1,5 +1,6 @@
 #include "core/native/NativeMgr.h"
 
+#include "core/native/DomesticImpl.h"
 #include "foundation/DebugSetting.h"
 
 namespace Nuvor::Game {
@@ -10,7 +11,12 @@ std::unique_ptr<NativeImpl> current;
 }  // namespace
 
 NativeImpl& NativeMgr::Current() {
-  if (!current) current = std::make_unique<NativeImpl>();
+  if (current) return *current;
+  if (Base::DebugSetting::Instance().UseNativeImpl) {
+    current = std::make_unique<DomesticImpl>();
+  } else {
+    current = std::make_unique<NativeImpl>();
+  }
   return *current;
 }
 

@@ -116,6 +116,12 @@ struct tShopPrice : TableItem {
   std::string iapId_hanguo;     // product id, region Korea
   std::string iapId_riben;      // product id, region Japan
 
+  // What holds on this platform, in this region.
+  const std::string& GetPriceShow() const;
+  int32_t GetPricePay() const;
+  const std::string& GetIapId() const;
+  const std::string& GetShopName() const;
+
   static constexpr auto Fields() {
     return TableItem::Fields() + FieldList(Field{"priceShow_server", 2, &tShopPrice::priceShow_server},
                                            Field{"iapId_wx", 3, &tShopPrice::iapId_wx},

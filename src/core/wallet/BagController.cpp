@@ -4,6 +4,7 @@
 #include <numeric>
 #include <vector>
 
+#include "core/AudioT.h"
 #include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "core/native/GameAnalytics.h"
@@ -11,9 +12,9 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
@@ -22,11 +23,14 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::NameOf;
-using Framework::EventEmitter;
+using Framework::DateTimeExtensions, Framework::EventEmitter;
 using Framework::TimerMgr;
 
 // Global settings
 constexpr uint32_t diamonds = 9, cash = 10, stars = 11, netWorth = 55, staminaLimit = 84, staminaSeconds = 85;
+
+constexpr uint32_t rewardSound = 6;
+constexpr double shortestPause = 0.25;  // seconds between two of them
 
 std::vector<Engine::Delegate<uint32_t()>>& Worths() {
   static auto& worths = *new std::vector<Engine::Delegate<uint32_t()>>;
@@ -66,6 +70,10 @@ bool BagController::IsQuiet(EAddWay addWay, uint32_t id) {
 }
 
 void BagController::Celebrate(EAddWay addWay, uint32_t id, Engine::Vector2 start, Engine::Vector2 end) {
+  if (TimerMgr::RealtimeSinceStartup() - rewardSoundTime > shortestPause) {
+    AudioT::PlayGeneralAudio(rewardSound);
+    rewardSoundTime = TimerMgr::RealtimeSinceStartup();
+  }
   if (addWay == EAddWay::CompanyLvlUp) return;
   DisplayFlyIconEvent& event = EventCollection::DisplayFlyIconEvent;
   event.sourceId = id;
@@ -176,7 +184,7 @@ void BagController::StartVitTick() {
 // Adds what has grown back while nobody counted.
 void BagController::CatchUpVit() {
   const auto period = static_cast<int64_t>(tGlobal::NumberOf(staminaSeconds));
-  const int64_t now = Engine::Clock::Wall() / 1000;
+  const int64_t now = DateTimeExtensions::NowSeconds();
   BaseData& data = *GamePlayer::MainPlayer()->PlayerData->BaseData;
   const int64_t elapsed = now - data.VitTime;
   if (data.VitTime <= 0 || elapsed <= 0 || period == 0) return;
@@ -204,7 +212,7 @@ void BagController::StepVit() {
     AddItem(EAddWay::VitInCome, id_SOURCE_VIT, 1);
     vitTime = period;
   }
-  GamePlayer::MainPlayer()->PlayerData->BaseData->SetVitTime(Engine::Clock::Wall() / 1000);
+  GamePlayer::MainPlayer()->PlayerData->BaseData->SetVitTime(DateTimeExtensions::NowSeconds());
 }
 
 int32_t BagController::GetRandomIndexLinear(std::span<const float> weights) {

@@ -76,6 +76,7 @@ class BagController {
   static void CatchUpVit();
   static void StepVit();
 
+  static inline double rewardSoundTime = -1;
   static inline float vitTime = 0;
   static inline int64_t vitTicker = 0;
 };

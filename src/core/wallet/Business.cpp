@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "building/FloorModel.h"
+#include "core/AudioT.h"
+#include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
@@ -15,12 +18,12 @@ using EnumDefine::ItemType;
 using Tables::tItem;
 
 constexpr uint32_t permanentOrders = 3009;  // item
-constexpr float rentsInAnHour = 120;
+constexpr uint32_t somebodyNew = 1;         // sound
+constexpr double rentsInAnHour = 120;
 
 struct Features {
   Engine::OrderedMap<ItemType, Business::Grant> grants;
   Engine::OrderedMap<uint32_t, Business::Effect> effects;
-  Engine::Delegate<uint32_t()> totalRent;
 };
 
 Features& Known() {
@@ -38,10 +41,13 @@ void PayInDiamonds(const tItem& item, EAddWay addWay) {
   AddToWallet(item, BagController::id_SOURCE_DIAMOND, item.diamondValue, addWay);
 }
 
+double RentPerHour() {
+  return rentsInAnHour * GamePlayer::MainPlayer()->GetModel<FloorModel>()->GetTotalRent();
+}
+
 void GrantCurrency(const tItem& item, float num, EAddWay addWay) {
   double count = num;
-  if (item.id == BagController::id_SOURCE_CASH)
-    count *= static_cast<double>(Known().totalRent()) * rentsInAnHour;
+  if (item.id == BagController::id_SOURCE_CASH) count *= RentPerHour();
   AddToWallet(item, item.id, Engine::ToInt<uint32_t>(count), addWay);
 }
 
@@ -54,6 +60,7 @@ void GrantProp(const tItem& item, float num, EAddWay addWay) {
 void GrantThing(const tItem& item, float num, EAddWay addWay) {
   const Business::Grant* const grant = Known().grants.Find(item.itemType);
   if (!grant || !*grant) return Engine::Log::Error("nobody grants item {0}, a {1}", item.id, item.itemType);
+  if (item.itemType == ItemType::StoreWorker) AudioT::PlayGeneralAudio(somebodyNew);
   const int32_t count = item.itemType == ItemType::CompanyExp ? Engine::ToInt<int32_t>(num) : 1;
   if (!(*grant)(item, count, addWay)) return PayInDiamonds(item, addWay);
   Business::AddReward(item.id, count, item.bigIcon);
@@ -89,8 +96,5 @@ void Business::AddReward(uint32_t itemId, int32_t num, std::string icon) {
 
 void Business::SetGrant(ItemType type, Grant grant) { Known().grants.Set(type, std::move(grant)); }
 void Business::SetEffect(uint32_t itemId, Effect effect) { Known().effects.Set(itemId, std::move(effect)); }
-void Business::SetTotalRent(Engine::Delegate<uint32_t()> totalRent) {
-  Known().totalRent = std::move(totalRent);
-}
 
 }  // namespace Nuvor::Game

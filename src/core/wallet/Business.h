@@ -34,9 +34,6 @@ class Business {
   // What else happens when this item is granted: minutes of a service, a trial that begins.
   using Effect = Engine::Delegate<void(float num)>;
   static void SetEffect(uint32_t itemId, Effect effect);
-
-  // Rent of the whole building for 30 s, in which cash rewards are measured.
-  static void SetTotalRent(Engine::Delegate<uint32_t()> totalRent);
 };
 
 }  // namespace Nuvor::Game

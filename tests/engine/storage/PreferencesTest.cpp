@@ -6,6 +6,7 @@
 #include "engine/base/Background.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/storage/DeadlyDisk.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/FullDisk.h"
 #include "engine/storage/Preferences.h"
@@ -38,41 +39,6 @@ class PreferencesTest : public testing::Test {
   std::string folder = testing::TempDir() + "preferences_test_" + std::to_string(getpid());
   std::string path = folder + "/below/preferences.db";
   std::string log;
-};
-
-// Stands between SQLite and the system.
-class Fault {
- public:
-  // From now on the process dies in the middle of the step with this number, counted from 1.
-  static void DieAtStep(int number) {
-    static sqlite3_vfs* system = sqlite3_vfs_find("unix");
-    stepsLeft = number;
-    Replace(system, "pwrite64", Write);
-    Replace(system, "ftruncate", Truncate);
-    Replace(system, "unlink", Unlink);
-  }
-
- private:
-  template <class Call>
-  static void Replace(sqlite3_vfs* system, const char* name, Call call) {
-    system->xSetSystemCall(system, name, reinterpret_cast<sqlite3_syscall_ptr>(call));
-  }
-  static bool IsLast() { return --stepsLeft == 0; }
-
-  static ssize_t Write(int file, const void* bytes, size_t size, off_t place) {
-    if (!IsLast()) return pwrite(file, bytes, size, place);
-    _exit(pwrite(file, bytes, size / 2, place) < 0 ? 2 : 1);
-  }
-  static int Truncate(int file, off_t size) {
-    if (IsLast()) _exit(1);
-    return ftruncate(file, size);
-  }
-  static int Unlink(const char* name) {
-    if (IsLast()) _exit(1);
-    return unlink(name);
-  }
-
-  static inline int stepsLeft = 0;
 };
 
 TEST_F(PreferencesTest, KeepsEveryTypeInTheFile) {
@@ -128,7 +94,7 @@ TEST_F(PreferencesTest, HoldsOldOrNewValuesWhereverAFlushIsKilled) {
       Preferences::Set("first", after);
       Preferences::Set("second", after);
       Preferences::Set("third", 3);
-      Fault::DieAtStep(step);
+      DeadlyDisk::KillAtStep(step);
       _exit(Preferences::Flush() ? 0 : 3);
     }
     waitpid(child, &result, 0);

@@ -1,5 +1,6 @@
 #include "builder/tables/Settings.h"
 
+#include "desktop/PhoneSetting.h"
 #include "engine/base/Json.h"
 #include "foundation/DebugSetting.h"
 #include "foundation/LoadingSetting.h"
@@ -37,6 +38,7 @@ void PlanSetting(Plan& plan, const std::string& name) {
 void PlanSettings(Plan& plan) {
   PlanSetting<Nuvor::Base::PackageSetting>(plan, "PackageSetting");
   PlanSetting<Nuvor::Base::DebugSetting>(plan, "Debugsetting");
+  PlanSetting<Nuvor::Desktop::PhoneSetting>(plan, "PhoneSetting");
   PlanSetting<Nuvor::Base::LoadingSetting>(plan, "LoadingSetting");
   PlanSetting<Nuvor::Framework::SystemSetting>(plan, "SystemSetting");
 }

@@ -1,0 +1,25 @@
+#include "core/AudioT.h"
+
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+
+namespace Nuvor::Game {
+
+using Framework::AudioManager;
+
+uint64_t AudioT::PlayGeneralAudio(uint32_t id, AudioChannel channel, int32_t loop) {
+  const auto* const sound = Table<Tables::tAudioRes>::FindItemByID(id);
+  return sound ? AudioManager::PlaySound(sound->path, channel, loop) : 0;
+}
+
+void AudioT::SetBgChannelState(bool state) {
+  AudioManager::SetChannelActivate(AudioChannel::Background, state);
+}
+
+void AudioT::SetEffectChannelState(bool state) {
+  for (const auto& [name, channel] : NamesOf(AudioChannel())) {
+    if (channel != AudioChannel::Background) AudioManager::SetChannelActivate(channel, state);
+  }
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "presentation/AudioManager.h"
+
+namespace Nuvor::Game {
+
+// The sounds of the table, by their rows.
+class AudioT {
+ public:
+  using AudioChannel = Framework::AudioChannel;
+
+  // So many times in a row; -1 until it is stopped. Gives the sound's number; 0 for a row that isn't there.
+  static uint64_t PlayGeneralAudio(uint32_t id, AudioChannel channel = AudioChannel::Ui, int32_t loop = 1);
+
+  // The player's two switches: music, and everything else.
+  static void SetBgChannelState(bool state);
+  static void SetEffectChannelState(bool state);
+};
+
+}  // namespace Nuvor::Game

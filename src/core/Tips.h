@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Delegate.h"
+
+namespace Nuvor::Game {
+
+// Short messages to the player.
+class Tips {
+ public:
+  static void ShowTips(const std::string& content);
+  static void ShowTips(uint32_t langId);
+
+  // A message with one button, which closes it and then acts. Until then nothing else can be tapped.
+  static void ShowBtnTips(const std::string& content, Engine::Delegate<void()> action,
+                          const std::string& btnTxt);
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,354 @@
+#include "core/native/DomesticImpl.h"
+
+#include <utility>
+
+#include "core/Tips.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/ShopTables.h"
+#include "core/tables/Table.h"
+#include "engine/app/Application.h"
+#include "engine/app/NativeCalls.h"
+#include "engine/base/Guard.h"
+#include "engine/scene/Classes.h"
+#include "engine/scene/Scene.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/AndroidStaticCall.h"
+#include "foundation/SystemSetting.h"
+#include "foundation/TimerMgr.h"
+
+namespace Nuvor::Game {
+
+using Engine::Json;
+
+namespace {
+
+constexpr const char* receiverName = "#ADAdaptor";
+constexpr double longestSilence = 30;   // seconds until an advert begins
+constexpr uint32_t advertFailed = 917;  // text
+
+// Calls the SDK, which doesn't answer.
+void Tell(const std::string& method, const Json::List& arguments) {
+  Engine::NativeCalls::Call("com.nuvor.sdk.NuvorBridgeUtil", method, arguments);
+}
+
+// Calls the SDK, which answers with a message of this name.
+void Ask(const std::string& method, const std::string& answer, Json::List arguments = {}) {
+  arguments.insert(arguments.begin(), {receiverName, answer});
+  Tell(method, arguments);
+}
+
+// Empty when the text can't be read.
+Json Read(const std::string& text) {
+  Json json;
+  Engine::Guarded([&] { json = Json::Parse(text); }, [&] { return "the SDK's answer \"" + text.substr(0, 80) + '"'; });
+  return json;
+}
+
+bool Succeeded(const Json& answer) { return answer["result"].Text() == "succeed"; }
+
+// Whoever waits is taken from the place first: a repeated answer finds nobody.
+template <class... Results, class... Values>
+void Reply(Engine::Delegate<void(Results...)>& waiting, const Values&... values) {
+  std::exchange(waiting, {})(values...);
+}
+
+ADResult StepOf(const std::string& name) {
+  static const Engine::OrderedMap<std::string, ADResult> steps{
+      {"ad_reward_start", ADResult::AD_Reward_Start},
+      {"ad_reward_clicked", ADResult::AD_Reward_Clicked},
+      {"ad_reward_finished", ADResult::AD_Reward_Finished},
+      {"ad_reward_failed", ADResult::AD_Reward_Failed},
+      {"ad_reward_closed", ADResult::AD_Reward_Close}};
+  const ADResult* const step = steps.Find(name);
+  return step ? *step : ADResult::None;
+}
+
+ESubIapType RegionOf(const std::string& name) {
+  if (name == "us") return ESubIapType::US;
+  if (name == "korea") return ESubIapType::Korea;
+  return name == "japan" ? ESubIapType::Japan : ESubIapType::Old;
+}
+
+}  // namespace
+
+// Stands in the scene to receive the SDK's messages.
+class DomesticSDKCallBack final : public Engine::Component {
+ public:
+  Engine::Ref<DomesticImpl> owner;
+
+  static void Register() {
+    Engine::Classes::Add<DomesticSDKCallBack>(
+        "DomesticSDKCallBack",
+        {On<&DomesticImpl::HearDeveloperSwitch>("AndroidSetGM"),
+         On<&DomesticImpl::HearIdentity>("RealNameCheckCallBack"),
+         On<&DomesticImpl::HearLogin>("LoginCallBack"), On<&DomesticImpl::HearPrices>("OnInitPayCallBack"),
+         On<&DomesticImpl::HearPayment>("PayCallBack"),
+         On<&DomesticImpl::HearOrders>("AndroidToGameQueryOrder"),
+         On<&DomesticImpl::HearAdvert>("AdRewardCallBack"),
+         On<&DomesticImpl::HearCloudWrite>("SaveDataCallBack"),
+         On<&DomesticImpl::HearCloudRead>("GetDataCallBack"),
+         On<&DomesticImpl::HearCloudDelete>("DeleteDataCallBack"),
+         On<&DomesticImpl::HearExchangeState>("GetExchangeState"),
+         On<&DomesticImpl::HearExchangeCode>("ExchangeCodeCallBack")});
+  }
+
+ private:
+  template <auto hear>
+  void PassOn(const std::string& json) {
+    if (owner) (owner.Get()->*hear)(json);
+  }
+  template <auto hear>
+  static constexpr Engine::Operation On(const char* message) {
+    return Engine::Op<&DomesticSDKCallBack::PassOn<hear>>(message);
+  }
+};
+
+DomesticImpl::DomesticImpl() { DomesticSDKCallBack::Register(); }
+
+DomesticImpl::~DomesticImpl() {
+  if (receiver) receiver->Destroy();
+}
+
+void DomesticImpl::Init(Answer<> onGamePause, Answer<> onGameResume, Answer<bool>) {
+  if (IsOn(Base::Channel::Foreign)) {
+    tag = NativeTag::Haiwai;
+    LoginPlatorm = {LoginPlatform::Visitor, LoginPlatform::Facebook, LoginPlatform::Google};
+    supportMinigame = false;
+  } else if (IsOn(Base::Channel::China)) {
+    tag = NativeTag::Csj;
+    showID = false;
+  }
+  showGm = true;
+  pauseGame = std::move(onGamePause);
+  resumeGame = std::move(onGameResume);
+  receiver = Engine::Scene::Lasting()->AddRoot(receiverName);
+  receiver->Add<DomesticSDKCallBack>()->owner = this;
+
+  Tell("initSDK", {nullptr});
+  if (IsOn(Base::Channel::China)) Ask("checkRealName", "RealNameCheckCallBack");
+  Ask("getGMSwitch", "AndroidSetGM");
+}
+
+void DomesticImpl::HearDeveloperSwitch(const std::string& json) {
+  Framework::SystemSetting::Instance().EnableGM = Read(json)["open"].Integer() == 1;
+}
+
+void DomesticImpl::HearIdentity(const std::string& json) {
+  if (!Succeeded(Read(json)) || !onRealNameFinish) return;
+  GameAnalytics::NewBusinessEvent("log_on", {{"result", "1"}});
+  Reply(onRealNameFinish);
+}
+
+// --- The account
+
+void DomesticImpl::Login(LoginPlatform platform, Answer<LoginPlatform, bool, const std::string&> result) {
+  loginPlatform = platform;
+  login = std::move(result);
+  Ask("login", "LoginCallBack", {std::to_string(static_cast<int>(platform))});
+}
+
+void DomesticImpl::HearLogin(const std::string& json) {
+  if (!login) return;  // a repeated answer must not change the account of a running game
+  const Json answer = Read(json);
+  const std::string& account = answer["userId"].Text();
+  const bool isIn = Succeeded(answer) && !account.empty();
+  if (isIn) {
+    SetID(account);
+    if (IsOn(Base::Channel::Foreign)) region = RegionOf(answer["subpackage"].Text());
+    facebookUrl = answer["param"]["Facebook"].Text();
+    lineUrl = answer["param"]["Line"].Text();
+    InitPay();
+  }
+  Reply(login, loginPlatform, isIn, std::string("1"));
+}
+
+// --- Payments
+
+void DomesticImpl::InitPay() {
+  Json::List products;
+  for (const auto& price : Table<Tables::tShopPrice>::TableValues()) {
+    products.push_back(Json::Map{{"Key", price.GetShopName()}, {"Value", price.GetIapId()}});
+  }
+  Ask("pullProductInfoList", "OnInitPayCallBack", {Json(std::move(products)).Write()});
+}
+
+void DomesticImpl::HearPrices(const std::string& json) {
+  if (!IsOn(Base::Channel::Foreign)) return;
+  const Json answer = Read(json);
+  for (const auto& price : Table<Tables::tShopPrice>::TableValues()) {
+    const std::string& shown = answer["productInfo"][price.GetIapId()].Text();
+    if (!shown.empty()) price.priceShow_server = shown;
+  }
+}
+
+void DomesticImpl::Pay(const std::string& iapId, int32_t money, NativeCallback result,
+                       const std::string& productName) {
+  payment = std::move(result);
+  Ask("purchase", "PayCallBack", {iapId, productName, std::to_string(money)});
+}
+
+// What is neither paid nor refused counts as refused: if it was paid after all, the order is still open.
+void DomesticImpl::HearPayment(const std::string& json) {
+  const Json answer = Read(json);
+  NativeCallbackObject result{.iapResult = IapResult::Fail};
+  if (Succeeded(answer)) {
+    result.businessId = answer["order_id"].Text();
+    result.iapResult = IapResult::Success;
+  }
+  Reply(payment, result);
+}
+
+void DomesticImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) {
+  orderQuery = std::move(orders);
+  Ask("queryOrder", "AndroidToGameQueryOrder");
+}
+
+void DomesticImpl::HearOrders(const std::string& json) {
+  std::vector<OrderInfo> orders;
+  const bool isKnown =
+      !json.empty() && Engine::Guarded([&] { orders = Engine::ReadJson<std::vector<OrderInfo>>(json); },
+                                       [] { return "the SDK's open orders"; });
+  Reply(orderQuery, isKnown, orders);
+}
+
+void DomesticImpl::EndOrder(const std::string& orderId, const std::string&, int32_t) {
+  if (!Engine::Preferences::Flush()) {
+    return Engine::Log::Error("order {0} stays open: what was bought can't be saved", orderId);
+  }
+  Tell("consume", {orderId});
+}
+
+// --- Adverts
+
+void DomesticImpl::PlayAdvertising(ADType adType, NativeCallbackObject request, NativeCallback result) {
+  if (adType != ADType::RewardAD) return;
+  advert = {std::move(result), std::move(request)};
+  Framework::TimerMgr::CancelTicker(advertWatch);
+  advertWatch = Framework::TimerMgr::StartTimeTick(
+      longestSilence, [this](Framework::TickInfoBase&) { HearAdvert(R"({"result":"ad_reward_failed"})"); });
+  pauseGame();
+  Ask("showRewardVideoAd", "AdRewardCallBack", {advert.result.businessName});
+}
+
+// An empty answer means that the advert was watched to its end.
+void DomesticImpl::HearAdvert(const std::string& json) {
+  const Json answer = json.empty() ? Json::Map{{"result", "ad_reward_finished"}} : Read(json);
+  const std::string& name = answer["result"].Text();
+  const ADResult step = StepOf(name);
+  Framework::TimerMgr::CancelTicker(advertWatch);
+  if (step != ADResult::AD_Reward_Start && step != ADResult::AD_Reward_Clicked) resumeGame();
+  const bool isReadable = !name.empty();
+  if (!advert.callback || (isReadable && step == ADResult::None)) return;
+  if (step == ADResult::AD_Reward_Finished && std::exchange(advert.isFinished, true)) return;
+
+  advert.result.adResult = step;
+  advert.result.errorCode = isReadable ? 0 : -1;
+  advert.result.msg = isReadable ? "" : "Json data Error";
+  ReportAdvert(answer["ecpm"]);
+  const Advert current = step == ADResult::AD_Reward_Close ? std::exchange(advert, {}) : advert;
+  current.callback(current.result);
+}
+
+void DomesticImpl::ReportAdvert(const Json& ecpm) const {
+  const std::string& place = advert.result.businessName;
+  if (advert.result.adResult == ADResult::AD_Reward_Start) {
+    GameAnalytics::NewBusinessEvent("ad_start", {{"view_reason", place}});
+    if (ecpm.Empty() || ecpm == Json("")) return;
+    GameAnalytics::NewBusinessEvent("ad_ecpm", {{"view_ecpm", static_cast<float>(ecpm.Number())}});
+  } else if (advert.result.adResult == ADResult::AD_Reward_Close) {
+    GameAnalytics::NewBusinessEvent("ad_end", {{"view_reason", place}, {"view_complete", advert.isFinished}});
+  } else if (advert.result.adResult == ADResult::AD_Reward_Failed) {
+    Tips::ShowTips(advertFailed);
+  }
+}
+
+// --- Analytics
+
+void DomesticImpl::BusinessEvent(const std::string& current) { Tell("trackEvent", {current, ""}); }
+
+void DomesticImpl::BusinessEvent(const std::string& eventName, const std::string& eventVal) {
+  Tell("trackEvent", {eventName, eventVal});
+}
+
+void DomesticImpl::TrackUserProperty() { Tell("setSuperProperties", {userSuperProperty.Write()}); }
+
+void DomesticImpl::AfEvent(const std::string& name,
+                           const Engine::OrderedMap<std::string, std::string>& values) {
+  if (IsOn(Base::Channel::Foreign)) Tell("afLogEvent", {name, Engine::WriteJson(values)});
+}
+
+// --- The save in the cloud
+
+void DomesticImpl::SaveData(const std::string& data, const std::string& ver,
+                            Answer<LocalCode, int64_t> callback) {
+  cloudWrite = std::move(callback);
+  Ask("uploadGameDataByVer", "SaveDataCallBack", {data, ver});
+}
+
+void DomesticImpl::HearCloudWrite(const std::string& json) {
+  const Json answer = Read(json);
+  const bool isSaved = Succeeded(answer);
+  GameAnalytics::NewBusinessEvent(
+      "login_archive", {{"login_result", true}, {"archive_result", isSaved}, {"login_type", "Visitor"}});
+  Reply(cloudWrite, isSaved ? LocalCode::SUCCESS : LocalCode::FAILED,
+        isSaved ? answer["last_time"].Integer() : 0);
+}
+
+void DomesticImpl::GetRemoteData(
+    Answer<LocalCode, const std::string&, const std::string&, int64_t> onResult) {
+  cloudRead = std::move(onResult);
+  Ask("requestGameData", "GetDataCallBack");
+}
+
+void DomesticImpl::HearCloudRead(const std::string& json) {
+  const Json answer = Read(json);
+  if (!Succeeded(answer)) return Reply(cloudRead, LocalCode::FAILED, "", "", 0);
+  Reply(cloudRead, LocalCode::SUCCESS, answer["gameData"].Text(), answer["ver"].Text(),
+        answer["last_time"].Integer());
+}
+
+void DomesticImpl::DeleteRemoteData(Answer<bool> onFinish) {
+  cloudDelete = std::move(onFinish);
+  Ask("deleteGameData", "DeleteDataCallBack");
+}
+
+void DomesticImpl::HearCloudDelete(const std::string& json) { Reply(cloudDelete, Succeeded(Read(json))); }
+
+// --- Gift codes
+
+void DomesticImpl::GetExchangeState(Answer<bool> action) {
+  exchangeState = std::move(action);
+  Ask("redeemCodeSwitch", "GetExchangeState");
+}
+
+void DomesticImpl::HearExchangeState(const std::string& json) {
+  const Json answer = Read(json);
+  Reply(exchangeState, Succeeded(answer) && answer["open"].Integer() == 1);
+}
+
+void DomesticImpl::ExchangeCode(const std::string& code, Answer<int32_t, const std::string&> callback) {
+  exchangeCode = std::move(callback);
+  Ask("useRedeemCode", "ExchangeCodeCallBack", {code});
+}
+
+void DomesticImpl::HearExchangeCode(const std::string& json) {
+  const Json answer = Read(json);
+  if (!Succeeded(answer)) return Reply(exchangeCode, -1, "");
+  const Json& data = answer["data"];
+  Reply(exchangeCode, 200, data.As<std::string>() ? data.Text() : data.Write());
+}
+
+// --- The rest
+
+void DomesticImpl::DoScore(const std::string& title, const std::string& msg) { Tell("review", {title, msg}); }
+
+void DomesticImpl::OpenQQ() {
+  if (IsOn(Base::Channel::China)) Engine::NativeCalls::Call("com.nuvor.game.MainActivity", "joinQQGroup");
+}
+
+void DomesticImpl::QuiteGame(bool isDeleteData) {
+  if (isDeleteData) return Engine::Application::Quit();
+  Framework::AndroidStaticCall::CallSdk("onExit");
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,22 @@
+#include "desktop/Asker.h"
+
+#include "engine/scene/Messages.h"
+#include "foundation/TimerMgr.h"
+
+namespace Nuvor::Desktop {
+namespace {
+
+constexpr double usualDelay = 0.2, longDelay = 20;  // seconds
+
+}  // namespace
+
+void Asker::Tell(const std::string& text) const {
+  if (mishap == Mishap::never) return;
+  const std::string said = mishap == Mishap::damaged ? text.substr(0, text.size() / 2) : text;
+  const auto send = [=, *this](Framework::TickInfoBase&) { Engine::Messages::Send(object, message, said); };
+  const double delay = mishap == Mishap::late ? longDelay : usualDelay;
+  Framework::TimerMgr::StartTimeTick(delay, send, true);
+  if (mishap == Mishap::twice) Framework::TimerMgr::StartTimeTick(delay * 2, send, true);
+}
+
+}  // namespace Nuvor::Desktop

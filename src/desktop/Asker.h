@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Record.h"
+
+namespace Nuvor::Desktop {
+
+// What can go wrong with an answer.
+enum class Mishap { none, late, never, twice, damaged, refused };
+constexpr auto NamesOf(Mishap) {
+  return Engine::NamesInOrder<Mishap>("none", "late", "never", "twice", "damaged", "refused");
+}
+
+// Who asked the SDK something: an object of the scene, and the message that it waits for.
+struct Asker {
+  std::string object, message;
+  Mishap mishap = Mishap::none;
+
+  // Not at once, as on a phone.
+  void Tell(const std::string& text) const;
+};
+
+}  // namespace Nuvor::Desktop

@@ -1,0 +1,82 @@
+#include "desktop/Cards.h"
+
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "foundation/TimerMgr.h"
+#include "presentation/LanguageUtility.h"
+
+namespace Nuvor::Desktop {
+namespace {
+
+using Engine::Label, Engine::Object, Engine::Ref;
+using Framework::LanguageUtility;
+
+constexpr int32_t advertSeconds = 5;
+
+enum Text : uint32_t { paymentTitle = 9001, noRealMoney, buy, notNow, rewardIn, rewardIsYours };
+
+Ref<Object> Make(const char* path) {
+  const auto file = Engine::Assets::Load<Engine::Template>(path);
+  return file ? file->Make() : nullptr;
+}
+
+void Write(const Ref<Object>& card, const char* label, const std::string& text) {
+  card->Find(label)->Get<Label>()->SetText(text);
+}
+
+void OnClick(const Ref<Object>& card, const char* button, std::function<void()> act) {
+  const auto close = [card, act = std::move(act)](auto&...) {
+    card->Destroy();
+    act();
+  };
+  card->Find(button)->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(close);
+}
+
+}  // namespace
+
+void Cards::AskForPayment(const std::string& product, const std::string& price,
+                          std::function<void(bool)> answer) {
+  const Ref<Object> card = Make("Phone/Payment");
+  if (!card) return answer(false);
+  Write(card, "Window/TxtTitle", LanguageUtility::ToWords(paymentTitle));
+  Write(card, "Window/TxtProduct", product);
+  Write(card, "Window/TxtPrice", price);
+  Write(card, "Window/TxtNote", LanguageUtility::ToWords(noRealMoney));
+  Write(card, "Window/BtnBuy/Text", LanguageUtility::ToWords(buy));
+  Write(card, "Window/BtnNotNow/Text", LanguageUtility::ToWords(notNow));
+  OnClick(card, "Window/BtnBuy", [answer] { answer(true); });
+  OnClick(card, "Window/BtnNotNow", [answer] { answer(false); });
+}
+
+void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> onClosed) {
+  const Ref<Object> card = Make("Phone/Advert");
+  if (!card) return onClosed();
+  using Companies = Game::Table<Game::Tables::tCompany>;
+  if (const auto* const company = Companies::At(Engine::Random::Show().Below(0, Companies::Count()))) {
+    Write(card, "Window/TxtName", LanguageUtility::ToWords(company->company_name));
+    Write(card, "Window/TxtSlogan", LanguageUtility::ToWords(company->company_desc));
+    card->Find("Window/Logo")->Get<Engine::Image>()->sprite = Engine::Sprite("Icon/" + company->company_logo);
+  }
+  OnClick(card, "BtnClose", std::move(onClosed));
+
+  const auto showRest = [card](int32_t seconds) {
+    Write(card, "TxtCountdown", Engine::Format(LanguageUtility::ToWords(rewardIn), seconds));
+  };
+  showRest(advertSeconds);
+  const auto count = [=](Framework::TickInfoBase& tick) {
+    if (card) showRest(advertSeconds - tick.CurCount);
+  };
+  const auto reward = [=](Framework::TickInfoBase&) {
+    if (!card) return;
+    Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIsYours));
+    onWatched();
+  };
+  Framework::TimerMgr::StartTimeTick(0, {}, count, reward, advertSeconds, 1);
+}
+
+}  // namespace Nuvor::Desktop

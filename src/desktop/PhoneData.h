@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/native/NativeImpl.h"
+#include "engine/base/OrderedMap.h"
+
+namespace Nuvor::Desktop {
+
+// An account, with what its cloud holds.
+struct PhoneAccount {
+  std::string id;
+  std::string gameData, ver;
+  int64_t last_time = 0;  // seconds since 1970
+  std::vector<std::string> usedCodes;
+
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"id", 1, &PhoneAccount::id}, Field{"gameData", 2, &PhoneAccount::gameData},
+                             Field{"ver", 3, &PhoneAccount::ver},
+                             Field{"last_time", 4, &PhoneAccount::last_time},
+                             Field{"usedCodes", 5, &PhoneAccount::usedCodes});
+  }
+};
+
+// What a phone's SDK keeps on its servers: here a file beside the saves.
+struct PhoneData {
+  Engine::OrderedMap<std::string, PhoneAccount> accounts;  // by kind of login
+  std::vector<Game::OrderInfo> orders;                     // paid, and open until the game has granted them
+  int32_t lastOrder = 0;
+
+  // A damaged file is moved aside.
+  static PhoneData Read();
+  // False when it can't be written: then nothing may be promised to the game.
+  bool Write() const;
+
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"accounts", 1, &PhoneData::accounts},
+                             Field{"orders", 2, &PhoneData::orders},
+                             Field{"lastOrder", 3, &PhoneData::lastOrder});
+  }
+};
+
+}  // namespace Nuvor::Desktop

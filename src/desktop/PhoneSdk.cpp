@@ -1,0 +1,228 @@
+#include "desktop/PhoneSdk.h"
+
+#include <algorithm>
+#include <fstream>
+#include <map>
+
+#include "core/tables/ShopTables.h"
+#include "core/tables/Table.h"
+#include "desktop/Asker.h"
+#include "desktop/Cards.h"
+#include "desktop/PhoneData.h"
+#include "desktop/PhoneSetting.h"
+#include "engine/app/Application.h"
+#include "engine/app/Driver.h"
+#include "engine/app/NativeCalls.h"
+#include "engine/base/AttributeValue.h"
+#include "engine/base/Random.h"
+#include "engine/storage/Files.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/Setting.h"
+
+namespace Nuvor::Desktop {
+namespace {
+
+using Engine::Format, Engine::Json;
+using Framework::DateTimeExtensions;
+
+constexpr const char* sdkClass = "com.nuvor.sdk.NuvorBridgeUtil";
+constexpr int64_t longestLog = 5'000'000;  // bytes
+constexpr const char* failed = R"({"result":"failed"})";
+
+struct Phone {
+  PhoneSetting setting;
+  PhoneData data;
+  PhoneAccount* account = nullptr;        // signed in
+  std::map<std::string, Mishap> mishaps;  // of the next answer, by call; every call that answers is there
+};
+
+Phone& The() {
+  static auto& phone = *new Phone;
+  return phone;
+}
+
+std::string Succeed(Json::Map values = {}) {
+  values.insert(values.begin(), {"result", "succeed"});
+  return Json(std::move(values)).Write();
+}
+
+// --- What the game tells
+
+std::string EventLog() { return Engine::Files::Where().data + "/analytics.log"; }
+
+void KeepEvent(const Json::List& arguments) {
+  std::ofstream log(EventLog(), std::ios::app);
+  log << DateTimeExtensions::NowSeconds() << ' ' << arguments.at(0).Text() << ' ' << arguments.at(1).Text()
+      << '\n';
+}
+
+void Consume(const Json::List& arguments) {
+  std::erase_if(The().data.orders,
+                [&](const Game::OrderInfo& order) { return order.order_id == arguments.at(0).Text(); });
+  The().data.Write();
+}
+
+// --- What the game asks
+
+void Login(const Asker& asker, const Json::List& arguments) {
+  Phone& phone = The();
+  const std::string& kind = arguments.at(0).Text();
+  if (!phone.data.accounts.Contains(kind)) {
+    phone.data.accounts.Set(kind,
+                            {.id = Format("D{0}", Engine::Random::Show().Below(10'000'000, 100'000'000))});
+    phone.data.Write();
+  }
+  phone.account = phone.data.accounts.Find(kind);
+  asker.Tell(Succeed({{"userId", phone.account->id}, {"subpackage", ""}, {"param", Json::Map{}}}));
+}
+
+void TellPrices(const Asker& asker, const Json::List&) {
+  Json::Map prices;
+  for (const auto& price : Game::Table<Game::Tables::tShopPrice>::TableValues()) {
+    prices.emplace_back(price.GetIapId(), Format("${0:0.00}", price.GetPricePay() / 100.0));
+  }
+  asker.Tell(Json(Json::Map{{"productInfo", std::move(prices)}, {"currencyCode", "USD"}}).Write());
+}
+
+// The order is on the disk before the game hears of it.
+std::string Order(const std::string& product) {
+  PhoneData& data = The().data;
+  data.orders.push_back({Format("D{0}-{1}", DateTimeExtensions::NowSeconds(), ++data.lastOrder), product});
+  if (data.Write()) return Succeed({{"order_id", data.orders.back().order_id}});
+  data.orders.pop_back();
+  return failed;
+}
+
+void Purchase(const Asker& asker, const Json::List& arguments) {
+  const std::string product = arguments.at(0).Text();
+  const std::string price = Format("{0:0.00}", static_cast<double>(arguments.at(2).Integer()) / 100);
+  Cards::AskForPayment(arguments.at(1).Text(), price,
+                       [=](bool buys) { asker.Tell(buys ? Order(product) : R"({"result":"cacel"})"); });
+}
+
+void TellOrders(const Asker& asker, const Json::List&) { asker.Tell(Engine::WriteJson(The().data.orders)); }
+
+void ShowAdvert(const Asker& asker, const Json::List&) {
+  const std::string ecpm = Format("{0}", The().setting.ecpm);
+  asker.Tell(Json(Json::Map{{"result", "ad_reward_start"}, {"ecpm", ecpm}}).Write());
+  Cards::ShowAdvert([=] { asker.Tell(R"({"result":"ad_reward_finished"})"); },
+                    [=] { asker.Tell(R"({"result":"ad_reward_closed"})"); });
+}
+
+void Upload(const Asker& asker, const Json::List& arguments) {
+  PhoneAccount* const account = The().account;
+  if (!account) return asker.Tell(failed);
+  const PhoneAccount before = *account;
+  account->gameData = arguments.at(0).Text();
+  account->ver = arguments.at(1).Text();
+  account->last_time = DateTimeExtensions::NowSeconds();
+  if (The().data.Write()) return asker.Tell(Succeed({{"last_time", account->last_time}}));
+  *account = before;
+  asker.Tell(failed);
+}
+
+void Download(const Asker& asker, const Json::List&) {
+  const PhoneAccount* const account = The().account;
+  if (!account) return asker.Tell(failed);
+  asker.Tell(
+      Succeed({{"gameData", account->gameData}, {"ver", account->ver}, {"last_time", account->last_time}}));
+}
+
+void DeleteUpload(const Asker& asker, const Json::List&) {
+  PhoneAccount* const account = The().account;
+  if (!account) return asker.Tell(failed);
+  const PhoneAccount before = *account;
+  *account = {.id = before.id, .usedCodes = before.usedCodes};
+  if (The().data.Write()) return asker.Tell(Succeed());
+  *account = before;
+  asker.Tell(failed);
+}
+
+void Redeem(const Asker& asker, const Json::List& arguments) {
+  const std::string& code = arguments.at(0).Text();
+  const auto* const gifts = The().setting.giftCodes.Find(code);
+  PhoneAccount* const account = The().account;
+  if (!gifts || !account || std::ranges::count(account->usedCodes, code) > 0) return asker.Tell(failed);
+  account->usedCodes.push_back(code);
+  if (The().data.Write()) return asker.Tell(Succeed({{"data", Engine::WriteJson(*gifts)}}));
+  account->usedCodes.pop_back();
+  asker.Tell(failed);
+}
+
+// --- The calls
+
+void Hear(const char* call, void (*handle)(const Json::List& arguments)) {
+  Engine::NativeCalls::Answer(sdkClass, call, [=](const Json::List& arguments) {
+    handle(arguments);
+    return Json();
+  });
+}
+
+// The first two arguments say who waits for the answer.
+void Answer(const std::string& call, void (*handle)(const Asker& asker, const Json::List& arguments),
+            const char* refusal = failed) {
+  The().mishaps[call] = Mishap::none;
+  Engine::NativeCalls::Answer(sdkClass, call, [=](const Json::List& arguments) {
+    const Asker asker{arguments.at(0).Text(), arguments.at(1).Text(),
+                      std::exchange(The().mishaps[call], Mishap::none)};
+    if (asker.mishap == Mishap::refused) {
+      asker.Tell(refusal);
+    } else {
+      handle(asker, {arguments.begin() + 2, arguments.end()});
+    }
+    return Json();
+  });
+}
+
+void Spoil(std::string_view arguments) {
+  const std::string call(Engine::TakePart(arguments, ' '));
+  const auto found = The().mishaps.find(call);
+  if (found == The().mishaps.end()) throw Engine::StepFailed("the SDK answers no " + call);
+  if (!Engine::ValueByName(Engine::Trim(arguments), found->second)) {
+    throw Engine::StepFailed("an answer comes late, never, twice, damaged or refused");
+  }
+}
+
+}  // namespace
+
+void PhoneSdk::Start() {
+  The() = {.setting = Base::ReadSetting<PhoneSetting>("Setting/PhoneSetting"), .data = PhoneData::Read()};
+
+  if (Engine::Files::Size(EventLog()) > longestLog) Engine::Files::Move(EventLog(), EventLog() + ".old");
+
+  Hear("initSDK", [](const Json::List&) {});
+  Hear("setSuperProperties", [](const Json::List&) {});
+  Hear("afLogEvent", KeepEvent);
+  Hear("trackEvent", KeepEvent);
+  Hear("consume", Consume);
+  Hear("review", [](const Json::List&) {});
+
+  Answer("getGMSwitch", [](const Asker& asker, const Json::List&) {
+    asker.Tell(Json(Json::Map{{"open", The().setting.developerPanel ? 1 : 0}}).Write());
+  });
+  Answer("checkRealName", [](const Asker& asker, const Json::List&) { asker.Tell(Succeed()); });
+  Answer("login", Login);
+  Answer("pullProductInfoList", TellPrices);
+  Answer("purchase", Purchase);
+  Answer("queryOrder", TellOrders, "");
+  Answer("showRewardVideoAd", ShowAdvert, R"({"result":"ad_reward_failed"})");
+  Answer("uploadGameDataByVer", Upload);
+  Answer("requestGameData", Download);
+  Answer("deleteGameData", DeleteUpload);
+  Answer("redeemCodeSwitch", [](const Asker& asker, const Json::List&) {
+    asker.Tell(Succeed({{"open", The().setting.giftCodes.Empty() ? 0 : 1}}));
+  });
+  Answer("useRedeemCode", Redeem);
+
+  Engine::NativeCalls::Answer("com.nuvor.sdk.SDKUtil", "onExit", [](const Json::List&) {
+    Engine::Application::Quit();
+    return Json();
+  });
+}
+
+void PhoneSdk::AddDriverStep() {
+  Engine::Driver::Add({"answer", "CALL late|never|twice|damaged|refused",
+                       "spoils the SDK's next answer to a call, like purchase or login", Spoil});
+}
+
+}  // namespace Nuvor::Desktop

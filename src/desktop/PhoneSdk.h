@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Nuvor::Desktop {
+
+// Stands in for the SDK of a phone, which signs players in, sells, shows adverts, keeps a save in the cloud
+// and redeems gift codes. Here nothing leaves the computer and nothing costs money: all is kept in the data
+// folder, and what the game reports goes into analytics.log there.
+class PhoneSdk {
+ public:
+  // In the opened application, before the game calls the SDK.
+  static void Start();
+
+  // Lets test scripts spoil answers.
+  static void AddDriverStep();
+};
+
+}  // namespace Nuvor::Desktop

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Record.h"
+
+namespace Nuvor::Desktop {
+
+// What a phone's shop and its publishers would decide.
+struct PhoneSetting {
+  struct Gift {
+    std::string id;  // "tItem_1" or "tDropGroup_501"
+    int32_t num = 1;
+    static constexpr auto Fields() {
+      return Engine::FieldList(Engine::Field{"id", 1, &Gift::id}, Engine::Field{"num", 2, &Gift::num});
+    }
+  };
+
+  bool developerPanel = false;
+  float ecpm = 0;  // what a thousand adverts earn
+  Engine::OrderedMap<std::string, std::vector<Gift>> giftCodes;
+
+  static constexpr auto Fields() {
+    return Engine::FieldList(Engine::Field{"developerPanel", 1, &PhoneSetting::developerPanel},
+                             Engine::Field{"ecpm", 2, &PhoneSetting::ecpm},
+                             Engine::Field{"giftCodes", 3, &PhoneSetting::giftCodes});
+  }
+};
+
+}  // namespace Nuvor::Desktop

@@ -1,0 +1,143 @@
+#include <filesystem>
+
+#include "core/PlayerTest.h"
+#include "core/native/DomesticImpl.h"
+#include "desktop/PhoneSdk.h"
+#include "engine/app/RegisterEngine.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Package.h"
+#include "engine/scene/Messages.h"
+#include "engine/storage/Files.h"
+#include "foundation/EventAdaptor.h"
+
+namespace Nuvor::Desktop {
+namespace {
+
+using namespace Game;
+using Engine::Files, Engine::Format;
+
+class PhoneSdkTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    Engine::RegisterEngineClasses();
+    Framework::Foundation::RegisterClasses();
+    std::filesystem::create_directories(folder + "/package");
+    std::filesystem::copy("content/templates/Phone", folder + "/package/Phone",
+                          std::filesystem::copy_options::recursive);
+    Files::Write(folder + "/package/Setting/PhoneSetting.json",
+                 R"({"giftCodes":{"HELLO":[{"id":"tItem_1","num":5}]}})");
+    Engine::Package::Open(folder + "/package");
+    Files::SetPlaces({.package = folder + "/package", .data = folder});
+    Engine::Preferences::Open(folder + "/preferences.db");
+    Restart();
+  }
+  void TearDown() override {
+    PlayerTest::TearDown();
+    Engine::Preferences::Close();
+    Engine::Assets::Clear();
+    Engine::Package::Close();
+    Files::Delete(folder);
+  }
+
+  // What was only in memory is gone, as after a crash.
+  void Restart() {
+    PhoneSdk::Start();
+    auto native = std::make_unique<DomesticImpl>();
+    sdk = native.get();
+    NativeMgr::SetCurrent(std::move(native));
+    sdk->Init({}, {}, {});
+    sdk->Login(LoginPlatform::Visitor,
+               [](LoginPlatform, bool isIn, const std::string&) { EXPECT_TRUE(isIn); });
+    Wait();
+  }
+
+  static void Wait(double seconds = 0.5) {
+    for (double passed = 0; passed < seconds; passed += 0.1) {
+      Frame(0.1);
+      Engine::Messages::Deliver();
+    }
+  }
+
+  static void Tap(const char* button) {
+    const auto adaptor = Engine::Scene::FindInAll(button)->Get<FirmWare::EventAdaptor>();
+    adaptor->onPointerClick.Raise(*adaptor, {});
+  }
+
+  std::string OpenOrders() {
+    std::string orders;
+    sdk->QueryOrder([&](bool isKnown, const std::vector<OrderInfo>& open) {
+      EXPECT_TRUE(isKnown);
+      for (const OrderInfo& order : open) orders += order.product_id + ' ';
+      if (!open.empty()) lastOrder = open.back().order_id;
+    });
+    Wait();
+    return orders;
+  }
+
+  std::string folder = testing::TempDir() + "phone_test_" + std::to_string(getpid());
+  DomesticImpl* sdk = nullptr;
+  std::string heard, lastOrder;
+};
+
+TEST_F(PhoneSdkTest, PaidOrderOutlivesCrashesUntilItEnds) {
+  const NativeCallback note = [this](const NativeCallbackObject& result) {
+    heard += result.iapResult == IapResult::Success ? "paid " : "refused ";
+  };
+  sdk->Pay("gold", 499, note, "Gold");
+  Tap("Payment/Window/BtnNotNow");
+  Wait();
+  EXPECT_EQ(OpenOrders(), "");
+
+  sdk->Pay("gold", 499, note, "Gold");
+  Tap("Payment/Window/BtnBuy");
+  Restart();  // before the answer
+  EXPECT_EQ(OpenOrders(), "gold ");
+  sdk->Pay("pass", 99, note, "Pass");
+  Tap("Payment/Window/BtnBuy");
+  Wait();
+  EXPECT_EQ(heard, "refused paid ");
+
+  EXPECT_EQ(OpenOrders(), "gold pass ");
+  sdk->EndOrder(lastOrder, "pass", 99);
+  Restart();
+  EXPECT_EQ(OpenOrders(), "gold ");
+}
+
+TEST_F(PhoneSdkTest, KeepsAccountCloudSaveAndUsedCodes) {
+  const std::string account = sdk->openId();
+  sdk->SaveData("all I have", "12", {});
+  const auto redeem = [this] {
+    sdk->ExchangeCode(
+        "HELLO", [this](int32_t code, const std::string& gifts) { heard += Format("{0}{1} ", code, gifts); });
+    Wait();
+  };
+  redeem();
+  Restart();
+  EXPECT_EQ(sdk->openId(), account);
+  redeem();
+  EXPECT_EQ(heard, R"(200[{"id":"tItem_1","num":5}] -1 )");
+  sdk->GetRemoteData([this](auto, const std::string& data, const std::string& version, int64_t time) {
+    heard = Format("{0} {1} {2}", data, version, time > 0);
+  });
+  Wait();
+  EXPECT_EQ(heard, "all I have 12 True");
+}
+
+TEST_F(PhoneSdkTest, AdvertIsWatchedWhenItsCountdownEnds) {
+  const NativeCallback note = [this](const NativeCallbackObject& result) {
+    heard += Format("{0} ", static_cast<int>(result.adResult));
+  };
+  sdk->PlayAdvertising(ADType::RewardAD, {}, note);
+  Wait(2);
+  Tap("Advert/BtnClose");
+  Wait();
+  sdk->PlayAdvertising(ADType::RewardAD, {}, note);
+  Wait(7);
+  Tap("Advert/BtnClose");
+  Wait();
+  EXPECT_EQ(heard, "4 5 4 1 5 ");
+}
+
+}  // namespace
+}  // namespace Nuvor::Desktop
