@@ -12,6 +12,7 @@
 #include "core/UISDKStartUpView.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
+#include "core/native/PlatformExtension.h"
 #include "core/save/DBLiteMgr.h"
 #include "engine/app/Browser.h"
 #include "foundation/EngineExtensions.h"
@@ -202,7 +203,9 @@ void SDKStartUpController::CreatePlayer() {
   const bool isNewInstall = model->SDKStartUpData->LoginPlaform == 0;
   if (!GamePlayer::CreatMainPlayer(model)) return Quit(LanguageUtility::ToWords(failed));
   model->SetLoginPlaform(static_cast<int32_t>(loginPlatform));
-  if (isNewInstall) model->SetShowFigureAnimation(true);
+  if (isNewInstall && PlatformExtension::BenchLevel == PhoneBenchLevel::High) {
+    model->SetShowFigureAnimation(true);
+  }
   if (uploadData) GamePlayer::MainPlayer()->ForceUploadLocalData({});
   ControllerManager::ExitSystem(SystemEntry::SDKStartUp);
   UIPatcherView::SetInitialProgressBar(55);

@@ -9,6 +9,7 @@
 #include "foundation/EventAdaptor.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
+#include "presentation/UINode.h"
 
 namespace Nuvor::Desktop {
 namespace {
@@ -22,7 +23,7 @@ enum Text : uint32_t { paymentTitle = 9001, noRealMoney, buy, notNow, rewardIn, 
 
 Ref<Object> Make(const char* path) {
   const auto file = Engine::Assets::Load<Engine::Template>(path);
-  return file ? file->Make() : nullptr;
+  return file ? file->Make(Framework::UINode::UiRoot()) : nullptr;
 }
 
 void Write(const Ref<Object>& card, const char* label, const std::string& text) {

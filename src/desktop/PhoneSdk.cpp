@@ -93,10 +93,16 @@ std::string Order(const std::string& product) {
   return failed;
 }
 
+std::string PriceOf(const std::string& product) {
+  using Game::Tables::tShopPrice;
+  const auto prices = Game::Table<tShopPrice>::TableValues();
+  const auto found = std::ranges::find(prices, product, &tShopPrice::GetIapId);
+  return found == prices.end() ? "" : found->GetPriceShow();
+}
+
 void Purchase(const Asker& asker, const Json::List& arguments) {
   const std::string product = arguments.at(0).Text();
-  const std::string price = Format("{0:0.00}", static_cast<double>(arguments.at(2).Integer()) / 100);
-  Cards::AskForPayment(arguments.at(1).Text(), price,
+  Cards::AskForPayment(arguments.at(1).Text(), PriceOf(product),
                        [=](bool buys) { asker.Tell(buys ? Order(product) : R"({"result":"cacel"})"); });
 }
 

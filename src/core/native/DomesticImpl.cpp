@@ -40,7 +40,8 @@ void Ask(const std::string& method, const std::string& answer, Json::List argume
 // Empty when the text can't be read.
 Json Read(const std::string& text) {
   Json json;
-  Engine::Guarded([&] { json = Json::Parse(text); }, [&] { return "the SDK's answer \"" + text.substr(0, 80) + '"'; });
+  Engine::Guarded([&] { json = Json::Parse(text); },
+                  [&] { return "the SDK's answer \"" + text.substr(0, 80) + '"'; });
   return json;
 }
 

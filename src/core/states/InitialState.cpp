@@ -10,6 +10,7 @@
 #include "core/TableMgr.h"
 #include "core/UILoginView.h"
 #include "core/UISDKStartUpView.h"
+#include "core/native/PlatformExtension.h"
 #include "foundation/ULogger.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
@@ -27,6 +28,7 @@ using namespace Framework;
 void InitialState::Enter() {
   State::Enter();
   ChannelDefine::InitChannel();
+  PlatformExtension::InitPhoneBenchLevel();
   UIPatcherView::SetInitialProgressBar(0);
   AsyncHelper::Parallel(Tasks(), [](LocalCode code) {
     // Without tables there is no game; everything else can be done without.

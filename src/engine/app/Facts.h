@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 namespace Engine {
@@ -9,6 +10,11 @@ class Facts {
  public:
   // The user's language, with the country when it is known: "zh_TW", "en". Empty when nothing is set.
   static std::string Language();
+
+  static int32_t Processors();
+  static int32_t MemoryMegabytes();
+  // At its fastest; 2000 when the system doesn't say.
+  static int32_t ProcessorMegahertz();
 };
 
 }  // namespace Engine
