@@ -1,5 +1,6 @@
 #include "presentation/BtnTipsController.h"
 
+#include "core/AudioT.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -10,7 +11,7 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t okText = 19;
+constexpr uint32_t okText = 19, openingSound = 14;
 
 }  // namespace
 
@@ -33,6 +34,7 @@ void BtnTipsController::ShowTips(BtnTipsEvent& event) {
     action = question.action;
     view.tipsDesc->SetText(question.Content);
     view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
+    AudioT::PlayGeneralAudio(openingSound);
     UIManager::UnlockInput();  // whoever asks has locked it
   });
 }

@@ -11,11 +11,13 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Smooth.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Blocker.h"
+#include "foundation/EventAdaptor.h"
 #include "foundation/ULogger.h"
 
 namespace Nuvor::Framework {
 
-using Engine::Object, Engine::Ref, Engine::Vector2, FirmWare::ULogger;
+using Engine::Object, Engine::Ref, Engine::Vector2, FirmWare::EventAdaptor, FirmWare::ULogger;
 
 namespace {
 
@@ -39,6 +41,8 @@ void ScrollRectEx::Prepare() {
   box.SetPosition({0, 0});
   box.SetSize(viewSize);
 
+  if (!Owner().Get<Engine::Graphic>())
+    Owner().Add<Engine::Blocker>();  // between the rows, too, it can be moved
   poolNode = Owner().Find("POOL");
   if (!poolNode) poolNode = Object::Create("POOL", Owner());
   poolNode->SetActive(false);
@@ -79,6 +83,10 @@ Ref<Object> ScrollRectEx::Take(Pool& pool) {
   element->GetBox()->SetAnchors({0, 1}, {0, 1});
   element->GetBox()->SetPivot({0, 0});
   element->SetActive(true);
+  for (const Ref<EventAdaptor>& button : element->GetAllBelow<EventAdaptor>()) {
+    const bool isOwn = button->Owner().GetAbove<ScrollRectEx>() == this;  // not of a list in this row
+    if (isOwn && !button->AssginPentrateSceneObject) button->AssginPentrateSceneObject = Owner();
+  }
   return element;
 }
 

@@ -33,8 +33,8 @@ constexpr auto NamesOf(ItemLayoutType) {
 //   list->FillRows<Card>("Card", [this](int index, Card& row) { row.title->SetText(cards[index].title); });
 //   list->UpdateData();
 //
-// Sizes are asked for once a row, when it is about to come into view; rows and columns of several hold rows
-// of one size.
+// A finger that begins on a button of a row moves the list. Sizes are asked for once a row, when it is about
+// to come into view; rows and columns of several hold rows of one size.
 class ScrollRectEx : public Engine::ScrollView {
  public:
   ItemLayoutType layoutType = ItemLayoutType::Vertical;

@@ -1,7 +1,6 @@
 #include "presentation/TipItem.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/motion/Tween.h"
 
@@ -10,14 +9,12 @@ namespace {
 
 constexpr float toShow = 1, sustain = 2;  // seconds
 constexpr float framesToFade = 30;        // whatever their length
-constexpr float widest = 560;
 constexpr float leavingWay = 200, distance = 10;
 
 }  // namespace
 
 void TipItem::Init(const TipParam& param) {
   Content->SetText(param.Content);
-  Content->Owner().AddBox().SetWidth(std::min(std::ceil(Content->PreferredWidth()), widest));
   Group->alpha = param.Alpha;
   brightening = (1 - param.Alpha) / framesToFade;
   time = toShow;

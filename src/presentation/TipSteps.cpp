@@ -1,9 +1,8 @@
 #include "presentation/TipSteps.h"
 
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
+#include "core/Tips.h"
 #include "engine/app/Driver.h"
-#include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -11,13 +10,12 @@ namespace {
 void Say(std::string_view text) {
   if (!ControllerManager::SystemIsOpened(SystemEntry::TipsController))
     ControllerManager::OpenSystem(SystemEntry::TipsController);
-  EventCollection::TipsEvent.Param = {std::string(text), 0.5f};
-  Framework::EventEmitter::Emit(EventCollection::TipsEvent);
+  Tips::ShowTips(std::string(text));
 }
 
 void Ask(std::string_view text) {
-  EventCollection::BtnTipsEvent.Param = {std::string(text), "", [] { Say("Yes"); }};
-  Framework::EventEmitter::Emit(EventCollection::BtnTipsEvent);
+  Tips::ShowBtnTips(
+      std::string(text), [] { Say("Yes"); }, "");
 }
 
 }  // namespace

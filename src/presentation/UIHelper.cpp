@@ -4,13 +4,15 @@
 
 namespace Nuvor::Framework {
 
-using Engine::PointerRecord, FirmWare::EventAdaptor;
+using Engine::PointerRecord, Engine::Ref, FirmWare::EventAdaptor;
 
 namespace {
 
-// Knows the size at rest, however often and in what state the button is prepared again.
-class PressGrowth final : public Engine::Component {
+// What a button remembers, however often and in what state it is prepared again.
+class ButtonMemory final : public Engine::Component {
  public:
+  Engine::Delegate<void()> action;
+
   void OnCreated() override { size = Owner().Scale(); }
   // Nobody hears of the release of a button that has vanished.
   void OnDisabled() override {
@@ -20,6 +22,7 @@ class PressGrowth final : public Engine::Component {
 
   void Press(EventAdaptor&, const PointerRecord&) { GrowTo(1.2f); }
   void Release(EventAdaptor&, const PointerRecord&) { GrowTo(1); }
+  void Click(EventAdaptor&, const PointerRecord&) { action(); }
 
  private:
   void GrowTo(float factor) {
@@ -30,23 +33,27 @@ class PressGrowth final : public Engine::Component {
   Engine::Vector3 size{1, 1, 1};
 };
 
-}  // namespace
-
-void UIHelper::OnClick(const Engine::Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
-  if (!button) return;
-  AddScaleAnimationToUIEventAdaptor(button);
-  button->onPointerClick.Add([action = std::move(action)](EventAdaptor&, const PointerRecord&) { action(); });
+template <auto Handle>
+void AddOnce(EventAdaptor::PointerList& list, const Ref<ButtonMemory>& memory) {
+  const auto handler = EventAdaptor::PointerList::Handler::Make<Handle>(memory);
+  list.RemoveAll(handler);
+  list.Add(handler);
 }
 
-void UIHelper::AddScaleAnimationToUIEventAdaptor(const Engine::Ref<EventAdaptor>& eventAdaptor) {
-  using Handler = EventAdaptor::PointerList::Handler;
-  const Engine::Ref<PressGrowth> growth = eventAdaptor->Owner().GetOrAdd<PressGrowth>();
-  const Handler press = Handler::Make<&PressGrowth::Press>(growth),
-                release = Handler::Make<&PressGrowth::Release>(growth);
-  eventAdaptor->onPointerDown.RemoveAll(press);
-  eventAdaptor->onPointerDown.Add(press);
-  eventAdaptor->onPointerUp.RemoveAll(release);
-  eventAdaptor->onPointerUp.Add(release);
+}  // namespace
+
+void UIHelper::OnClick(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  if (!button) return;
+  AddScaleAnimationToUIEventAdaptor(button);
+  const Ref<ButtonMemory> memory = button->Owner().Get<ButtonMemory>();
+  memory->action = std::move(action);
+  AddOnce<&ButtonMemory::Click>(button->onPointerClick, memory);
+}
+
+void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {
+  const Ref<ButtonMemory> memory = eventAdaptor->Owner().GetOrAdd<ButtonMemory>();
+  AddOnce<&ButtonMemory::Press>(eventAdaptor->onPointerDown, memory);
+  AddOnce<&ButtonMemory::Release>(eventAdaptor->onPointerUp, memory);
 }
 
 }  // namespace Nuvor::Framework

@@ -7,11 +7,11 @@ namespace Nuvor::Framework {
 // What screens do with their buttons.
 class UIHelper {
  public:
-  // Calls the action at each click, and lets the button grow while it is pressed. Nothing happens for a
-  // button that the template lacks.
+  // What a click does from now on, in place of what was given here before; others who listen to the button
+  // still hear it. The button grows while it is pressed. One that the template lacks is passed over.
   static void OnClick(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
 
-  // Only the growing. A second time changes nothing, unless the button's events were cleared meanwhile.
+  // Only the growing. Can be said again at any time, and must be after the button's events were cleared.
   static void AddScaleAnimationToUIEventAdaptor(const Engine::Ref<FirmWare::EventAdaptor>& eventAdaptor);
 };
 

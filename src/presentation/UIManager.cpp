@@ -10,6 +10,8 @@
 #include "engine/ui/Group.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/ULogger.h"
+#include "presentation/Effect.h"
+#include "presentation/LayerDefine.h"
 #include "presentation/UINode.h"
 
 namespace Nuvor::Framework {
@@ -52,6 +54,7 @@ Ref<Object> MakeLayer(std::string_view name, int32_t order) {
   const Ref<Object> layer = Object::Create("#Layer-" + std::string(name), UINode::UiRoot());
   layer->Add<Engine::Canvas>()->order = order;
   layer->Add<Engine::Group>();
+  layer->SetLayer(LayerDefine::UI);
   layer->GetBox()->SetAnchors({0, 0}, {1, 1});
   layer->GetBox()->SetOffsets({0, 0}, {0, 0});
   return layer;
@@ -222,7 +225,10 @@ Ref<Object> UIManager::GetUILayerParent(eUILayerType type) {
 }
 
 void UIManager::SetUILayerActive(eUILayerType type, bool active) {
-  if (const Ref<Object> layer = GetUILayerParent(type)) layer->Get<Engine::Group>()->alpha = active ? 1 : 0;
+  const Ref<Object> layer = GetUILayerParent(type);
+  if (!layer) return;
+  for (const Ref<Effect>& effect : layer->GetAllBelow<Effect>()) effect->QuickShow(active);
+  layer->Get<Engine::Group>()->alpha = active ? 1 : 0;
 }
 
 }  // namespace Nuvor::Framework

@@ -5,7 +5,9 @@
 #include "engine/app/RegisterEngine.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Blocker.h"
 #include "engine/ui/PointerDispatcher.h"
+#include "foundation/EventAdaptor.h"
 #include "presentation/ScrollRectEx.h"
 
 namespace Nuvor::Framework {
@@ -208,6 +210,29 @@ TEST_F(ScrollRectExTest, RefreshesWhenItIsPulledBeyondAnEnd) {
     Frames(120);
   }
   EXPECT_THAT(ends, ElementsAre(1, 0, 0));
+}
+
+TEST_F(ScrollRectExTest, MovesWithAFingerThatBeganOnAButton) {
+  int clicks = 0;
+  const Ref<Object> card = list->content->Find("Card");
+  card->Add<Blocker>();
+  card->Add<FirmWare::EventAdaptor>();
+  list->updateFunc = [&](int, Object& row) {
+    const auto button = row.Get<FirmWare::EventAdaptor>();
+    button->ClearEvent();
+    button->onPointerClick.Add([&](auto&, auto&) { ++clicks; });
+  };
+  list->UpdateData();
+  const auto swipe = [](Vector2 way) {
+    PointerDispatcher::Press({250, 700});
+    for (int i = 1; i <= 10; ++i) PointerDispatcher::Move(Vector2(250, 700) + way * (i * 0.1f));
+    PointerDispatcher::Release(Vector2(250, 700) + way);
+  };
+  swipe({0, 0});
+  EXPECT_EQ(clicks, 1);
+  swipe({0, 120});
+  EXPECT_EQ(clicks, 1);
+  EXPECT_NEAR(list->ContentPosition().y, 110, 12);
 }
 
 TEST_F(ScrollRectExTest, TakesNoMemoryWhileItScrolls) {

@@ -1,6 +1,5 @@
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
-#include "foundation/EventEmitter.h"
+#include "core/Tips.h"
 #include "presentation/BtnTipsController.h"
 #include "presentation/Presentation.h"
 #include "presentation/ScreenTest.h"
@@ -9,7 +8,7 @@
 namespace Nuvor::Game {
 namespace {
 
-using Engine::Object, Engine::Ref, Framework::EventEmitter;
+using Engine::Object, Engine::Ref;
 
 class TipsTest : public Framework::ScreenTest {
  protected:
@@ -38,15 +37,6 @@ class TipsTest : public Framework::ScreenTest {
     ScreenTest::TearDown();
   }
 
-  static void Say(const std::string& text) {
-    EventCollection::TipsEvent.Param = {text, 0.5f};
-    EventEmitter::Emit(EventCollection::TipsEvent);
-  }
-  static void Ask(const std::string& text, Engine::Delegate<void()> action) {
-    Framework::UIManager::LockInput(true);
-    EventCollection::BtnTipsEvent.Param = {text, "Yes", std::move(action)};
-    EventEmitter::Emit(EventCollection::BtnTipsEvent);
-  }
   static std::string Toasts() {
     std::string toasts;
     for (const Ref<Object>& toast :
@@ -68,17 +58,17 @@ class TipsTest : public Framework::ScreenTest {
 TEST_F(TipsTest, ToastsMakeRoomForNewerOnes) {
   ControllerManager::OpenSystem(SystemEntry::TipsController);
   while (!Engine::Scene::FindAnywhereInAll("UITipsView")) Frames(1);
-  Say("a");  // before their template is there
-  Say("b");
+  Tips::ShowTips(std::string("a"));  // before their template is there
+  Tips::ShowTips(std::string("b"));
   Frames(65);
   EXPECT_EQ(Toasts(), "a 0 b 0 ");
-  Say("c");
+  Tips::ShowTips(std::string("c"));
   Frames(62);
   EXPECT_EQ(Toasts(), "a 80 b 80 c 0 ");
   Frames(300);
-  for (const char* text : {"a", "b", "c", "d"}) Say(text);
+  for (const char* text : {"a", "b", "c", "d"}) Tips::ShowTips(std::string(text));
   Frames(62);
-  Say("e");
+  Tips::ShowTips(std::string("e"));
   Frames(62);
   EXPECT_EQ(Toasts(), "a 0 b 80 c 80 d 80 e 0 ");
   Frames(300);
@@ -87,11 +77,14 @@ TEST_F(TipsTest, ToastsMakeRoomForNewerOnes) {
 
 TEST_F(TipsTest, AsksOneQuestionAtATime) {
   std::string answers;
-  Ask("first?", [&] { answers += "1"; });
-  Ask("second?", [&] {
+  Tips::ShowBtnTips(
+      "first?", [&] { answers += "1"; }, "");
+  const auto askOn = [&] {
     answers += "2";
-    Ask("third?", [&] { answers += "3"; });
-  });
+    Tips::ShowBtnTips(
+        "third?", [&] { answers += "3"; }, "");
+  };
+  Tips::ShowBtnTips("second?", askOn, "");
   Frames(30);
   EXPECT_FALSE(IsLocked());
   EXPECT_EQ(Question(), "second?");

@@ -1,0 +1,85 @@
+#include <gmock/gmock.h>
+
+#include "engine/motion/Tween.h"
+#include "engine/ui/UiTest.h"
+#include "presentation/GridLayoutGroupEx.h"
+#include "presentation/SimpleDisplayAdapter.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+using namespace Engine;
+
+class WidgetsTest : public UiTest {
+ protected:
+  static void Pass(int frames) {
+    for (int i = 0; i < frames; ++i) {
+      Frame();
+      Tweens::Step();
+    }
+  }
+};
+
+TEST_F(WidgetsTest, GridCellsFillTheWidthAndKeepTheirShape) {
+  const Ref<GridLayoutGroupEx> grid = Element("Grid", screen, {640, 400})->Add<GridLayoutGroupEx>();
+  grid->subCell = {3, 2};
+  grid->spacing = {10, 20};
+  grid->padding = {20, 5, 20, 5};
+  EXPECT_EQ(grid->CellSize(), Vector2(3, 2));
+  grid->constraint = GridConstraint::Columns;
+  grid->constraintCount = 4;
+  EXPECT_EQ(grid->CellSize(), Vector2(140, 280 / 3.0f));
+  EXPECT_EQ(grid->GetSize(0, 0), Vector2(30, -10));
+  EXPECT_EQ(grid->GetSize(1, 4).x, 630);
+  grid->constraint = GridConstraint::Rows;
+  grid->constraintCount = 0;
+  EXPECT_EQ(grid->CellSize(), Vector2(555, 370));
+}
+
+TEST_F(WidgetsTest, PanelsStayClearOfANotch) {
+  const struct {
+    Vector2 screen;
+    float top, moved;
+  } cases[] = {{{1080, 2400}, 100, 100},
+               {{1440, 2560}, 100, 100},
+               {{1440, 1280}, 60, 30},
+               {{540, 960}, 40, 40},
+               {{1080, 2400}, 0.5f, 0}};
+  for (const auto& each : cases) {
+    Canvas::SetScreen(each.screen, {{0, 0}, each.screen - Vector2(0, each.top)});
+    const Ref<Object> panel = Element("Panel", screen, {0, 0});
+    panel->GetBox()->SetAnchors({0, 0}, {1, 1});
+    panel->GetBox()->SetOffsets({0, 0}, {0, 0});
+    panel->Add<SimpleDisplayAdapter>();
+    EXPECT_FLOAT_EQ(screen->GetBox()->Size().y - panel->GetBox()->Size().y, each.moved);
+    EXPECT_FLOAT_EQ(panel->GetBox()->Corners()[0].y, screen->GetBox()->Corners()[0].y);
+  }
+}
+
+// Screens prepare their buttons again and again, also from within a click.
+TEST_F(WidgetsTest, ButtonsReturnToTheirSizeAndActOnce) {
+  const Ref<Object> element = Element("Button", screen, {100, 50});
+  element->SetScale(2);
+  const auto button = element->Add<FirmWare::EventAdaptor>();
+  int clicks = 0;
+  const auto prepare = [&] { UIHelper::OnClick(button, [&] { ++clicks; }); };
+  prepare();
+  button->OnPointerDown({});
+  Pass(10);
+  EXPECT_FLOAT_EQ(element->Scale().x, 2.4f);
+  prepare();
+  button->OnPointerUp({});
+  Pass(3);
+  prepare();
+  Pass(10);
+  EXPECT_FLOAT_EQ(element->Scale().x, 2);
+  EXPECT_EQ(clicks, 1);
+  button->OnPointerDown({});
+  Pass(10);
+  element->SetActive(false);
+  EXPECT_FLOAT_EQ(element->Scale().x, 2);
+}
+
+}  // namespace
+}  // namespace Nuvor::Framework
