@@ -50,7 +50,7 @@ int main(int argc, char** argv) {
   Nuvor::Game::Entry::RegisterClasses();
 
   const std::vector<std::string> arguments(argv + 1, argv + argc);
-  const StartOptions options{.title = "Domvale"};
+  const StartOptions options{.title = "Domvale", .folderName = "domvale"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
     Nuvor::Game::FurnishedScene::AddDriverStep();

@@ -3,7 +3,6 @@
 #include "assets/LoaderMgr.h"
 #include "core/EventCollection.h"
 #include "core/tables/TableRoot.h"
-#include "engine/base/ProtocolBuffers.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/LoadingSetting.h"
 #include "foundation/ULogger.h"
@@ -13,7 +12,7 @@ struct Engine::AssetKind<Nuvor::Game::Tables::tTableRoot> {
   using tTableRoot = Nuvor::Game::Tables::tTableRoot;
   static bool Accepts(std::string_view ending) { return ending == "asset"; }
   static std::shared_ptr<tTableRoot> Read(const AssetFile& file) {
-    return std::make_shared<tTableRoot>(ReadProtocolBuffers<tTableRoot>(file.bytes));
+    return std::make_shared<tTableRoot>(tTableRoot::Read(file.bytes));
   }
 };
 

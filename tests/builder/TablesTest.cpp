@@ -39,8 +39,8 @@ TEST(Tables, ReadEveryFormOfCell) {
             R"({"furniture_id":{"1":[11,12],"2":[21]},"level":{"1":[11,21],"2":[12]}})");
   EXPECT_EQ(root.tMenu.Indexs, R"({"Ingredient":{}})");
 
-  const std::string bytes = Engine::WriteProtocolBuffers(root);
-  EXPECT_EQ(Engine::WriteProtocolBuffers(Engine::ReadProtocolBuffers<tTableRoot>(bytes)), bytes);
+  const std::string bytes = root.Write();
+  EXPECT_EQ(tTableRoot::Read(bytes).Write(), bytes);
 }
 
 TEST(Tables, SayWhatIsWrongAndWhere) {

@@ -1,5 +1,7 @@
 #include "core/tables/TableRoot.h"
 
+#include "engine/base/ProtocolBuffers.h"
+
 namespace Nuvor::Game::Tables {
 namespace {
 
@@ -13,5 +15,9 @@ void Fill(ScTable<T>& table) {
 void tTableRoot::Publish() && {
   Engine::ForEachField<tTableRoot>([this](const auto& field) { Fill(this->*field.member); });
 }
+
+tTableRoot tTableRoot::Read(std::string_view bytes) { return Engine::ReadProtocolBuffers<tTableRoot>(bytes); }
+std::string tTableRoot::Write() const { return Engine::WriteProtocolBuffers(*this); }
+std::span<const Engine::Member> tTableRoot::Members() { return Engine::MembersOf<tTableRoot>(); }
 
 }  // namespace Nuvor::Game::Tables

@@ -13,6 +13,7 @@
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
 #include "core/tables/TaskTables.h"
+#include "engine/base/Member.h"
 
 namespace Nuvor::Game::Tables {
 
@@ -121,6 +122,12 @@ struct tTableRoot {
 
   // Fills every Table with its rows.
   void Publish() &&;
+
+  // As in the package. These stand here, because compiling them takes as long as everything else together:
+  // use them instead of Engine::MembersOf and its kin.
+  static tTableRoot Read(std::string_view bytes);
+  std::string Write() const;
+  static std::span<const Engine::Member> Members();
 };
 
 }  // namespace Nuvor::Game::Tables

@@ -128,13 +128,17 @@ bool Application::Open(const StartOptions& options) {
   Random::Play().Seed(seed);
   Random::Show().Seed(seed + 1);
 
-  Places places = Places::Usual("domvale");
+  Places places = Places::Usual(options.folderName);
   if (!options.packageFolder.empty()) places.package = options.packageFolder;
   if (!options.dataFolder.empty()) places.data = options.dataFolder;
   Files::SetPlaces(places);
   if (!Package::Open(places.package)) return false;
   Files::MakeFolders(places.data);
-  Preferences::Open(places.data + "/preferences.db");
+  if (!Preferences::Open(places.data + "/preferences.db")) {
+    if (options.window)
+      Window::ShowMessage(options.title, "It is running already, or its saves can't be opened.");
+    return false;
+  }
 
   const bool screen = options.window ? Window::Open(options.title, options.width, options.height)
                                      : !options.draws || Device::OpenOffscreen(options.width, options.height);

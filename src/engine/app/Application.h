@@ -9,6 +9,7 @@ namespace Engine {
 
 struct StartOptions {
   std::string title = "Game";
+  std::string folderName = "game";  // of the folders that hold the player's files
   int width = 720, height = 1280;
   bool window = true;  // else everything happens in memory, on the virtual clock
   bool draws = true;

@@ -104,7 +104,7 @@ Vector2 PixelAt(double x, double y) {
 // --- Starting, ending, starting again
 
 std::string OwnFolder() {
-  return (std::filesystem::temp_directory_path() / ("domvale-drive-" + std::to_string(getpid()))).string();
+  return (std::filesystem::temp_directory_path() / ("drive-" + std::to_string(getpid()))).string();
 }
 
 int64_t ReadWall(std::string_view text) {
@@ -142,7 +142,7 @@ void OpenGame(bool again) {
       state.progress.dataFolder = word;
     } else if (name == "lacking" || name == "damaged") {
       options.packageFolder = state.progress.dataFolder + ".package";
-      SpoiltPackage::Make(options.packageFolder, Places::Usual("domvale").package, std::string(word),
+      SpoiltPackage::Make(options.packageFolder, Places::Usual(options.folderName).package, std::string(word),
                           name == "damaged");
     } else if (name == "size") {
       options.width = static_cast<int>(Number(TakePart(word, 'x')));
@@ -179,7 +179,7 @@ void OpenGame(bool again) {
   const std::string file = state.progress.dataFolder + ".progress";
   Files::Write(file, WriteJson(state.progress));
   std::fflush(nullptr);
-  execl("/proc/self/exe", "domvale", "--drive-on", file.c_str(), nullptr);
+  execl("/proc/self/exe", "drive", "--drive-on", file.c_str(), nullptr);
   throw StepFailed("the process can't be replaced");
 }
 

@@ -148,7 +148,7 @@ tTableRoot ReadTables(const Reader& read, Problems& problems) {
 }
 
 std::string NormalForm(const std::string& table, std::string_view text) {
-  const Member* member = Engine::FindMember(Engine::MembersOf<tTableRoot>(), table);
+  const Member* member = Engine::FindMember(tTableRoot::Members(), table);
   if (!member) throw BuildError("the game has no such table");
   const Member& items = member->type->members()[0];
   std::vector<CsvLine> lines = ReadCsv(text);
@@ -189,7 +189,7 @@ void PlanTables(Plan& plan) {
     Problems problems;
     const tTableRoot root = ReadTables([&](const std::string& file) { return job.Read(file); }, problems);
     problems.Throw();
-    job.Write("Table/tTableRoot.asset", Engine::WriteProtocolBuffers(root));
+    job.Write("Table/tTableRoot.asset", root.Write());
   });
 }
 
