@@ -6,6 +6,7 @@
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
 #include "presentation/BubbleMsg.h"
+#include "presentation/DynamicImage.h"
 #include "presentation/EffectManager.h"
 #include "presentation/GridLayoutGroupEx.h"
 #include "presentation/LanguageData.h"
@@ -28,6 +29,8 @@ void Presentation::RegisterClasses() {
   Classes::Add<ParticleSet>("ParticleSet");
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
   Classes::Add<BubbleMsg>("BubbleMsg");
+  Classes::Add<DynamicImage, Engine::Image>("DynamicImage");
+  Classes::Add<DynamicRawImage, Engine::RawImage>("DynamicRawImage");
 
   UIManager::RegisterView<Game::UIStaffBubbleView>(Game::eVIEW_ID::STAFFBUBBLE_VIEW);
   Engine::TemplateUses::Add<BubbleMsg>("UI/Unit/Tip/StaffBubble");

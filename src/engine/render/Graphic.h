@@ -29,7 +29,8 @@ class Graphic : public Component {
 
   static constexpr auto Fields() {
     return FieldList(Field{"color", 1, &Graphic::color}, Field{"look", 2, &Graphic::look},
-                     Field{"hit", 3, &Graphic::hit});
+                     Field{"hit", 3, &Graphic::hit},
+                     Property{"enabled", 4, &Component::IsEnabled, &Component::SetEnabled});
   }
 };
 
