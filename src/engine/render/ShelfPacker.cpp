@@ -17,7 +17,7 @@ void ShelfPacker::Shelf::MeasureFree() {
   }
 }
 
-std::optional<glm::ivec2> ShelfPacker::Add(int width, int height) {
+std::optional<ShelfPacker::Cell> ShelfPacker::Add(int width, int height) {
   width = RoundUp(width);
   height = RoundUp(height);
 
@@ -40,11 +40,11 @@ std::optional<glm::ivec2> ShelfPacker::Add(int width, int height) {
   const auto span =
       std::ranges::find_if(spans, [&](const Span& span) { return !span.taken && span.width >= width; });
   const Span rest{span->x + width, span->width - width, false};
-  const glm::ivec2 place(span->x, best->y);
+  const Cell cell{{span->x, best->y}, best->height};
   *span = {span->x, width, true};
   if (rest.width > 0) spans.insert(span + 1, rest);
   best->MeasureFree();
-  return place;
+  return cell;
 }
 
 void ShelfPacker::Remove(glm::ivec2 place) {

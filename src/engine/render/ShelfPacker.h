@@ -13,8 +13,12 @@ class ShelfPacker {
   // Places are multiples of `step`.
   explicit ShelfPacker(int size, int step = 1);
 
+  struct Cell {
+    glm::ivec2 place;
+    int height;  // of the shelf: nothing else will ever stand below
+  };
   // None when there is no room.
-  std::optional<glm::ivec2> Add(int width, int height);
+  std::optional<Cell> Add(int width, int height);
 
   // Takes a place that Add gave.
   void Remove(glm::ivec2 place);

@@ -103,13 +103,13 @@ void AddLayer() {
 
 struct Room {
   int layer;
-  glm::ivec2 place;
+  ShelfPacker::Cell cell;
 };
 
 std::optional<Room> FindRoom(int width, int height) {
   std::vector<ShelfPacker>& layers = The().layers;
   for (size_t layer = 0; layer < layers.size(); ++layer) {
-    if (const auto place = layers[layer].Add(width, height)) return Room{static_cast<int>(layer), *place};
+    if (const auto cell = layers[layer].Add(width, height)) return Room{static_cast<int>(layer), *cell};
   }
   return std::nullopt;
 }
@@ -130,7 +130,7 @@ std::optional<Room> MakeRoom(int width, int height) {
 }
 
 // A picture's cell is larger by at least a row and a column of nothing, so that no neighbour shines in at its
-// edge.
+// edge. All of it is written: something else may have been there before.
 int CellLength(int length) { return std::min((length / step + 1) * step, Textures::layerSize); }
 
 void FillCell(const Pixels& picture, int width, int height) {
@@ -163,7 +163,7 @@ void HalveCell(int width, int height) {
 
 void Upload(const Room& room, const Pixels* levels, int givenLevels) {
   glBindTexture(GL_TEXTURE_2D_ARRAY, The().array);
-  int width = CellLength(levels->width), height = CellLength(levels->height);
+  int width = CellLength(levels->width), height = room.cell.height;
   for (int level = 0; level < Textures::levelCount; ++level, width /= 2, height /= 2) {
     const bool nextIsComputed = level + 1 >= givenLevels && level + 1 < Textures::levelCount;
     const uint8_t* bytes = nullptr;
@@ -174,8 +174,8 @@ void Upload(const Room& room, const Pixels* levels, int givenLevels) {
       level < givenLevels ? FillCell(levels[level], width, height) : HalveCell(width * 2, height * 2);
       bytes = The().cell.data();
     }
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, room.place.x >> level, room.place.y >> level, room.layer,
-                    width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, room.cell.place.x >> level, room.cell.place.y >> level,
+                    room.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
   }
   constexpr size_t worthKeeping = 256 * 256 * 4;
   for (std::vector<uint8_t>* const buffer : {&The().cell, &The().smallerCell}) {
@@ -208,10 +208,10 @@ PatchId Textures::Place(const Pixels* levels, int givenLevels) {
   const uint32_t index = state.free.front();
   state.free.pop_front();
   Patch& patch = state.patches[index];
-  patch.place = room->place;
+  patch.place = room->cell.place;
   patch.usedIn = state.frame;
   patch.present = true;
-  const Vector2 low = Vector2(room->place) / static_cast<float>(layerSize);
+  const Vector2 low = Vector2(room->cell.place) / static_cast<float>(layerSize);
   const Vector2 size = Vector2(picture.width, picture.height) / static_cast<float>(layerSize);
   patch.region = {0, static_cast<float>(room->layer), low, low + size};
   if (Device::IsOpen()) Upload(*room, levels, givenLevels);

@@ -121,5 +121,19 @@ TEST_F(PainterTest, WhatWasUsedLeastRecentlyLeavesAFullArray) {
   Textures::SetLayerLimit(8);
 }
 
+TEST_F(PainterTest, NothingShinesInFromPicturesThatHaveLeft) {
+  const std::array<uint8_t, 4> red{200, 0, 0, 255}, blue{0, 0, 200, 255};
+  Textures::Remove(PlacePlain(red, 800));
+  PlacePlain(blue, 400);
+  PlacePlain(blue, 300);
+  Region corner = *Textures::Use(PlacePlain(blue, 500));  // below the others
+  corner.low.x = corner.high.x - 8.0f / Textures::layerSize;
+  corner.high.y = corner.low.y + 8.0f / Textures::layerSize;
+  painter.Quad({{0, 0}, {side, side}}, corner, {});
+  Show();
+  EXPECT_EQ(At(1, 1), "0 0 200");
+  EXPECT_EQ(At(1, side - 1), "0 0 150") << "the edge is smoothed";
+}
+
 }  // namespace
 }  // namespace Engine
