@@ -9,6 +9,7 @@
 #include "foundation/LoadingSetting.h"
 #include "foundation/Main.h"
 #include "foundation/PackageSetting.h"
+#include "foundation/PrivacyPolicy.h"
 #include "foundation/ScreenExtensions.h"
 #include "foundation/SystemSetting.h"
 #include "foundation/TimerMgr.h"

@@ -19,6 +19,14 @@ bool HasPicture(const Content& content, std::string_view atlases, const std::str
   return false;
 }
 
+// Missing files are no problem in folders that somebody is still to fill.
+void CheckFile(const std::string& path, const std::string& place, const Content& content,
+               Problems& problems) {
+  const auto holds = [&](const std::string& folder) { return path.starts_with(folder + "/"); };
+  if (content.exists(path) || std::ranges::any_of(content.coming, holds)) return;
+  problems.Add(place, "the package has no {0}", path);
+}
+
 void CheckValue(const Meaning& meaning, const std::string& value, const std::string& place,
                 const Content& content, Problems& problems) {
   if (meaning.kind == Meaning::Picture) {
@@ -28,8 +36,7 @@ void CheckValue(const Meaning& meaning, const std::string& value, const std::str
                                                             : "common, Icon or " + std::string(meaning.of);
     return problems.Add(place, "there is no picture {0} in {1}", value, where);
   }
-  const std::string path = Engine::Format(meaning.of, value);
-  if (!content.exists(path)) problems.Add(place, "the package has no {0}", path);
+  CheckFile(Engine::Format(meaning.of, value), place, content, problems);
 }
 
 // Cut-scenes and portraits of the boss have a place {0} for who plays: 0 the man, 1 the woman.
@@ -37,9 +44,7 @@ void CheckBoss(const Content& content, Problems& problems) {
   for (const auto& scene : content.tables.tSceneCg.items) {
     for (const int boss : {0, 1}) {
       const std::string path = Engine::Format(scene.cgPath, boss);
-      if (!path.empty() && !content.exists(path)) {
-        problems.Add(PlaceOf("tSceneCg", scene.id, "cgPath"), "the package has no {0}", path);
-      }
+      if (!path.empty()) CheckFile(path, PlaceOf("tSceneCg", scene.id, "cgPath"), content, problems);
     }
   }
   for (const auto& role : content.tables.tRole.items) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/app/Browser.h"
+#include "foundation/EventAdaptor.h"
+#include "foundation/PackageSetting.h"
+
+namespace Nuvor::Framework {
+
+// Makes the element that it stands on, beside an EventAdaptor, a link to the privacy policy.
+class PrivacyPolicy final : public Engine::Component {
+ public:
+  void OnStarted() override {
+    Owner().Get<FirmWare::EventAdaptor>()->onPointerClick.Add(
+        [] { Engine::OpenPage(Base::PackageSetting::Instance().PrivacyPage); });
+  }
+};
+
+}  // namespace Nuvor::Framework
