@@ -20,6 +20,7 @@ namespace Nuvor::Framework {
 void Foundation::RegisterClasses() {
   using Engine::Classes, Engine::Op, FirmWare::EventAdaptor, FirmWare::WorldEventAdaptor;
   Classes::Add<Main>("Main");
+  Classes::Add<PrivacyPolicy>("PrivacyPolicy");
   Classes::Add<LoopAdaptor>("LoopAdaptor");
   Classes::Add<EventAdaptor, LoopAdaptor>("EventAdaptor", {Op<&EventAdaptor::SDKCall>("SDKCall")});
   Classes::Add<WorldEventAdaptor, LoopAdaptor>("WorldEventAdaptor",
