@@ -3,6 +3,8 @@
 #include "core/EventCollection.h"
 #include "core/states/GameWorldState.h"
 #include "core/states/InitialState.h"
+#include "core/states/LobbyState.h"
+#include "core/states/LoginState.h"
 #include "engine/base/Clock.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
@@ -12,14 +14,24 @@ namespace {
 
 using FirmWare::ULogger;
 using Framework::EventEmitter;
+using Framework::LocalCode;
 
 int64_t Now() { return Engine::Clock::Wall() / 1000; }
 
-// The game goes straight from its start into the game world.
+// Nothing leads back to the start, nor from the login straight into the game.
+bool Leads(StateCode from, StateCode to) {
+  return to != StateCode::Initial && !(from == StateCode::Login && to == StateCode::GameWorld);
+}
+
 std::unique_ptr<GameStateMgr::State> Make(StateCode code) {
-  if (code == StateCode::GameWorld) return std::make_unique<GameWorldState>();
-  ULogger::Error(0, "进入错误的状态！！！！");
-  return nullptr;
+  switch (code) {
+    case StateCode::Login:
+      return std::make_unique<LoginState>();
+    case StateCode::Lobby:
+      return std::make_unique<LobbyState>();
+    default:
+      return std::make_unique<GameWorldState>();
+  }
 }
 
 }  // namespace
@@ -31,9 +43,14 @@ void GameStateMgr::Init() {
   current->Enter();
 }
 
-void GameStateMgr::Next(StateCode code) {
-  if (current->state == code) return;
-  if (std::unique_ptr<State> next = Make(code)) current->Exit(std::move(next));
+LocalCode GameStateMgr::Next(StateCode code) {
+  if (current->state == code) return LocalCode::SUCCESS;
+  if (!Leads(current->state, code)) {
+    ULogger::Error(0, "进入错误的状态！！！！");
+    return LocalCode::FAILED;
+  }
+  current->Exit(Make(code));
+  return LocalCode::SUCCESS;
 }
 
 void GameStateMgr::State::Enter() {

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <array>
-#include <functional>
 #include <memory>
 
 #include "core/StateCode.h"
+#include "foundation/LocalCode.h"
 
 namespace Nuvor::Game {
 
@@ -29,8 +28,8 @@ class GameStateMgr {
 
   // Begins with the initial state, which enters at once.
   static void Init();
-  // Does nothing when that state is current already, or can't be reached from it.
-  static void Next(StateCode code);
+  // Does nothing when that state is current already. FAILED when the current one doesn't lead there.
+  static Framework::LocalCode Next(StateCode code);
   static StateCode CurStateCode() { return current->state; }
   static void Clear() { current = nullptr; }
 

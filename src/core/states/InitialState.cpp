@@ -8,6 +8,7 @@
 #include "core/ControllerManager.h"
 #include "core/SDKStartUpController.h"
 #include "core/TableMgr.h"
+#include "core/TestLobbyController.h"
 #include "core/UILoginView.h"
 #include "core/UISDKStartUpView.h"
 #include "core/native/PlatformExtension.h"
@@ -88,6 +89,8 @@ void InitialState::RegisterView() {
 }
 
 void InitialState::RegisterController() {
+  ControllerManager::RegisterController(SystemEntry::TestLobbyModule,
+                                        std::make_shared<TestLobbyController>());
   ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
   ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
   ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());

@@ -1,0 +1,27 @@
+#include "core/states/LobbyState.h"
+
+#include "core/ControllerManager.h"
+#include "presentation/AudioManager.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+void LobbyState::Enter() {
+  State::Enter();
+  for (int channel = 0; channel < static_cast<int>(AudioChannel::Background); ++channel) {
+    AudioManager::StopChannel(static_cast<AudioChannel>(channel));
+  }
+  UIManager::DestroyUIWithout(eCachePriority::Lobby);
+  EnterFinish();
+}
+
+void LobbyState::EnterFinish() {
+  State::EnterFinish();
+  if (!ControllerManager::SystemIsOpened(SystemEntry::TestLobbyModule)) {
+    ControllerManager::OpenSystem(SystemEntry::TestLobbyModule);
+  }
+}
+
+}  // namespace Nuvor::Game
