@@ -30,7 +30,8 @@ std::optional<ShelfPacker::Cell> ShelfPacker::Add(int width, int height) {
   }
   if (best == shelves.end()) return std::nullopt;
 
-  if (best->IsEmpty() && best->height > height) {
+  const bool isCut = best->IsEmpty() && best->height > height;
+  if (isCut) {
     const Shelf rest = FreshShelf(best->y + height, best->height - height);
     best->height = height;
     best = shelves.insert(best + 1, rest) - 1;
@@ -40,7 +41,7 @@ std::optional<ShelfPacker::Cell> ShelfPacker::Add(int width, int height) {
   const auto span =
       std::ranges::find_if(spans, [&](const Span& span) { return !span.taken && span.width >= width; });
   const Span rest{span->x + width, span->width - width, false};
-  const Cell cell{{span->x, best->y}, best->height};
+  const Cell cell{{span->x, best->y}, isCut ? best->y + height : 0};
   *span = {span->x, width, true};
   if (rest.width > 0) spans.insert(span + 1, rest);
   best->MeasureFree();

@@ -15,7 +15,7 @@ class ShelfPacker {
 
   struct Cell {
     glm::ivec2 place;
-    int height;  // of the shelf: nothing else will ever stand below
+    int newEnd;  // where a shelf ends that was cut off for it; 0 when it stands on an old one
   };
   // None when there is no room.
   std::optional<Cell> Add(int width, int height);

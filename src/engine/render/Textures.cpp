@@ -130,8 +130,18 @@ std::optional<Room> MakeRoom(int width, int height) {
 }
 
 // A picture's cell is larger by at least a row and a column of nothing, so that no neighbour shines in at its
-// edge. All of it is written: something else may have been there before.
+// edge.
 int CellLength(int length) { return std::min((length / step + 1) * step, Textures::layerSize); }
+
+// Where a shelf ends, pictures that have left may still be seen: the next one below begins right there.
+void ClearShelfEnd(int layer, int end) {
+  static const std::vector<uint8_t> nothing(static_cast<size_t>(Textures::layerSize) * step * 4);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, The().array);
+  for (int level = 0; level < Textures::levelCount; ++level) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, (end - step) >> level, layer, Textures::layerSize >> level,
+                    step >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, nothing.data());
+  }
+}
 
 void FillCell(const Pixels& picture, int width, int height) {
   std::vector<uint8_t>& cell = The().cell;
@@ -163,7 +173,7 @@ void HalveCell(int width, int height) {
 
 void Upload(const Room& room, const Pixels* levels, int givenLevels) {
   glBindTexture(GL_TEXTURE_2D_ARRAY, The().array);
-  int width = CellLength(levels->width), height = room.cell.height;
+  int width = CellLength(levels->width), height = CellLength(levels->height);
   for (int level = 0; level < Textures::levelCount; ++level, width /= 2, height /= 2) {
     const bool nextIsComputed = level + 1 >= givenLevels && level + 1 < Textures::levelCount;
     const uint8_t* bytes = nullptr;
@@ -214,7 +224,10 @@ PatchId Textures::Place(const Pixels* levels, int givenLevels) {
   const Vector2 low = Vector2(room->cell.place) / static_cast<float>(layerSize);
   const Vector2 size = Vector2(picture.width, picture.height) / static_cast<float>(layerSize);
   patch.region = {0, static_cast<float>(room->layer), low, low + size};
-  if (Device::IsOpen()) Upload(*room, levels, givenLevels);
+  if (Device::IsOpen()) {
+    if (room->cell.newEnd > 0) ClearShelfEnd(room->layer, room->cell.newEnd);
+    Upload(*room, levels, givenLevels);
+  }
   return patch.generation << indexBits | index;
 }
 

@@ -126,13 +126,17 @@ TEST_F(PainterTest, NothingShinesInFromPicturesThatHaveLeft) {
   Textures::Remove(PlacePlain(red, 800));
   PlacePlain(blue, 400);
   PlacePlain(blue, 300);
-  Region corner = *Textures::Use(PlacePlain(blue, 500));  // below the others
-  corner.low.x = corner.high.x - 8.0f / Textures::layerSize;
-  corner.high.y = corner.low.y + 8.0f / Textures::layerSize;
-  painter.Quad({{0, 0}, {side, side}}, corner, {});
-  Show();
-  EXPECT_EQ(At(1, 1), "0 0 200");
-  EXPECT_EQ(At(1, side - 1), "0 0 150") << "the edge is smoothed";
+  const Region below = *Textures::Use(PlacePlain(blue, 750));
+  for (const float x : {350.0f, 650.0f, 740.0f}) {  // under the first, the second and nothing
+    Region edge = below;
+    edge.low.x += x / Textures::layerSize;
+    edge.high = edge.low + 8.0f / Textures::layerSize;
+    quads.Clear();
+    painter.Quad({{0, 0}, {side, side}}, edge, {});
+    Show();
+    EXPECT_EQ(At(1, 1), "0 0 200");
+    EXPECT_EQ(At(1, side - 1), "0 0 150") << "the edge is smoothed";
+  }
 }
 
 }  // namespace
