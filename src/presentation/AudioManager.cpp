@@ -8,12 +8,12 @@
 #include "assets/LoaderMgr.h"
 #include "engine/audio/SoundListener.h"
 #include "engine/audio/SoundSource.h"
-#include "engine/scene/Scene.h"
 #include "foundation/LoopAdaptor.h"
 #include "foundation/SingletonBehaviour.h"
 #include "foundation/SystemSetting.h"
 #include "foundation/ULogger.h"
 #include "foundation/UUID.h"
+#include "presentation/UINode.h"
 
 namespace Nuvor::Framework {
 namespace {
@@ -179,8 +179,8 @@ void AudioManager::ChangeAudioListener(Ref<Object> object) {
   if (moved && &moved->Owner() == object.Get()) return;
   if (moved) moved->Owner().Remove(moved);
   moved = object ? object->GetOrAdd<SoundListener>() : nullptr;
-  if (const Ref<Object> camera = Engine::Scene::FindInAll("#UICamera"))
-    camera->GetOrAdd<SoundListener>()->SetEnabled(!object);
+  if (const Ref<Engine::Camera> camera = UINode::UiCamera())
+    camera->Owner().GetOrAdd<SoundListener>()->SetEnabled(!object);
 }
 
 void AudioManager::Clear() { Now() = {}; }

@@ -76,8 +76,9 @@ void BubbleMsg::OnFrame() {
 }
 
 void BubbleMsg::OnAfterFrame() {
+  if (!IsNeedUpdatePos || !target) return;
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  if (!IsNeedUpdatePos || !target || !camera) return;
+  if (!camera) return;
   const Vector2 pixel = camera->ToPixel(target->WorldPosition());
   const auto place = Engine::Canvas::FromPixel(*UINode::UiRoot(), pixel);
   if (!place) return;

@@ -46,9 +46,11 @@ void Fill(std::vector<tLanguage>& rows) {
 
 void LanguageData::Init(std::function<void(LocalCode)> callback) {
   Now().loading = State::Loading::UnderWay;
+  // The texts move out of the asset, which nobody else uses.
   const auto take = [callback](LocalCode code, const Engine::Asset<LanguageDataSc>& texts) {
     Now().loading = State::Loading::Over;
-    if (texts) Fill(texts->datas);
+    if (texts && !Now().table) Fill(texts->datas);
+    LoaderMgr::ReleaseAsset(Path());
     if (callback) callback(code);
   };
   LoaderMgr::LoadAsync<LanguageDataSc>(Path(), Base::LoadingSetting::Instance().GetLoadDatas(),
