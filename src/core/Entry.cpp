@@ -4,6 +4,7 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
+#include "core/native/NativeMgr.h"
 #include "core/Welcome.h"
 #include "core/save/DBLiteMgr.h"
 #include "engine/app/Application.h"
@@ -29,6 +30,7 @@ void Entry::Start() {
     GameStateMgr::Clear();
     ControllerManager::Clear();
     GamePlayer::Clear();
+    NativeMgr::SetCurrent(nullptr);
   });
   GameStateMgr::Init();
 }
