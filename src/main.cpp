@@ -33,7 +33,7 @@ void StartGame() {
   Presentation::Start();
   Nuvor::Desktop::PhoneSdk::Start();
   Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {
-                       Nuvor::Game::NativeMgr::Current().WxNewUserEvent(event);
+                       Nuvor::Game::NativeMgr::Current().NewUserEvent(event);
                      }});
   const auto scene = Assets::Load<Template>("Scene/First");
   if (scene) return static_cast<void>(scene->MakeAll());

@@ -49,7 +49,7 @@ void UIPatcherView::OnCreated() {
 }
 
 void UIPatcherView::Init(std::function<void()> callback) {
-  Game::NativeMgr::Current().WxNewUserEvent("loading_start");
+  Game::NativeMgr::Current().NewUserEvent("loading_start");
   Game::GameAnalytics::NewBusinessEvent("init", {{"success", "0"}});
   const SplashManager::Pictures& pictures = SplashManager::Loaded();
   background->texture = pictures.LoadingBg;

@@ -116,7 +116,7 @@ void GamePlayer::UploadWhenGrown() {
 void GamePlayer::ReportEngagement() {
   LifeCycleData& life = *PlayerData->LifeCycleData;
   if (life.LogEvent_1 || life.OnlineTime < 360 || life.RewardAdTimes <= 2) return;
-  NativeMgr::Current().LogWxMailiangEvent("event_1");
+  NativeMgr::Current().LogFunnelEvent("event_1");
   life.SetLogEvent_1();
 }
 

@@ -209,7 +209,7 @@ void SDKStartUpController::CreatePlayer() {
   if (uploadData) GamePlayer::MainPlayer()->ForceUploadLocalData({});
   ControllerManager::ExitSystem(SystemEntry::SDKStartUp);
   UIPatcherView::SetInitialProgressBar(55);
-  NativeMgr::Current().WxNewUserEvent("loading_55");
+  NativeMgr::Current().NewUserEvent("loading_55");
   GameStateMgr::Next(StateCode::GameWorld);
 }
 

@@ -13,10 +13,10 @@ constexpr auto NamesOf(ABTestChannel) {
 }
 
 // Where the package is published: China adds privacy consent, age notice and identity check; Foreign login
-// choices, automatic language and local prices; WeChat the daily share task.
-enum class Channel { Normal, WeChat, China, Foreign };
+// choices, automatic language and local prices; ChatApp the daily share task.
+enum class Channel { Normal, ChatApp, China, Foreign };
 constexpr auto NamesOf(Channel) {
-  return Engine::NamesInOrder<Channel>("Normal", "WeChat", "China", "Foreign");
+  return Engine::NamesInOrder<Channel>("Normal", "ChatApp", "China", "Foreign");
 }
 
 // Which rows of the shop are offered beside the common ones.
@@ -61,7 +61,7 @@ struct PackageSetting {
   bool OpenIdentityVerify = false;    // not read
   Base::Channel Channel = Base::Channel::Normal;
   Base::ShopChannel ShopChannel = Base::ShopChannel::Normal;
-  std::string BytegameCDN;                                                // download root of mini-games
+  std::string MinigameCDN;                                                // download root of mini-games
   Base::DefaultLanguage DefaultLanguage = Base::DefaultLanguage::Native;  // first language of a new install
 
   // The one record of the run, read at its first use and open to changes.
@@ -86,7 +86,7 @@ struct PackageSetting {
                              Engine::Field{"OpenIdentityVerify", 15, &PackageSetting::OpenIdentityVerify},
                              Engine::Field{"Channel", 16, &PackageSetting::Channel},
                              Engine::Field{"ShopChannel", 17, &PackageSetting::ShopChannel},
-                             Engine::Field{"BytegameCDN", 18, &PackageSetting::BytegameCDN},
+                             Engine::Field{"MinigameCDN", 18, &PackageSetting::MinigameCDN},
                              Engine::Field{"DefaultLanguage", 19, &PackageSetting::DefaultLanguage},
                              Engine::Field{"UserAgreementPage", 20, &PackageSetting::UserAgreementPage},
                              Engine::Field{"PrivacyPage", 21, &PackageSetting::PrivacyPage});

@@ -113,10 +113,10 @@ DomesticImpl::~DomesticImpl() {
 void DomesticImpl::Init(Answer<> onGamePause, Answer<> onGameResume, Answer<bool>) {
   if (IsOn(Base::Channel::Foreign)) {
     tag = NativeTag::Haiwai;
-    LoginPlatorm = {LoginPlatform::Visitor, LoginPlatform::Facebook, LoginPlatform::Google};
+    LoginPlatorm = {LoginPlatform::Visitor, LoginPlatform::Friends, LoginPlatform::Mail};
     supportMinigame = false;
   } else if (IsOn(Base::Channel::China)) {
-    tag = NativeTag::Csj;
+    tag = NativeTag::Partner;
     showID = false;
   }
   showGm = true;
@@ -156,8 +156,8 @@ void DomesticImpl::HearLogin(const std::string& json) {
   if (isIn) {
     SetID(account);
     if (IsOn(Base::Channel::Foreign)) region = RegionOf(answer["subpackage"].Text());
-    facebookUrl = answer["param"]["Facebook"].Text();
-    lineUrl = answer["param"]["Line"].Text();
+    friendsUrl = answer["param"]["Friends"].Text();
+    chatUrl = answer["param"]["Chat"].Text();
     InitPay();
   }
   Reply(login, loginPlatform, isIn, std::string("1"));
@@ -343,7 +343,7 @@ void DomesticImpl::HearExchangeCode(const std::string& json) {
 
 void DomesticImpl::DoScore(const std::string& title, const std::string& msg) { Tell("review", {title, msg}); }
 
-void DomesticImpl::OpenQQ() {
+void DomesticImpl::OpenPlayersGroup() {
   if (IsOn(Base::Channel::China)) Engine::NativeCalls::Call("com.nuvor.game.MainActivity", "joinQQGroup");
 }
 

@@ -43,7 +43,7 @@ class DomesticImpl final : public NativeImpl, public Engine::Referable {
 
   bool SupportScore() override { return IsOn(Base::Channel::Foreign); }
   void DoScore(const std::string& title, const std::string& msg) override;
-  void OpenQQ() override;
+  void OpenPlayersGroup() override;
   void QuiteGame(bool isDeleteData) override;
 
  private:

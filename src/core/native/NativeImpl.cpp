@@ -57,11 +57,11 @@ void NativeImpl::TimeEvent(const std::string& eventName) {
   ULogger::Dbg(0, "开始对事件计时 EventName: {0}", eventName);
 }
 
-void NativeImpl::LogWxNewUserEvent(const std::string& eventName) {
+void NativeImpl::LogNewUserEvent(const std::string& eventName) {
   ULogger::Dbg(0, "wx新手打点 EventName: {0}", eventName);
 }
 
-void NativeImpl::LogWxMailiangEvent(const std::string& eventName) {
+void NativeImpl::LogFunnelEvent(const std::string& eventName) {
   ULogger::Dbg(0, "wx买量打点 EventName: {0}", eventName);
 }
 
@@ -74,13 +74,13 @@ void NativeImpl::SetUserSuperProperty(const std::string& property, Engine::Json 
   TrackUserProperty();
 }
 
-void NativeImpl::WxNewUserEvent(const std::string& eventName) {
+void NativeImpl::NewUserEvent(const std::string& eventName) {
   if (run == Run::Unknown) {
     const std::string key = std::string(Engine::NameOf(GetNativeTag())) + "new";
     run = Engine::Preferences::Has(key) ? Run::Later : Run::First;
     if (run == Run::First) Engine::Preferences::Set(key, std::string_view("1"));
   }
-  if (run == Run::First) LogWxNewUserEvent(eventName);
+  if (run == Run::First) LogNewUserEvent(eventName);
 }
 
 void NativeImpl::SaveData(const std::string&, const std::string&, Answer<LocalCode, int64_t> callback) {

@@ -12,15 +12,16 @@
 
 namespace Nuvor::Game {
 
-enum class LoginPlatform { None, Visitor, Facebook, Apple, Google };
+enum class LoginPlatform { None, Visitor, Friends, Phone, Mail };
 constexpr auto NamesOf(LoginPlatform) {
-  return Engine::NamesInOrder<LoginPlatform>("None", "Visitor", "Facebook", "Apple", "Google");
+  return Engine::NamesInOrder<LoginPlatform>("None", "Visitor", "Friends", "Phone", "Mail");
 }
 
 // Through which shop the game came to the player: decides on prices and product ids.
-enum class NativeTag : uint8_t { Inner, Wechat, Csj, Haiwai, Ios, DomesticIOS, Tiktok };
+enum class NativeTag : uint8_t { Inner, ChatApp, Partner, Haiwai, OtherPhone, DomesticOtherPhone, VideoApp };
 constexpr auto NamesOf(NativeTag) {
-  return Engine::NamesInOrder<NativeTag>("Inner", "Wechat", "Csj", "Haiwai", "Ios", "DomesticIOS", "Tiktok");
+  return Engine::NamesInOrder<NativeTag>("Inner", "ChatApp", "Partner", "Haiwai", "OtherPhone",
+                                         "DomesticOtherPhone", "VideoApp");
 }
 
 // Region of the account's shop.
@@ -53,7 +54,7 @@ class NativeImpl {
   bool showID = true;   // the account's number on the settings screen
   bool showCustomerService = false;
   bool supportMinigame = true;
-  std::string facebookUrl, lineUrl;  // known after the login
+  std::string friendsUrl, chatUrl;  // known after the login
 
   // False when the game must not start now; then the player reads `information`.
   bool serviceStatus = true;
@@ -101,12 +102,12 @@ class NativeImpl {
   virtual void BusinessEvent(const std::string& current);
   virtual void BusinessEvent(const std::string& eventName, const std::string& eventVal);
   virtual void TimeEvent(const std::string& eventName);
-  virtual void LogWxNewUserEvent(const std::string& eventName);
-  virtual void LogWxMailiangEvent(const std::string& eventName);
+  virtual void LogNewUserEvent(const std::string& eventName);
+  virtual void LogFunnelEvent(const std::string& eventName);
   virtual void AfEvent(const std::string& /*name*/,
                        const Engine::OrderedMap<std::string, std::string>& /*values*/) {}
   // How far new players get: heard only in the first run on this device.
-  void WxNewUserEvent(const std::string& eventName);
+  void NewUserEvent(const std::string& eventName);
   void SetUserSuperProperty(const std::string& property, Engine::Json value);
 
   // --- The save in the cloud, with the text that tells its version and the time when it got there.
@@ -126,7 +127,7 @@ class NativeImpl {
 
   virtual bool SupportScore();
   virtual void DoScore(const std::string& /*title*/, const std::string& /*msg*/) {}
-  virtual void OpenQQ() {}
+  virtual void OpenPlayersGroup() {}
   virtual bool ShareAppMessage();
   virtual void StartRecord(Answer<int32_t, const std::string&> callback);
   virtual void StopRecord(Answer<int32_t, const std::string&> callback);

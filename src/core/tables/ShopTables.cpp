@@ -15,13 +15,13 @@ struct Columns {
 Columns OfPlatform() {
   using Price = tShopPrice;
   switch (NativeMgr::Current().GetNativeTag()) {
-    case NativeTag::Csj:
+    case NativeTag::Partner:
       return {&Price::iapId_qudao, &Price::pricePay_qudao, &Price::priceShow_qudao};
     case NativeTag::Haiwai:
       return {&Price::iapId_en, &Price::pricePay_en, &Price::priceShow_server};
-    case NativeTag::Ios:
+    case NativeTag::OtherPhone:
       return {&Price::ios_iapId_en, &Price::ios_pricePay_en, &Price::priceShow_server};
-    case NativeTag::DomesticIOS:
+    case NativeTag::DomesticOtherPhone:
       return {&Price::iapId_ios, &Price::pricePay_ios, &Price::priceShow_ios};
     default:
       return {&Price::iapId_wx, &Price::pricePay_wx, &Price::priceShow_wx};

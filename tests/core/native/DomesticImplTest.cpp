@@ -202,12 +202,12 @@ TEST_F(DomesticImplTest, AsksAndTellsInTheSdksOwnWords) {
   prices.items[1].iapId_oumei = "pass.us";
   Table<Tables::tShopPrice>::Fill(prices);
   DomesticImpl& sdk = Start(Channel::Foreign);
-  sdk.Login(LoginPlatform::Google, [](LoginPlatform, bool, const std::string&) {});
-  Say("LoginCallBack", R"({"result":"succeed","userId":"me","subpackage":"us","param":{"Line":"L"}})");
+  sdk.Login(LoginPlatform::Mail, [](LoginPlatform, bool, const std::string&) {});
+  Say("LoginCallBack", R"({"result":"succeed","userId":"me","subpackage":"us","param":{"Chat":"L"}})");
   Say("OnInitPayCallBack", R"({"productInfo":{"pass.us":"$0.99","gone":"$5"},"currencyCode":"USD"})");
   EXPECT_EQ(Table<Tables::tShopPrice>::At(0)->GetPriceShow(), "Loading");
   EXPECT_EQ(Table<Tables::tShopPrice>::At(1)->GetPriceShow(), "$0.99");
-  EXPECT_EQ(sdk.lineUrl, "L");
+  EXPECT_EQ(sdk.chatUrl, "L");
 
   sdk.Pay("gold", 499, {}, "Gold");
   sdk.SaveData("data", "12", {});
