@@ -33,7 +33,8 @@ void ScreenOpener::Take(Ref<View> made) {
     return;
   }
   isWanted = false;
-  if (system) Game::ControllerManager::ExitSystem(*system);
+  if (system && Game::ControllerManager::SystemIsOpened(*system))
+    Game::ControllerManager::ExitSystem(*system);
 }
 
 void ScreenOpener::Show() {

@@ -46,6 +46,7 @@ void ScrollRectEx::Prepare() {
   poolNode = Owner().Find("POOL");
   if (!poolNode) poolNode = Object::Create("POOL", Owner());
   poolNode->SetActive(false);
+  SetShowRefresher(showRefresher);
   for (const Ref<Object>& child : content->Children()) {
     if (child == refresher) continue;
     child->AddBox();

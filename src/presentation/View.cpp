@@ -49,15 +49,23 @@ Ref<Object> View::Make(const Engine::Asset<Engine::Template>& file) {
 }
 
 void View::Show(Done done) {
-  Settle();
-  if (isShowed) return Answer(std::move(done), LocalCode::FAILED);  // by somebody who heard of the hiding
+  if (moving == Moving::Out) EndHide();
+  if (isShowed) return Answer(done, LocalCode::FAILED);  // by somebody who heard of the hiding
   isShowed = true;
-  moving = Moving::In;
-  transition.Renew();
-  pending = std::move(done);
   ViewRoot->SetParent(UIManager::GetUILayerParent(LayerType()));
   ViewRoot->SetActive(true);
-  OnBeginShow(Finish(&View::EndShow));
+  Move(Moving::In, std::move(done), &View::OnBeginShow, &View::EndShow);
+}
+
+void View::Move(Moving direction, Done done, void (View::*animate)(std::function<void()>),
+                void (View::*end)()) {
+  moving = direction;
+  transition.Renew();
+  pending = std::move(done);
+  const auto finish = [this, end, visit = transition.Token()] {
+    if (visit.Lasts() && moving != Moving::No) (this->*end)();
+  };
+  if (!Notify([&] { (this->*animate)(finish); })) finish();
 }
 
 void View::OnBeginShow(std::function<void()> onShowFinish) {
@@ -79,12 +87,11 @@ void View::EndShow() {
 }
 
 void View::Hide(Done done) {
+  const Done interrupted = std::exchange(pending, {});
   isShowed = false;
-  Settle();
-  moving = Moving::Out;
-  transition.Renew();
-  pending = std::move(done);
-  OnBeginHide(Finish(&View::EndHide));
+  Engine::Tweens::StopAll(ViewRoot);
+  Move(Moving::Out, std::move(done), &View::OnBeginHide, &View::EndHide);
+  Answer(interrupted, LocalCode::CANCELED);
 }
 
 void View::EndHide() {
@@ -106,18 +113,9 @@ void View::Park() {
   ViewRoot->SetScale(1);
 }
 
-void View::Settle() {
-  if (moving == Moving::Out) return EndHide();
-  if (moving == Moving::No) return;
-  moving = Moving::No;
-  transition.Renew();
-  Engine::Tweens::StopAll(ViewRoot);
-  Answer(std::exchange(pending, {}), LocalCode::CANCELED);
-}
-
 void View::Destroy() {
+  const Done interrupted = std::exchange(pending, {});
   if (isInit) {
-    Settle();
     Park();
     Notify([this] { OnHidedEvent.Raise(); });
     Report(Status::Destory);
@@ -129,27 +127,23 @@ void View::Destroy() {
     LoaderMgr::DestorySync(ViewRoot);
     AtlasMgr::UnLoadUIPrivateAtlas(ViewName());
   }
-  if (!isInit) return Answer(std::exchange(pending, {}), LocalCode::CANCELED);
-  Report(Status::Hided);
-  Notify([this] { OnEndHided(); });
+  if (isInit) {
+    Report(Status::Hided);
+    Notify([this] { OnEndHided(); });
+  }
+  Answer(interrupted, LocalCode::CANCELED);
 }
 
 Engine::Sprite View::GetSprite(const std::string& spriteName) const {
   return AtlasMgr::GetSprite(ViewName(), spriteName);
 }
 
-std::function<void()> View::Finish(void (View::*step)()) {
-  return [this, step, visit = transition.Token()] {
-    if (visit.Lasts() && moving != Moving::No) (this->*step)();
-  };
-}
-
-void View::Answer(Done done, LocalCode code) const {
+void View::Answer(const Done& done, LocalCode code) const {
   if (done) Notify([&] { done(code); });
 }
 
-void View::Notify(Engine::FunctionRef<void()> notification) const {
-  Engine::Guarded(notification, [this] { return ViewName(); });
+bool View::Notify(Engine::FunctionRef<void()> notification) const {
+  return Engine::Guarded(notification, [this] { return ViewName(); });
 }
 
 void View::Report(Status status) const { EventEmitter::Emit(SomeViewStatusChange(id, uuid, status)); }

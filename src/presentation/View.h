@@ -91,6 +91,8 @@ class View : public Engine::Referable {
  private:
   friend class UIManager;
 
+  enum class Moving { No, In, Out };
+
   void Init(Done done);
   void Show(Done done);
   void Hide(Done done);
@@ -98,18 +100,14 @@ class View : public Engine::Referable {
 
   void LoadAtlases();
   Engine::Ref<Engine::Object> Make(const Engine::Asset<Engine::Template>& file);
+  void Move(Moving direction, Done done, void (View::*animate)(std::function<void()>), void (View::*end)());
   void EndShow();
   void EndHide();
   void Park();
-  // Ends an animation before its time.
-  void Settle();
-  // For an animation to call at its end.
-  std::function<void()> Finish(void (View::*step)());
-  void Answer(Done done, LocalCode code) const;
-  void Notify(Engine::FunctionRef<void()> notification) const;
+  void Answer(const Done& done, LocalCode code) const;
+  // False when somebody who was told has failed.
+  bool Notify(Engine::FunctionRef<void()> notification) const;
   void Report(SomeViewStatusChange::Status status) const;
-
-  enum class Moving { No, In, Out };
 
   const Kind* kind = nullptr;
   Game::eVIEW_ID id = Game::eVIEW_ID::Null;

@@ -108,7 +108,7 @@ TEST_F(ViewTest, AnswersOnceWhenItIsHiddenWhileItOpens) {
   UIManager::HideView(uuid, note("hide"));
   UIManager::HideView(uuid, note("again"));
   Frames(30);
-  EXPECT_EQ(answers, "again65536 show65537 hide0 again65536 ");
+  EXPECT_EQ(answers, "again65536 hide0 show65537 again65536 ");
   EXPECT_EQ(Heard(), "CH");
 }
 
