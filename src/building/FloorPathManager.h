@@ -4,6 +4,7 @@
 #include <string>
 
 #include "building/FloorPathLib.h"
+#include "engine/assets/Asset.h"
 
 namespace Nuvor::Game {
 
@@ -25,6 +26,9 @@ class FloorPathManager {
   static int32_t GetCircleTotalCount();
   static int32_t GetRandomCircleIndex();
   static int32_t GetCirclePathIndex(int32_t index);
+
+ private:
+  static inline Engine::Asset<FloorPathLib> library;
 };
 
 }  // namespace Nuvor::Game

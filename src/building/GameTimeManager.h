@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "foundation/LoopAdaptor.h"
 
@@ -33,7 +34,17 @@ class GameTimeManager {
   static inline int64_t offsetTime = 0;  // seconds that the developer panel has put the clock forward
 
  private:
+  static void Skip();
+  static void TellDayAndNight();
+  static void TellVisitor();
+
   static inline GameTime time;
+  static inline int64_t anchor = 0;       // seconds since 1970 at which the clock began; 0: it doesn't run
+  static inline int64_t startMinute = 0;  // of the game's day, at the anchor
+  static inline int64_t skipTarget = 0, skipStep = 0;
+  static inline double sinceStep = 0, sinceTelling = 0;
+  static inline std::optional<bool> toldDay;
+  static inline bool isVisitorHere = false, hasVisitorCome = false;
 };
 
 }  // namespace Nuvor::Game

@@ -1,0 +1,165 @@
+#include "building/GameTimeManager.h"
+
+#include <algorithm>
+
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::DateTimeExtensions;
+using Framework::EventEmitter;
+
+constexpr uint32_t clockSetting = 1, nightVisitor = 100;
+constexpr int64_t hour = 60, day = 24 * hour;  // in minutes
+constexpr int64_t visitorComes = 23 * hour + 30, visitorGoes = 5 * hour + 30;
+constexpr int64_t firstHour = 8;  // every game begins in the morning
+constexpr double stepLength = 0.2, tellingLength = 1;
+constexpr int64_t stepsOfSkip = 18;
+
+// Minutes of the game's day at which it gets light and dark, and at which the fast hours end and begin;
+// seconds that pass in a real one.
+struct Pace {
+  int64_t light = 8 * hour, dark = 20 * hour, morning = 8 * hour, night = 20 * hour;
+  int64_t daySpeed = 30, nightSpeed = 60;
+
+  static Pace Get() {
+    const tGlobal* const setting = Table<tGlobal>::FindItemByID(clockSetting);
+    if (!setting || setting->intArrValue.size() < 6) return {};
+    const std::vector<int32_t>& values = setting->intArrValue;
+    return {values[0] * hour, values[1] * hour,       values[2] * hour,
+            values[3] * hour, std::max(values[4], 1), std::max(values[5], 1)};
+  }
+  bool IsNight(int64_t minute) const { return minute < morning || minute >= night; }
+  int64_t LengthOfDay() const {
+    return (night - morning) * 60 / daySpeed + (morning - night + day) * 60 / nightSpeed;
+  }
+};
+
+int64_t MinuteOf(const GameTime& time) { return time.hour * hour + time.minute; }
+
+}  // namespace
+
+void GameTimeManager::Init() {
+  BaseData& base = *GamePlayer::MainPlayer()->PlayerData->BaseData;
+  if (base.DBBeginTime == 0) {
+    int64_t begin = DateTimeExtensions::NowSeconds();
+    if (DateTimeExtensions::Hour(begin) <= firstHour) begin -= 86400;
+    base.SetBeginTime(DateTimeExtensions::SecondsOfDate(begin) + firstHour * 3600);
+    base.SetBeginOffset(base.DBBeginTime - begin);
+  }
+  anchor = base.DBBeginTime;
+  startMinute = DateTimeExtensions::Hour(anchor) * hour + DateTimeExtensions::Minute(anchor);
+  offsetTime = 0;
+}
+
+void GameTimeManager::CalculateCurrGameTime() {
+  const Pace pace = Pace::Get();
+  const int64_t length = pace.LengthOfDay();
+  const BaseData& base = *GamePlayer::MainPlayer()->PlayerData->BaseData;
+  const int64_t elapsed =
+      std::max<int64_t>(DateTimeExtensions::NowSeconds() + offsetTime + base.DBBeginOffset - anchor, 0);
+  time.day = elapsed / length;
+
+  int64_t left = elapsed % length, minute = startMinute;
+  isDeepNight = pace.IsNight(minute);
+  while (true) {
+    const int64_t end = isDeepNight ? pace.morning : pace.night;
+    const int64_t speed = isDeepNight ? pace.nightSpeed : pace.daySpeed;
+    const int64_t untilEnd = (end > minute ? end - minute : end - minute + day) * 60 / speed;
+    if (left <= untilEnd) {
+      minute += left * speed / 60;
+      break;
+    }
+    left -= untilEnd;
+    minute = end;
+    isDeepNight = !isDeepNight;
+  }
+  time.hour = minute / hour % 24;
+  time.minute = minute % hour;
+}
+
+bool GameTimeManager::IsDay() {
+  const Pace pace = Pace::Get();
+  return pace.light <= MinuteOf(time) && MinuteOf(time) < pace.dark;
+}
+
+void GameTimeManager::GameTimeUpdate(Framework::LoopAdaptor&) {
+  if (anchor == 0) return;
+  sinceStep += Engine::Clock::frameTime;
+  sinceTelling += Engine::Clock::frameTime;
+  if (sinceStep >= stepLength) {
+    sinceStep = 0;
+    Skip();
+    CalculateCurrGameTime();
+  }
+  if (sinceTelling >= tellingLength) {
+    sinceTelling = 0;
+    TellDayAndNight();
+    TellVisitor();
+  }
+}
+
+// The first time nobody is told: who comes later asks IsDay.
+void GameTimeManager::TellDayAndNight() {
+  const bool isDay = IsDay();
+  const bool hasChanged = toldDay && *toldDay != isDay;
+  toldDay = isDay;
+  if (!hasChanged) return;
+  if (!isDay) return EventEmitter::Emit(EventCollection::NightComingEvent);
+  hasVisitorCome = false;
+  EventEmitter::Emit(EventCollection::DayComingEvent);
+}
+
+// At most once a night.
+void GameTimeManager::TellVisitor() {
+  const int64_t minute = MinuteOf(time);
+  const bool isHisTime = minute > visitorComes || minute < visitorGoes;
+  if (isHisTime == isVisitorHere || (isHisTime && hasVisitorCome)) return;
+  isVisitorHere = isHisTime;
+  EventCollection::BatChangeEvent.isCome = isHisTime;
+  EventEmitter::Emit(EventCollection::BatChangeEvent);
+  if (isHisTime) {
+    hasVisitorCome = true;
+    EventCollection::NPCAnimaEvent.eventId = nightVisitor;
+    EventEmitter::Emit(EventCollection::NPCAnimaEvent);
+  } else {
+    EventCollection::NPCAwayEvent.eventId = nightVisitor;
+    EventCollection::NPCAwayEvent.doAnima = false;
+    EventEmitter::Emit(EventCollection::NPCAwayEvent);
+  }
+}
+
+void GameTimeManager::skipTheNightAway() {
+  const Pace pace = Pace::Get();
+  const int64_t now = MinuteOf(time);
+  if (!pace.IsNight(now)) return FirmWare::ULogger::Warn(0, "还是白天");
+  const int64_t untilMorning = pace.morning > now ? pace.morning - now : pace.morning - now + day;
+  const int64_t seconds = untilMorning * 60 / pace.nightSpeed;
+  skipStep = seconds / stepsOfSkip;
+  skipTarget = anchor - seconds;
+}
+
+void GameTimeManager::Skip() {
+  if (skipStep == 0) return;
+  anchor -= skipStep;
+  if (anchor > skipTarget) return;
+  skipStep = 0;
+  GamePlayer::MainPlayer()->PlayerData->BaseData->SetBeginTime(anchor);
+}
+
+void GameTimeManager::Release() {
+  time = {};
+  skipStep = 0;
+  sinceStep = sinceTelling = 0;
+  toldDay.reset();
+  isVisitorHere = hasVisitorCome = false;
+}
+
+}  // namespace Nuvor::Game
