@@ -15,6 +15,8 @@ struct TaskJump {
   uint32_t furLvl = 0;
 };
 
+class RoomModel;
+
 // The building that the company is in: its rooms, its rent, its power and its breakdowns.
 class FloorModel : public Model {
  public:
@@ -45,9 +47,8 @@ class FloorModel : public Model {
 
   // --- Rent for 30 s. What is shown and what is paid both come from here.
 
-  int32_t GetTotalRent() const { return totalRent; }
-  void UpdateTotalRent();  // after anything that changes it
-  float BuildingRent = 0;  // before bonuses
+  int32_t GetTotalRent();
+  float BuildingRent();  // before the bonuses of GetCashImprove
   // The tenant's part: less while it misses furniture.
   float GetCompanyRent(const std::string& roomName);
   int32_t GetFurRent(const std::string& roomName) const;
@@ -74,9 +75,13 @@ class FloorModel : public Model {
 
   // --- Breakdowns
 
+  static constexpr uint32_t GuideFixId = 1018;  // the lesson about repairs, tGuideGroup id
+
   // Every frame; looks once a second.
   void LoopCheckRoomBroken();
   void FixBrokenRoomComplete(const std::string& roomName);
+  // The player wants the boss to repair a room. False when he can't now, which the player is told.
+  bool SendBossToFix(const std::string& roomName);
   // For the developer panel.
   void GMBroken();
   void GMPowerLack();
@@ -90,8 +95,18 @@ class FloorModel : public Model {
   uint32_t GetRoomIdByStaff(int32_t count);
 
  private:
+  RoomModel& RoomsByName() const;
+  void TakeOver(const Tables::tRoomType& row);
+  void AddStaffOfManagerRoom(RoomData& room);
+  void InitRoomProgress(RoomData& room);
+  void InitPower();
+  void TellPower();
+
+  void BreakSometimes(RoomData& room, int64_t now);
+  bool Strikes(const Tables::tEmergency& emergency, const RoomData& room, int64_t now);
+  void CallForRepair(RoomData& room);
+
   std::vector<RoomData*> rooms;
-  int32_t totalRent = 0;
   int64_t lastBrokenCheck = 0;
 };
 

@@ -33,6 +33,8 @@ class OfflineIncome {
   void GiveUp();
 
  private:
+  void MakeOffer(Engine::TimeSpan absence);
+
   Engine::TimeSpan away;
   uint32_t reward = 0;
   bool isStarted = false;

@@ -2,16 +2,18 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
+#include <utility>
 
+#include "building/RoomCategory.h"
 #include "building/RoomData.h"
 #include "building/RoomEntity.h"
+#include "building/RoomModel.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
-
-class RoomModel;
 
 // All that one may ask about a room, and what happens to it. Names of rooms that the building doesn't have
 // are no mistake: nothing happens, and the answers are false, 0 or none.
@@ -22,15 +24,15 @@ class RoomController {
 
   // --- Kinds of rooms
 
-  static bool IsOffice(const RoomData& room) { return IsOf(room, 1); }
-  static bool IsPropertyRoom(const RoomData& room) { return IsOf(room, 2); }
-  static bool IsMeetingRoom(const RoomData& room) { return IsOf(room, 3); }
-  static bool IsToilet(const RoomData& room) { return IsOf(room, 4); }
-  static bool IsPowerRoom(const RoomData& room) { return IsOf(room, 5); }
-  static bool IsManagerRoom(const RoomData& room) { return IsOf(room, 6); }
-  static bool IsRestRoom(const RoomData& room) { return IsOf(room, 8); }
-  static bool IsGameRoom(const RoomData& room) { return IsOf(room, 9); }
-  static bool IsGymRoom(const RoomData& room) { return IsOf(room, 10); }
+  static bool IsOffice(const RoomData& room) { return Is(room, RoomCategory::Office); }
+  static bool IsPropertyRoom(const RoomData& room) { return Is(room, RoomCategory::PropertyCenter); }
+  static bool IsMeetingRoom(const RoomData& room) { return Is(room, RoomCategory::MeetingRoom); }
+  static bool IsToilet(const RoomData& room) { return Is(room, RoomCategory::Toilet); }
+  static bool IsPowerRoom(const RoomData& room) { return Is(room, RoomCategory::PowerRoom); }
+  static bool IsManagerRoom(const RoomData& room) { return Is(room, RoomCategory::ManagerRoom); }
+  static bool IsRestRoom(const RoomData& room) { return Is(room, RoomCategory::RestRoom); }
+  static bool IsGameRoom(const RoomData& room) { return Is(room, RoomCategory::GameRoom); }
+  static bool IsGymRoom(const RoomData& room) { return Is(room, RoomCategory::Gym); }
 
   // --- State
 
@@ -61,7 +63,12 @@ class RoomController {
   // Who works at this place.
   static std::shared_ptr<PropertyPersonData> GetPersonDataByFurIndex(const RoomData& room,
                                                                      uint32_t furCategory, uint32_t furIndex);
-  // Where the room panel lists the first piece of the category that is below this level.
+  // Where the n-th member of staff in the room's list (tPropertystaff_list) works: category and number.
+  static std::pair<uint32_t, uint32_t> SeatOfStaff(const Tables::tRoomType& row, size_t staff);
+  // Position in the room's list (tFloor_list, and so in the room panel) of the first place of the category
+  // that is below this level.
+  static std::optional<size_t> FindPlaceBelow(RoomData& room, uint32_t category, uint32_t lvl);
+  // The same for a room by its tRoomType id; 0 when there is none.
   static int32_t GetRoomInfoViewFurListItemIndex(uint32_t roomId, uint32_t category, uint32_t lvl);
 
   // Rows by category and level; none, with an error in the log, when there is no such level.
@@ -95,9 +102,12 @@ class RoomController {
   static void OnRelease();
 
  private:
-  static bool IsOf(const RoomData& room, int32_t category) {
-    return room.RoomConfig && room.RoomConfig->room_category == category;
+  static bool Is(const RoomData& room, RoomCategory category) {
+    return room.RoomConfig && CategoryOf(*room.RoomConfig) == category;
   }
+
+  static inline Engine::Ref<RoomModel> roomModel;
+  static inline Engine::OrderedMap<std::string, std::unique_ptr<RoomEntity>> DicRoomEntity;
 };
 
 }  // namespace Nuvor::Game

@@ -13,6 +13,8 @@ class RoomModel : public Model {
  public:
   using Model::Model;
 
+  static inline const std::string propertyCenter = "PropertyCenter_100";
+
   // None when the building has no such room.
   RoomData* GetRoomData(const std::string& roomName) const;
   RoomData* GetRoomData(uint32_t roomId) const;  // tRoomType id

@@ -10,14 +10,13 @@
 namespace Nuvor::Game {
 
 enum class EntityType { Person, Employee, Property, Mananger, Secretary = 5, OnlineManager, OfflineManager };
-enum class EntityFlag { work = 3, onDuty = 5, offDuty, autoRequest = 16 };
+enum class EntityFlag { work = 3, onDuty = 5, offDuty };
 
 // Somebody who has a place in the building. For now everybody stays there.
 class EntityPerson : public Engine::Referable {
  public:
   EntityPerson(Game::EntityType type, std::string roomName, std::pair<uint32_t, uint32_t> furIndex)
       : EntityType(type), RoomName(std::move(roomName)), FurIndex(std::move(furIndex)) {}
-  virtual void OnUpdate(float /*dt*/) {}
 
   bool HasFlag(EntityFlag flag) const { return flags.Contains(flag); }
   void AddFlag(EntityFlag flag) { flags.Add(flag); }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <vector>
 
 #include "people/EntityProperty.h"
 
@@ -10,18 +11,19 @@ namespace Nuvor::Game {
 // Everybody in the building.
 class PersonManager {
  public:
-  // With the building's scene.
-  static void Init();
-  static void OnRelease();
-
   static Engine::Ref<EntityPerson> AddEntity(std::unique_ptr<EntityPerson> person);
   static void RemoveEntity(const Engine::Ref<EntityPerson>& person);
+  // The scene is left.
+  static void OnRelease() { persons.clear(); }
 
   static Engine::Ref<EntityProperty> GetEntityManager();        // the boss
   static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre, at work
 
-  // Their remarks about the hours that have changed.
+  // Their remarks about hours that have changed. They make none yet.
   static void ClearEmployeeWorkStatePop(uint32_t /*companyId*/) {}
+
+ private:
+  static inline std::vector<std::unique_ptr<EntityPerson>> persons;
 };
 
 }  // namespace Nuvor::Game

@@ -44,6 +44,8 @@ struct EnterpriseData {
   // None when the tables don't know the company any more.
   const Tables::tCompany* Config() const;
   bool IsMaxLvl() const;
+  // For 30 s at a level, without furniture. Levels beyond the table's pay like the nearest one; 0 like 1.
+  int32_t BaseRent(int32_t lvl) const;
 
   static constexpr auto Fields() {
     using Engine::Field;

@@ -16,12 +16,11 @@ namespace Nuvor::Game {
 class CompanyModel : public Model {
  public:
   using Model::Model;
+  void RegisterProcessors() override;
 
   // Never fails: an unknown one begins empty.
   EnterpriseData& GetCompanyData(uint32_t companyId);
 
-  // Rent for 30 s at a level, before furniture. Level 0 pays like level 1.
-  static int32_t GetBaseRent(const Tables::tCompany& company, int32_t lvl);
   static std::string_view GetCompanyGradeName(int32_t quality);  // "SSS级"
 
   // --- Contracts. Whoever calls has taken the money.
@@ -62,12 +61,10 @@ class CompanyModel : public Model {
   // At most up to the next level, which then waits to be claimed.
   void AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay addWay);
   // To every tenant: so many seconds of work, or so many points.
-  void AddExp(int64_t second, EAddWay addWay);
-  void AddExpByNum(int32_t num);
-  void GMAddExp();
+  void AddExp(int32_t second, EAddWay addWay);
+  void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);
   // Claims the oldest level that waits.
   void GetCompanyLvlAward(uint32_t companyId);
-  bool IsCompanyLvlMax(uint32_t companyId);
 
   // --- Work
 
@@ -85,7 +82,16 @@ class CompanyModel : public Model {
   bool IsOldEmployee(uint32_t companyId, uint32_t category, uint32_t furIndex);
 
  private:
-  int32_t secondsToSave = 0;
+  CompanyData& Data() const;
+  const std::vector<RoomData*>& Rooms() const;
+  // Calls `visit(room, company)` for all rooms with a tenant.
+  template <class Visit>
+  void ForEachTenant(Visit&& visit);
+  void BeginContract(uint32_t companyId);
+  bool SetWorkState(RoomData& room, bool isOnDuty);  // false when it is so already
+  void CheckManagerRoomOnWork(RoomData& room);
+
+  int32_t stepsSinceSave = 0;
   std::vector<uint32_t> contractsFull;  // already told
 };
 

@@ -1,6 +1,7 @@
 #include "core/states/GameWorldState.h"
 
 #include "assets/UIPatcherView.h"
+#include "building/RoomController.h"
 #include "core/Welcome.h"
 #include "core/wallet/BagController.h"
 #include "presentation/AudioManager.h"
@@ -11,6 +12,7 @@ namespace Nuvor::Game {
 void GameWorldState::Enter() {
   State::Enter();
   BagController::Init();
+  RoomController::Init();
   EnterFinish();
 }
 

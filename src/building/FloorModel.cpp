@@ -1,0 +1,446 @@
+#include "building/FloorModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "building/RoomController.h"
+#include "building/RoomModel.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/Tips.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "engine/base/Random.h"
+#include "engine/base/ToInt.h"
+#include "features/GreatBuildingController.h"
+#include "features/PetModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "people/PersonManager.h"
+#include "rooms/CompanyModel.h"
+#include "shop/ShopEmployeeModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+using Tables::tEmergency;
+using Tables::tFurniture;
+using Tables::tRoomType;
+
+// Global settings
+constexpr uint32_t unsatisfiedShare = 4, officeDesk = 5, bossDesk = 42, secretaryDesk = 43, offlineDesk = 44,
+                   onlineDesk = 45;
+
+// Texts
+constexpr uint32_t bossNotHere = 1505, bossOffDuty = 1506, bossBusy = 1507, notAvailable = 1645;
+
+constexpr uint32_t powerCut = 200, facilityBreakdown = 201, officeBreakdown = 202;
+constexpr uint32_t office2 = 102104;
+
+int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
+
+// None for a place where nothing stands.
+const tFurniture* RowOf(const Furniture& furniture) {
+  if (furniture.Lvl == 0) return nullptr;
+  return RoomController::GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
+}
+
+// Less than nothing counts as nothing.
+int32_t SumOfFurniture(const RoomData& room, int32_t tFurniture::*column) {
+  int32_t sum = 0;
+  for (const Furniture& furniture : room.ListFurData) {
+    if (const tFurniture* const row = RowOf(furniture)) sum += std::max(row->*column, 0);
+  }
+  return sum;
+}
+
+int32_t SumOfBuilt(const RoomData* room, int32_t tFurniture::*column) {
+  return room && room->RoomState == RoomState::Built ? SumOfFurniture(*room, column) : 0;
+}
+
+uint32_t NothingFound() {
+  Tips::ShowTips(notAvailable);
+  return 0;
+}
+
+}  // namespace
+
+// --- Rooms
+
+RoomModel& FloorModel::RoomsByName() const { return *player.GetModel<RoomModel>(); }
+
+void FloorModel::InitRoomData() {
+  rooms.clear();
+  FloorData& floor = *player.PlayerData->FloorData;
+  for (auto& [name, room] : floor.DicRoomData) room.RoomConfig = nullptr;
+
+  const auto* const building = Table<Tables::tRoomList>::FindItemByID(floor.BuildingId);
+  if (!building) return Engine::Log::Error("there is no building {0}", floor.BuildingId);
+  FloorNum = 1;
+  FloorTotal = building->floor_count;
+  _officeDeskId = tGlobal::NumberOf(officeDesk);
+  _bossDeskId = tGlobal::NumberOf(bossDesk);
+  _secretaryDeskId = tGlobal::NumberOf(secretaryDesk);
+  _offlineManagerDeskId = tGlobal::NumberOf(offlineDesk);
+  _onlineManagerDeskId = tGlobal::NumberOf(onlineDesk);
+
+  for (const int32_t id : building->room_list) {
+    if (const auto* const row = Table<tRoomType>::FindItemByID(static_cast<uint32_t>(id))) {
+      TakeOver(*row);
+    } else {
+      Engine::Log::Error("building {0} has a room {1} that isn't in the table", building->id, id);
+    }
+  }
+  lastBrokenCheck = Now();
+  InitPower();
+}
+
+void FloorModel::TakeOver(const tRoomType& row) {
+  RoomData& room = player.PlayerData->FloorData->DicRoomData[row.object_name];
+  const bool isNew = room.RoomName.empty();
+  room.RoomName = row.object_name;
+  room.RoomConfig = &row;
+  if (isNew && row.unlock_require == 0 && row.unlock_room == 0) room.RoomState = RoomState::Built;
+
+  for (const std::vector<int32_t>& place : row.floor_list) {
+    if (place[1] <= 0) continue;
+    const auto category = static_cast<uint32_t>(place[0]), index = static_cast<uint32_t>(place[2]);
+    const bool isKnown = std::ranges::any_of(room.ListFurData, [&](const Furniture& furniture) {
+      return furniture.Category == category && furniture.Index == index;
+    });
+    if (!isKnown) room.ListFurData.push_back({index, category, static_cast<uint32_t>(place[1])});
+  }
+  if (RoomController::IsManagerRoom(room)) AddStaffOfManagerRoom(room);
+  InitRoomProgress(room);
+  rooms.push_back(&room);
+}
+
+// The boss and those around him never need to be hired here.
+void FloorModel::AddStaffOfManagerRoom(RoomData& room) {
+  const tRoomType& row = *room.RoomConfig;
+  for (size_t i = 0; i < row.propertystaff_list.size(); ++i) {
+    const auto [category, index] = RoomController::SeatOfStaff(row, i);
+    if (RoomController::GetPersonDataByFurIndex(room, category, index)) continue;
+    const auto kind = static_cast<uint32_t>(row.propertystaff_list[i][0]);
+    player.PlayerData->FloorData->PropertyPersonNew(room, kind, category, index);
+  }
+}
+
+void FloorModel::InitRoomProgress(RoomData& room) {
+  room.RoomExp = SumOfFurniture(room, &tFurniture::progressValue);
+  if (!RoomController::IsPropertyRoom(room)) return;
+  for (const auto& person : room.ListPropertyPersonData) {
+    const auto* const row = RoomController::GetStaffConfigByCateAndLvl(person->PersonId, person->Lvl);
+    if (row) room.RoomExp += row->progressValue;
+  }
+}
+
+bool FloorModel::IsBuildingByIndex(EBuildId id) const {
+  return player.PlayerData->FloorData->BuildingId == static_cast<uint32_t>(id);
+}
+
+void FloorModel::SetBuildingName(const std::string& buildingName) {
+  player.PlayerData->FloorData->SetBuildingName(buildingName);
+  EventCollection::buildingNameEvent.buildingName = buildingName;
+  EventEmitter::Emit(EventCollection::buildingNameEvent);
+}
+
+void FloorModel::UpdateOfflineTime() {
+  player.PlayerData->FloorData->SetOfflineTime(Engine::DateTime::Now());
+}
+
+void FloorModel::SetFloorNum(int32_t directFloorNum) {
+  FloorNum = std::clamp(directFloorNum, 1, FloorTotal);
+  EventEmitter::Emit(EventCollection::RefreshFloorEvent);
+}
+void FloorModel::SetFloorNum(bool isUp) { SetFloorNum(isUp ? FloorNum + 1 : FloorNum - 1); }
+
+// --- Rent
+
+int32_t FloorModel::GetTotalRent() {
+  return Engine::ToInt<int32_t>(std::ceil(BuildingRent() * (1 + GetCashImprove())));
+}
+
+float FloorModel::BuildingRent() {
+  float rent = 0;
+  for (const RoomData* const room : rooms) {
+    if (room->CompanyId != 0) {
+      rent += GetCompanyRent(room->RoomName) + static_cast<float>(GetFurRent(room->RoomName));
+    }
+    if (RoomController::IsManagerRoom(*room)) {
+      rent += static_cast<float>(SumOfFurniture(*room, &tFurniture::rent_addition));
+    }
+  }
+  return rent;
+}
+
+float FloorModel::GetCompanyRent(const std::string& roomName) {
+  const RoomData* const room = RoomsByName().GetRoomData(roomName);
+  if (!room || room->RoomState != RoomState::Built || room->CompanyId == 0) return 0;
+  const EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId);
+  const auto rent = static_cast<float>(company.BaseRent(company.Lvl));
+  if (IsRoomSatisfy(*room, true)) return rent;
+  return static_cast<float>(tGlobal::NumberOf(unsatisfiedShare)) / 1000 * rent;
+}
+
+int32_t FloorModel::GetFurRent(const std::string& roomName) const {
+  return SumOfBuilt(RoomsByName().GetRoomData(roomName), &tFurniture::rent_addition);
+}
+int32_t FloorModel::GetFurAddExp(const std::string& roomName) const {
+  return SumOfBuilt(RoomsByName().GetRoomData(roomName), &tFurniture::addexp);
+}
+
+float FloorModel::GetCashImprove() const {
+  const float* const helpers =
+      ShopEmployeeModel::ShopEmployeePropertys.Find(EnumDefine::ValueProperty::MoneyEnhance);
+  return (helpers ? *helpers : 0) + PetModel::GetImproveByPet(EPetBounsType::Cash);
+}
+
+bool FloorModel::IsRoomSatisfy(const RoomData& room, bool isRefresh) {
+  if (room.CompanyId == 0) return false;
+  if (room.RoomState != RoomState::Built) return true;
+  EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(room.CompanyId);
+  if (isRefresh && company.Config()) {
+    company.IsSatisfy = std::ranges::all_of(company.Config()->facility_requirement, [&](int32_t wish) {
+      const auto* const furniture = Table<tFurniture>::FindItemByID(static_cast<uint32_t>(wish));
+      return !furniture || CheckFurEnough(room, *furniture);
+    });
+  }
+  return company.IsSatisfy;
+}
+
+bool FloorModel::CheckFurEnough(const RoomData& room, const tFurniture& targetFur) {
+  const auto category = static_cast<uint32_t>(targetFur.furniture_id),
+             level = static_cast<uint32_t>(targetFur.level);
+  if (category != _officeDeskId) return RoomController::HasHireFur(room, category, level);
+  return std::ranges::none_of(room.ListFurData, [&](const Furniture& furniture) {
+    return furniture.Category == category && furniture.Lvl > 0 && furniture.Lvl < level;
+  });
+}
+
+// --- Power
+
+void FloorModel::InitPower() {
+  TotalPower = GreatBuildingController::GetBuildingPower();
+  PowerConsume = 0;
+  for (const RoomData* const room : rooms) {
+    if (room->RoomState != RoomState::Built) continue;
+    for (const Furniture& furniture : room->ListFurData) {
+      const tFurniture* const row = RowOf(furniture);
+      if (row) (row->power_consume > 0 ? TotalPower : PowerConsume) += std::abs(row->power_consume);
+    }
+  }
+}
+
+void FloorModel::AddTotalPower(int32_t addValue) {
+  TotalPower += std::abs(addValue);
+  TellPower();
+}
+
+void FloorModel::ReducePower(int32_t reduceVal) {
+  PowerConsume += std::abs(reduceVal);
+  TellPower();
+}
+
+void FloorModel::TellPower() {
+  PowerChangeEvent& event = EventCollection::powerChangeEvent;
+  event.curResume = PowerConsume;
+  event.totalPower = TotalPower;
+  event.notEnoughtPower = PowerLeft() < 2;
+  EventEmitter::Emit(event);
+}
+
+void FloorModel::CountPowerOfFurniture(uint32_t category, uint32_t lvl) {
+  const tFurniture* const row = RowOf({0, category, lvl});
+  const tFurniture* const before = RowOf({0, category, lvl - 1});
+  if (!row || row->power_consume == 0) return;
+  const int32_t change = row->power_consume - (before ? before->power_consume : 0);
+  if (row->power_consume > 0) {
+    AddTotalPower(change);
+  } else {
+    ReducePower(change);
+  }
+}
+
+void FloorModel::CountPowerOfNewRoom(const RoomData& room) {
+  for (const Furniture& furniture : room.ListFurData) {
+    const tFurniture* const row = RowOf(furniture);
+    if (row && row->power_consume < 0) ReducePower(row->power_consume);
+  }
+}
+
+// --- Breakdowns
+
+void FloorModel::LoopCheckRoomBroken() {
+  const int64_t now = Now();
+  if (now <= lastBrokenCheck) return;
+  lastBrokenCheck = now;
+  for (RoomData* const room : rooms) {
+    BreakSometimes(*room, now);
+    if (RoomController::IsRoomBroken(*room)) {
+      CallForRepair(*room);
+    } else if (RoomController::IsOffice(*room) && room->RoomState == RoomState::Built) {
+      room->UseCount += RoomController::GetFurnitureNum(room->RoomName, _officeDeskId, 1);
+    }
+  }
+}
+
+void FloorModel::BreakSometimes(RoomData& room, int64_t now) {
+  for (const tEmergency& emergency : Table<tEmergency>::TableValues()) {
+    if (!Strikes(emergency, room, now)) continue;
+    room.BrokenId = emergency.id;
+    room.BrokenCDTimer.Set(emergency.id, now + emergency.cool_time);
+    return;
+  }
+}
+
+// In percent; 0 or less: never.
+static int32_t ChanceOfOverload(const tEmergency& emergency, int32_t used, int32_t total) {
+  const int64_t load = total == 0 ? 0 : int64_t{used} * 100 / total;
+  return load < emergency.happen_threshold ? 0 : static_cast<int32_t>(load) - 50;
+}
+
+static int64_t ChanceOfWear(const tEmergency& emergency, const RoomData& room) {
+  const tRoomType& row = *room.RoomConfig;
+  const int32_t threshold =
+      std::max(row.times_threshold >= 1 ? row.times_threshold : row.duration_threshold, 0);
+  const int32_t interval = emergency.random_interval >= 1 ? emergency.random_interval : threshold;
+  const int64_t uses = room.UseCount;
+  if (uses < 1 || uses < threshold || interval == 0 || uses % interval != 0) return 0;
+  if (emergency.type == 2) return 3 * uses - 180;
+  if (emergency.type == 3) return (uses - 1550) / 15;
+  return 0;
+}
+
+bool FloorModel::Strikes(const tEmergency& emergency, const RoomData& room, int64_t now) {
+  const std::vector<int32_t>& targets = emergency.room_category;
+  if (std::ranges::find(targets, room.RoomConfig->room_category) == targets.end()) return false;
+  if (RoomController::IsRoomBroken(room) || room.RoomState != RoomState::Built) return false;
+  if (RoomController::IsOffice(room) && !RoomController::IsOfficeWorking(room)) return false;
+  const int64_t* const rested = room.BrokenCDTimer.Find(emergency.id);
+  if (rested && *rested >= now) return false;
+
+  FloorData& floor = *player.PlayerData->FloorData;
+  if (emergency.id == facilityBreakdown && !floor.IsHadGuideFix && room.UseCount != 0) {
+    floor.SetGuideFix();
+    return true;
+  }
+  const int64_t chance = emergency.type == 1 ? ChanceOfOverload(emergency, PowerConsume, TotalPower)
+                                             : ChanceOfWear(emergency, room);
+  return chance > 0 && Engine::Random::Play().Below(0, 100) < chance;
+}
+
+void FloorModel::CallForRepair(RoomData& room) {
+  if (room.FixingBroken == Fixing::None) {
+    room.FixingBroken = Fixing::Waiting;
+    RoomBrokenEvent& event = EventCollection::roomBrokenEvent;
+    event.roomName = room.RoomName;
+    event.roomId = room.RoomConfig->id;
+    event.brokenId = room.BrokenId;
+    EventEmitter::Emit(event);
+  }
+  if (room.IsRequested) return;
+  const auto helper = PersonManager::GetRequestServiceEvent();
+  if (!helper || !helper->ServiceRoomName.empty()) return;
+  room.IsRequested = true;
+  helper->ServiceRoomName = room.RoomName;
+  helper->NotifyRequestService();
+}
+
+bool FloorModel::SendBossToFix(const std::string& roomName) {
+  const RoomData* const room = RoomsByName().GetRoomData(roomName);
+  if (!room || !RoomController::IsRoomBroken(*room)) return false;
+  const auto boss = PersonManager::GetEntityManager();
+  if (boss && boss->HasFlag(EntityFlag::work) && !boss->HasFlag(EntityFlag::offDuty)) {
+    boss->ServiceRoomName = roomName;
+    boss->NotifyRequestService();
+    return true;
+  }
+  Tips::ShowTips(!boss ? bossNotHere : boss->HasFlag(EntityFlag::offDuty) ? bossOffDuty : bossBusy);
+  return false;
+}
+
+void FloorModel::FixBrokenRoomComplete(const std::string& roomName) {
+  RoomData* const room = RoomsByName().GetRoomData(roomName);
+  if (!room || !RoomController::IsRoomBroken(*room)) return;
+  const auto* const emergency = Table<tEmergency>::FindItemByID(room->BrokenId);
+  player.PlayerData->FloorData->FixBrokenRoomComplete(*room, Now() + (emergency ? emergency->cool_time : 0));
+  room->IsRequested = false;
+  room->FixingBroken = Fixing::None;
+  RoomStateRefresh& event = EventCollection::roomStateRefresh;
+  event.fromBroken = true;
+  event.roomName = roomName;
+  EventEmitter::Emit(event);
+}
+
+// The first room of such a kind that works.
+template <class Wanted>
+static RoomData* FindWorking(const std::vector<RoomData*>& rooms, Wanted&& wanted) {
+  const auto found = std::ranges::find_if(rooms, [&](const RoomData* room) {
+    return room->RoomState == RoomState::Built && !RoomController::IsRoomBroken(*room) &&
+           wanted(CategoryOf(*room->RoomConfig));
+  });
+  return found == rooms.end() ? nullptr : *found;
+}
+
+void FloorModel::GMBroken() {
+  RoomData* const room = FindWorking(rooms, CanBreak);
+  if (room) room->BrokenId = RoomController::IsOffice(*room) ? officeBreakdown : facilityBreakdown;
+}
+
+void FloorModel::GMPowerLack() {
+  const auto isOffice = [](RoomCategory category) { return category == RoomCategory::Office; };
+  if (RoomData* const room = FindWorking(rooms, isOffice)) room->BrokenId = powerCut;
+}
+
+void FloorModel::GMContractFull() {
+  for (const RoomData* const room : rooms) {
+    if (room->CompanyId != 0)
+      player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId).ContractTime = Now();
+  }
+}
+
+// --- Tasks
+
+uint32_t FloorModel::GetRoomIdByFurId(uint32_t furId, uint32_t lv) {
+  const auto hasOne = [&](RoomData* room) {
+    return RoomController::FindPlaceBelow(*room, furId, lv).has_value();
+  };
+  RoomData* const first = furId == _officeDeskId ? RoomsByName().GetRoomData(office2) : nullptr;
+  if (first && hasOne(first)) return office2;
+  const auto found = std::ranges::find_if(rooms, hasOne);
+  return found == rooms.end() ? NothingFound() : (*found)->RoomConfig->id;
+}
+
+uint32_t FloorModel::FindFurInRoom(uint32_t roomid, int32_t count, uint32_t furId) {
+  const RoomData* const room = RoomsByName().GetRoomData(roomid);
+  if (!room) return NothingFound();
+  const auto places = std::ranges::count(room->RoomConfig->floor_list, static_cast<int32_t>(furId),
+                                         [](const auto& place) { return place[0]; });
+  return places >= count ? roomid : NothingFound();
+}
+
+// The panel lists staff below the furniture.
+TaskJump FloorModel::FindStaffInRoom(uint32_t roomid, uint32_t staffId, uint32_t lv) {
+  if (const RoomData* const room = RoomsByName().GetRoomData(roomid)) {
+    const tRoomType& row = *room->RoomConfig;
+    for (size_t i = 0; i < row.propertystaff_list.size(); ++i) {
+      if (static_cast<uint32_t>(row.propertystaff_list[i][0]) != staffId) continue;
+      const auto [category, index] = RoomController::SeatOfStaff(row, i);
+      const auto person = RoomController::GetPersonDataByFurIndex(*room, category, index);
+      const uint32_t level = person ? person->Lvl : 0;
+      const size_t position = row.floor_list.size() + i;
+      if (level < lv) return {static_cast<int32_t>(roomid), static_cast<int32_t>(position), level};
+    }
+  }
+  return {rooms.empty() ? 0 : static_cast<int32_t>(rooms.front()->RoomConfig->id)};
+}
+
+uint32_t FloorModel::GetRoomIdByStaff(int32_t count) {
+  const RoomData* const center = RoomsByName().GetRoomData(RoomModel::propertyCenter);
+  return center && std::ssize(center->RoomConfig->propertystaff_list) >= count ? center->RoomConfig->id
+                                                                               : NothingFound();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,262 @@
+#include "building/RoomController.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "building/FloorData.h"
+#include "building/FloorModel.h"
+#include "core/AudioT.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+using Tables::tFurniture;
+using Tables::tFurnitureType;
+using Tables::tPropertyStaff;
+
+constexpr uint32_t startSound = 11, endSound = 12;
+
+FloorData& Floor() { return *GamePlayer::MainPlayer()->PlayerData->FloorData; }
+
+int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
+  return static_cast<int32_t>(std::ranges::count_if(room.ListFurData, [&](const Furniture& furniture) {
+    return furniture.Category == category && furniture.Lvl >= lvl;
+  }));
+}
+
+template <class Row>
+const Row* RowOf(uint32_t category, uint32_t lvl) {
+  const ColumnMatch matches[] = {{"furniture_id", category}, {"level", lvl}};
+  const std::vector<const Row*> rows = Table<Row>::FinItemsByMatch(matches);
+  if (!rows.empty()) return rows.front();
+  Engine::Log::Error("{0} {1}", category, lvl);
+  return nullptr;
+}
+
+void ReportBuilding(const RoomData& room, int32_t operation) {
+  GameAnalytics::NewBusinessEvent("build_upgrade", {{"build_id", std::to_string(room.RoomConfig->id)},
+                                                    {"build_level", 1},
+                                                    {"operation_type", operation},
+                                                    {"scene_id", std::to_string(Floor().BuildingId)}});
+}
+
+}  // namespace
+
+void RoomController::Init() { roomModel = GamePlayer::MainPlayer()->GetModel<RoomModel>(); }
+
+// --- State
+
+bool RoomController::IsRoomUnLock(const std::string& roomName) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  return room && room->RoomState == RoomState::Built;
+}
+
+int32_t RoomController::GetBelongFloor(const std::string& roomName) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  return room ? room->RoomConfig->floor_belong : 1;
+}
+
+bool RoomController::IsOfficeWorking(const RoomData& room) {
+  return room.CompanyId != 0 && room.WorkState == WorkState::OnDuty;
+}
+
+bool RoomController::HasAllDeskNeed(const RoomData& room) {
+  return CountFurniture(room, FloorModel::_officeDeskId, 1) >= room.RoomConfig->deskNeed;
+}
+
+WorkState RoomController::GetWorkState(const std::string& roomName) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  return room ? room->WorkState : WorkState::Unknown;
+}
+
+void RoomController::SetWorkState(const std::string& roomName, WorkState state) {
+  if (RoomData* const room = roomModel->GetRoomData(roomName)) room->WorkState = state;
+}
+
+Fixing RoomController::GetFixingBrokenState(const std::string& roomName) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  return room ? room->FixingBroken : Fixing::None;
+}
+
+void RoomController::SetFixingBroken(const std::string& roomName, Fixing state) {
+  if (RoomData* const room = roomModel->GetRoomData(roomName)) room->FixingBroken = state;
+}
+
+bool RoomController::IsRequestRoom(const std::string& roomName) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  return room && room->IsRequested;
+}
+
+void RoomController::SetRequestProperty(const std::string& roomName, bool isRequested) {
+  if (RoomData* const room = roomModel->GetRoomData(roomName)) room->IsRequested = isRequested;
+}
+
+// --- Furniture and staff
+
+Furniture& RoomController::GetFurnitureData(RoomData& room, uint32_t category, uint32_t index) {
+  const auto found = std::ranges::find_if(room.ListFurData, [&](const Furniture& furniture) {
+    return furniture.Category == category && furniture.Index == index;
+  });
+  if (found != room.ListFurData.end()) return *found;
+  return room.ListFurData.emplace_back(Furniture{index, category});
+}
+
+int32_t RoomController::GetFurnitureNum(const std::string& roomName, uint32_t category, uint32_t lvl) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  return room ? CountFurniture(*room, category, lvl) : 0;
+}
+
+bool RoomController::HasHireFur(const RoomData& room, uint32_t category, uint32_t lvl) {
+  return CountFurniture(room, category, lvl) > 0;
+}
+
+bool RoomController::HasHireStaff(const RoomData& room, uint32_t kind, uint32_t lvl) {
+  return std::ranges::any_of(room.ListPropertyPersonData, [&](const auto& person) {
+    return person->PersonId == kind && person->Lvl >= lvl;
+  });
+}
+
+std::shared_ptr<PropertyPersonData> RoomController::GetPersonDataByFurIndex(const RoomData& room,
+                                                                            uint32_t furCategory,
+                                                                            uint32_t furIndex) {
+  const auto latestFirst = std::views::reverse(room.ListPropertyPersonData);
+  const auto found = std::ranges::find_if(latestFirst, [&](const auto& person) {
+    return person->FurCategory == furCategory && person->FurIndex == furIndex;
+  });
+  return found == latestFirst.end() ? nullptr : *found;
+}
+
+// The manager room lists seats and staff side by side; elsewhere staff name the position of their seat, which
+// is also its number.
+std::pair<uint32_t, uint32_t> RoomController::SeatOfStaff(const Tables::tRoomType& row, size_t staff) {
+  const auto index =
+      static_cast<size_t>(staff < row.propertystaff_seat.size() ? row.propertystaff_seat[staff] : 0);
+  const size_t place = CategoryOf(row) == RoomCategory::ManagerRoom ? staff : index;
+  const int32_t category = place < row.floor_list.size() ? row.floor_list[place][0] : 0;
+  return {static_cast<uint32_t>(category), static_cast<uint32_t>(index)};
+}
+
+std::optional<size_t> RoomController::FindPlaceBelow(RoomData& room, uint32_t category, uint32_t lvl) {
+  const Tables::tRoomType::Rows& places = room.RoomConfig->floor_list;
+  const auto found = std::ranges::find_if(places, [&](const std::vector<int32_t>& place) {
+    return place[0] == static_cast<int32_t>(category) &&
+           GetFurnitureData(room, category, static_cast<uint32_t>(place[2])).Lvl < lvl;
+  });
+  if (found == places.end()) return std::nullopt;
+  return static_cast<size_t>(found - places.begin());
+}
+
+int32_t RoomController::GetRoomInfoViewFurListItemIndex(uint32_t roomId, uint32_t category, uint32_t lvl) {
+  RoomData* const room = roomModel->GetRoomData(roomId);
+  return room ? static_cast<int32_t>(FindPlaceBelow(*room, category, lvl).value_or(0)) : 0;
+}
+
+const tFurniture* RoomController::GetFurConfigByCateAndLvl(uint32_t category, uint32_t lvl) {
+  return RowOf<tFurniture>(category, lvl);
+}
+
+const tPropertyStaff* RoomController::GetStaffConfigByCateAndLvl(uint32_t kind, uint32_t lvl) {
+  return RowOf<tPropertyStaff>(kind, lvl);
+}
+
+RoomController::PlaceFurBuff RoomController::GetRoomFurBuff(const RoomData& room) {
+  PlaceFurBuff buff;
+  for (const Furniture& furniture : room.ListFurData) {
+    if (furniture.Lvl == 0) continue;
+    const tFurnitureType* const type = Table<tFurnitureType>::FindItemByID(furniture.Category);
+    if (!type ||
+        (type->type != FloorModel::type_FUR_CONDITION && type->type != FloorModel::type_FUR_PROPERTY))
+      continue;
+    const tFurniture* const row = GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
+    if (!row) continue;
+    buff.pleasure += row->pleasure;
+    buff.addexp += row->addexp;
+    buff.time += row->time;
+  }
+  return buff;
+}
+
+float RoomController::GetPropertyRoomTimeReduce() {
+  const RoomData* const center = roomModel->GetRoomData(RoomModel::propertyCenter);
+  return center ? GetRoomFurBuff(*center).time : 0;
+}
+
+// --- What happens to rooms
+
+void RoomController::SetRoomExp(const std::string& roomName, int32_t value, Engine::Vector2 viewPos) {
+  RoomData* const room = roomModel->GetRoomData(roomName);
+  if (!room) return;
+  const Tables::tRoomType::Rows& progress = room->RoomConfig->roomProgress;
+  const auto level = static_cast<size_t>(room->RoomLvl);
+  if (level >= progress.size()) return;
+
+  const bool isUp = room->RoomExp + value >= progress[level][0];
+  Floor().AddRoomExp(*room, value, isUp);
+  if (!isUp) return;
+  BagController::AddItem(EAddWay::RoomLvlUp, BagController::id_SOURCE_STAR, 1, viewPos);
+  EventCollection::roomUpEvent.roomName = roomName;
+  EventEmitter::Emit(EventCollection::roomUpEvent);
+}
+
+void RoomController::NotifyBuildRoom_Start(const std::string& roomName) {
+  RoomData* const room = roomModel->GetRoomData(roomName);
+  if (!room || room->RoomState != RoomState::NotBuilt || room->BuildTime != 0) return;
+  AudioT::PlayGeneralAudio(startSound);
+  Floor().ChangeRoomState(*room, RoomState::Building,
+                          Framework::DateTimeExtensions::NowSeconds() + room->RoomConfig->unlock_times);
+  BuildRoomStartEvent& event = EventCollection::buildRoomStartEvent;
+  event.roomName = roomName;
+  event.roomId = static_cast<int32_t>(room->RoomConfig->id);
+  event.buildTime = room->BuildTime;
+  EventEmitter::Emit(event);
+  ReportBuilding(*room, 1);
+}
+
+void RoomController::NotifyBuildRoom_End(const std::string& roomName) {
+  RoomData* const room = roomModel->GetRoomData(roomName);
+  if (!room || room->RoomState != RoomState::Building) return;
+  AudioT::PlayGeneralAudio(endSound);
+  ReportBuilding(*room, 2);
+  Floor().ChangeRoomState(*room, RoomState::Built, 0);
+  Floor().AddUnlockRoom(room->RoomConfig->id);
+  BuildRoomEndEvent& event = EventCollection::buildRoomEndEvent;
+  event.roomName = roomName;
+  event.roomId = static_cast<int32_t>(room->RoomConfig->id);
+  EventEmitter::Emit(event);
+  ActiveTreeHoleEvent& story = EventCollection::ActiveTreeHoleEvent;
+  story.eTreeHoldType = ETreeHoldType::UnLockRoom;
+  story.objectId = room->RoomConfig->id;
+  EventEmitter::Emit(story);
+}
+
+// --- Rooms in the scene
+
+void RoomController::AddRoomEntity(const std::string& roomName, std::unique_ptr<RoomEntity> entity) {
+  DicRoomEntity.Set(roomName, std::move(entity));
+}
+
+RoomEntity* RoomController::GetRoomEntity(const std::string& roomName) {
+  const auto* const entity = DicRoomEntity.Find(roomName);
+  return entity ? entity->get() : nullptr;
+}
+
+void RoomController::ReleaseRoomEntity() { DicRoomEntity.Clear(); }
+
+void RoomController::OnRelease() {
+  ReleaseRoomEntity();
+  for (auto& [name, room] : Floor().DicRoomData) {
+    room.WorkState = WorkState::Unknown;
+    room.FixingBroken = Fixing::None;
+    room.IsRequested = false;
+  }
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,20 @@
+#include "rooms/CompanyData.h"
+
+#include <algorithm>
+
+#include "core/tables/Table.h"
+
+namespace Nuvor::Game {
+
+const Tables::tCompany* EnterpriseData::Config() const { return Table<Tables::tCompany>::FindItemByID(Id); }
+
+bool EnterpriseData::IsMaxLvl() const { return !Config() || Lvl >= std::ssize(Config()->expMax); }
+
+int32_t EnterpriseData::BaseRent(int32_t lvl) const {
+  const Tables::tCompany* const company = Config();
+  if (!company || company->base_rent.empty()) return 0;
+  const int32_t last = static_cast<int32_t>(company->base_rent.size()) - 1;
+  return company->base_rent[static_cast<size_t>(std::clamp(lvl - 1, 0, last))];
+}
+
+}  // namespace Nuvor::Game

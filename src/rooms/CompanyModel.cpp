@@ -1,0 +1,383 @@
+#include "rooms/CompanyModel.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
+#include "building/RoomController.h"
+#include "building/RoomModel.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/Business.h"
+#include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
+#include "engine/base/ToInt.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "people/EntityEmployee.h"
+#include "people/PersonManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+using Tables::tCompany;
+
+// Global settings
+constexpr uint32_t managersHours = 16, moodLimits = 24, moodRates = 25, employeesExp = 26;
+
+constexpr uint32_t companyLevelClaimed = 1002;  // activity
+constexpr int32_t stepsToSave = 120;
+
+int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
+
+const std::vector<int32_t>& ListOf(uint32_t setting) {
+  static const std::vector<int32_t> none;
+  const tGlobal* const row = Table<tGlobal>::FindItemByID(setting);
+  return row ? row->intArrValue : none;
+}
+
+// 1 is normal.
+float RateOfMood(float mood) {
+  const std::vector<int32_t>&limits = ListOf(moodLimits), &rates = ListOf(moodRates);
+  if (rates.empty()) return 1;
+  const auto band =
+      std::ranges::find_if(limits, [&](int32_t limit) { return mood <= static_cast<float>(limit); });
+  const auto place = static_cast<size_t>(band - limits.begin());
+  return static_cast<float>(rates[place < rates.size() ? place : 0]) / 1000;
+}
+
+// Drawn by chance; 0 from an empty list.
+template <class Value>
+Value OneOf(const std::vector<Value>& values) {
+  if (values.empty()) return 0;
+  return values[static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(values.size())))];
+}
+
+std::string PositionOf(EAddWay addWay, uint32_t companyId) {
+  switch (addWay) {
+    case EAddWay::GM:
+      return "GM";
+    case EAddWay::Shop:
+      return "商城经验";
+    case EAddWay::ADMeeting:
+      return "临时会议";
+    case EAddWay::DaliyMeeting:
+      return Engine::Format("公司id_{0} 日常会议", companyId);
+    case EAddWay::Wheel:
+      return "转盘";
+    default:
+      return "";
+  }
+}
+
+void TellRoom(const std::string& roomName) {
+  RoomStateRefresh& event = EventCollection::roomStateRefresh;
+  event.fromBroken = false;
+  event.roomName = roomName;
+  EventEmitter::Emit(event);
+}
+
+}  // namespace
+
+void CompanyModel::RegisterProcessors() {
+  Business::SetGrant(EnumDefine::ItemType::CompanyExp,
+                     [model = Engine::Ref(this)](const Tables::tItem&, int32_t num, EAddWay addWay) {
+                       if (model) model->AddExp(num, addWay);
+                       return true;
+                     });
+}
+
+CompanyData& CompanyModel::Data() const { return *player.PlayerData->CompanyData; }
+const std::vector<RoomData*>& CompanyModel::Rooms() const { return player.GetModel<FloorModel>()->Rooms(); }
+
+template <class Visit>
+void CompanyModel::ForEachTenant(Visit&& visit) {
+  for (RoomData* const room : Rooms()) {
+    if (room->CompanyId != 0) visit(*room, GetCompanyData(room->CompanyId));
+  }
+}
+
+EnterpriseData& CompanyModel::GetCompanyData(uint32_t companyId) {
+  EnterpriseData& company = Data().DicCompanyData[companyId];
+  company.Id = companyId;
+  return company;
+}
+
+std::string_view CompanyModel::GetCompanyGradeName(int32_t quality) {
+  static constexpr std::string_view names[] = {"", "D级", "C级", "B级", "A级", "S级", "SS级", "SSS级"};
+  return quality > 0 && quality < std::ssize(names) ? names[quality] : "";
+}
+
+// --- Contracts
+
+void CompanyModel::BeginContract(uint32_t companyId) {
+  EnterpriseData& company = GetCompanyData(companyId);
+  company.ContractTime = Now() + (company.Config() ? company.Config()->stayTime : 0);
+  Data().SaveData();
+  std::erase(contractsFull, companyId);
+}
+
+void CompanyModel::NotifyCompanySettle(const std::string& roomName, uint32_t companyId) {
+  RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(roomName);
+  if (!room) return;
+  FloorData& floor = *player.PlayerData->FloorData;
+  // It may still be noted in a room that only another building has.
+  for (auto& [name, other] : floor.DicRoomData) {
+    if (other.CompanyId == companyId) floor.CompanyQuit(other);
+  }
+  floor.CompanySettle(*room, companyId);
+  ++Data().CompanyCount;
+  BeginContract(companyId);
+
+  CompanySettleEvent& event = EventCollection::companySettleEvent;
+  event.roomId = static_cast<int32_t>(room->RoomConfig->id);
+  event.roomName = roomName;
+  event.companyId = companyId;
+  EventEmitter::Emit(event);
+  EventEmitter::Emit(EventCollection::refreshCashEarn);
+}
+
+void CompanyModel::NotifyCompanyReContract(const std::string& roomName, uint32_t companyId) {
+  BeginContract(companyId);
+  TellRoom(roomName);
+}
+
+void CompanyModel::NotifyCompanyQuit(const std::string& roomName, uint32_t companyId) {
+  RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(roomName);
+  if (!room) return;
+  player.PlayerData->FloorData->CompanyQuit(*room);
+  EnterpriseData& company = GetCompanyData(companyId);
+  company.ContractTime = 0;
+  company.ListComployee.clear();
+  Data().SaveData();
+  EventCollection::companyQuitEvent.roomName = roomName;
+  EventEmitter::Emit(EventCollection::companyQuitEvent);
+  EventEmitter::Emit(EventCollection::refreshCashEarn);
+}
+
+bool CompanyModel::IsCompanyInContract(uint32_t companyId) {
+  return GetCompanyData(companyId).ContractTime >= Now();
+}
+
+std::string CompanyModel::GetRoomNameByCompanyId(uint32_t companyId) const {
+  const auto found = std::ranges::find(Rooms(), companyId, &RoomData::CompanyId);
+  return companyId == 0 || found == Rooms().end() ? "" : (*found)->RoomName;
+}
+
+// --- Album and candidates
+
+bool CompanyModel::IsCompanyUnlock(uint32_t companyId) const {
+  const std::vector<uint32_t>& known = Data().ListUnLockCompany;
+  return Table<tCompany>::ContainsID(companyId) && std::ranges::find(known, companyId) != known.end();
+}
+
+void CompanyModel::SetCompanyUnLock(uint32_t companyId) {
+  if (Table<tCompany>::ContainsID(companyId) && !IsCompanyUnlock(companyId))
+    Data().ListUnLockCompany.push_back(companyId);
+}
+
+const std::vector<int32_t>& CompanyModel::GetRefreshCompanyIds() const { return Data().ListCompanyRefresh; }
+
+void CompanyModel::AddRefreshCompanyIds(std::vector<int32_t> ids) {
+  Data().ListCompanyRefresh = std::move(ids);
+  Data().SaveData();
+}
+
+// --- Experience
+
+float CompanyModel::GetCompanyExpProgress(const EnterpriseData& company) const {
+  if (!company.Config() || company.Config()->expMax.empty()) return 0;
+  const std::vector<int32_t>& levels = company.Config()->expMax;
+  const auto level =
+      static_cast<size_t>(std::clamp<int32_t>(company.Lvl, 0, static_cast<int32_t>(levels.size()) - 1));
+  return std::clamp(static_cast<float>(company.Exp) / static_cast<float>(levels[level]), 0.0f, 1.0f);
+}
+
+CompanyModel::ExpRate CompanyModel::RoomExpAdd(const RoomData& room) {
+  if (room.CompanyId == 0) return {};
+  float rates = 0, employees = 0;
+  if (const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName)) {
+    for (const auto& person : entity->ListEntityPreson) {
+      const auto employee = person.As<EntityEmployee>();
+      if (!employee) continue;
+      ++employees;
+      rates += employee->IsHighMoodBuff() ? 2 : RateOfMood(employee->GetMood());
+    }
+  }
+  const tCompany* const company = GetCompanyData(room.CompanyId).Config();
+  const float exp = rates * static_cast<float>(tGlobal::NumberOf(employeesExp)) +
+                    static_cast<float>(company ? company->expBasic : 0);
+  return {Engine::ToInt<int32_t>(std::floor(exp)), rates / employees};
+}
+
+int32_t CompanyModel::GetTotalRoomExpAdd() {
+  int32_t sum = 0;
+  ForEachTenant([&](const RoomData& room, EnterpriseData&) { sum += RoomExpAdd(room).exp; });
+  return sum;
+}
+
+CompanyModel::ExpState CompanyModel::CheckCompanyExpState(const RoomData& room) {
+  if (room.CompanyId == 0) return ExpState::NoCompany;
+  if (GetCompanyData(room.CompanyId).IsMaxLvl()) return ExpState::MaxLvl;
+  if (!CheckCompanyWorkState(room.CompanyId)) return ExpState::OffDuty;
+  if (RoomController::IsRoomBroken(room)) return ExpState::Broken;
+  return IsCompanyInContract(room.CompanyId) ? ExpState::Gaining : ExpState::ContractFull;
+}
+
+void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay addWay) {
+  const std::string position = PositionOf(addWay, company.Id);
+  if (!position.empty()) {
+    GameAnalytics::NewBusinessEvent(
+        "virtual_currency", {{"currency_type", 4}, {"pos", position}, {"behaviour", 1}, {"num", exp}});
+  }
+  if (!company.Config()) return;
+  const std::vector<int32_t>& levels = company.Config()->expMax;
+  const size_t next = static_cast<size_t>(company.Lvl) + company.ListAwardLvl.size();
+  if (next >= levels.size()) return;
+  company.Exp = static_cast<int32_t>(std::min<int64_t>(company.Exp + exp, levels[next]));
+  if (company.Exp < levels[next]) return;
+
+  company.ListAwardLvl.push_back(1);
+  const RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(GetRoomNameByCompanyId(company.Id));
+  if (!room) return;
+  CompanyLvlUpEvent& event = EventCollection::companyLvlUpEvent;
+  event.companyId = company.Id;
+  event.roomId = room->RoomConfig->id;
+  event.roomName = room->RoomName;
+  EventEmitter::Emit(event);
+}
+
+void CompanyModel::AddExp(int32_t second, EAddWay addWay) {
+  ForEachTenant([&](const RoomData& room, EnterpriseData& company) {
+    AddCompanyExp(company, int64_t{second} * RoomExpAdd(room).exp, addWay);
+  });
+  Data().SaveData();
+}
+
+void CompanyModel::AddExpByNum(int32_t num, EAddWay addWay) {
+  ForEachTenant([&](const RoomData&, EnterpriseData& company) { AddCompanyExp(company, num, addWay); });
+  Data().SaveData();
+}
+
+void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
+  EnterpriseData& company = GetCompanyData(companyId);
+  if (company.ListAwardLvl.empty()) return;
+  company.ListAwardLvl.erase(company.ListAwardLvl.begin());
+  ++company.Lvl;
+  Data().SaveData();
+  TellRoom(GetRoomNameByCompanyId(companyId));
+  BagController::AddItem(EAddWay::CompanyLvlUp, BagController::id_SOURCE_STAR, 1);
+  EventEmitter::Emit(EventCollection::refreshCashEarn);
+  EventCollection::activityChangeEvent.id = companyLevelClaimed;
+  EventEmitter::Emit(EventCollection::activityChangeEvent);
+  ActiveTreeHoleEvent& story = EventCollection::ActiveTreeHoleEvent;
+  story.eTreeHoldType = ETreeHoldType::CompanyUp;
+  story.objectId = companyId;
+  EventEmitter::Emit(story);
+}
+
+// --- Work
+
+bool CompanyModel::CheckCompanyWorkState(uint32_t companyId) {
+  const tCompany* const company = GetCompanyData(companyId).Config();
+  if (!company || company->starWork.size() < 2 || company->endWork.size() < 2) return false;
+  const GameTime time = GameTimeManager::GetCurrGameTime();
+  const int64_t now = time.hour * 60 + time.minute;
+  return company->starWork[0] * 60 + company->starWork[1] <= now &&
+         now <= company->endWork[0] * 60 + company->endWork[1];
+}
+
+void CompanyModel::Loop_UpdateLogic() {
+  for (RoomData* const room : Rooms()) {
+    if (room->CompanyId != 0) {
+      EnterpriseData& company = GetCompanyData(room->CompanyId);
+      CheckCompanyState(*room, company);
+      if (RoomController::IsOffice(*room) && room->RoomState == RoomState::Built &&
+          CheckCompanyExpState(*room) == ExpState::Gaining) {
+        AddCompanyExp(company, RoomExpAdd(*room).exp, EAddWay::None);
+      }
+    }
+    CheckManagerRoomOnWork(*room);
+    if (++stepsSinceSave < stepsToSave) continue;
+    stepsSinceSave = 0;
+    Data().SaveData();
+  }
+}
+
+void CompanyModel::CheckCompanyState(RoomData& room, EnterpriseData& company) {
+  const bool isTold = std::ranges::find(contractsFull, company.Id) != contractsFull.end();
+  if (!isTold && !IsCompanyInContract(company.Id)) {
+    contractsFull.push_back(company.Id);
+    TellRoom(room.RoomName);
+  }
+  if (SetWorkState(room, CheckCompanyWorkState(company.Id)))
+    PersonManager::ClearEmployeeWorkStatePop(company.Id);
+}
+
+bool CompanyModel::SetWorkState(RoomData& room, bool isOnDuty) {
+  const WorkState state = isOnDuty ? WorkState::OnDuty : WorkState::OffDuty;
+  if (room.WorkState == state) return false;
+  room.WorkState = state;
+  ChangeWorkStateEvent& event = EventCollection::changeWorkStateEvent;
+  event.roomName = room.RoomName;
+  event.companyId = room.CompanyId;
+  event.workState = static_cast<int32_t>(state);
+  EventEmitter::Emit(event);
+  return true;
+}
+
+// While the boss shows how to repair, he doesn't go home.
+void CompanyModel::CheckManagerRoomOnWork(RoomData& room) {
+  const bool isManagerRoom = RoomController::IsManagerRoom(room);
+  if ((!isManagerRoom && !RoomController::IsPropertyRoom(room)) || room.RoomState != RoomState::Built) return;
+  const std::vector<int32_t>& hours = ListOf(managersHours);
+  if (hours.size() < 2) return;
+  const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
+  const bool isOnDuty = hours[0] <= hour && hour <= hours[1];
+  const bool isLesson = player.PlayerData->GuideData->RunningGuideGroupIds.Contains(FloorModel::GuideFixId);
+  if (isOnDuty || !isManagerRoom || !isLesson) SetWorkState(room, isOnDuty);
+}
+
+// --- Employees
+
+static auto FindEmployee(const EnterpriseData& company, uint32_t category, uint32_t furIndex) {
+  const auto found = std::ranges::find_if(company.ListComployee, [&](const auto& employee) {
+    return employee->Category == category && employee->FurIndex == furIndex;
+  });
+  return found == company.ListComployee.end() ? nullptr : *found;
+}
+
+std::shared_ptr<EmployeeData> CompanyModel::GetEmployeeByFurInfo(uint32_t companyId, uint32_t category,
+                                                                 uint32_t furIndex) {
+  EnterpriseData& company = GetCompanyData(companyId);
+  if (auto known = FindEmployee(company, category, furIndex)) return known;
+  const std::vector<uint32_t> names = Table<Tables::tEmployeeName>::TableKeys();
+  auto employee = std::make_shared<EmployeeData>();
+  employee->Category = category;
+  employee->FurIndex = furIndex;
+  employee->NameId = OneOf(names);
+  company.ListComployee.push_back(employee);
+  Data().SaveData();
+  return employee;
+}
+
+std::string CompanyModel::GetComployeeSkin(uint32_t companyId, uint32_t category, uint32_t furIndex) {
+  const auto employee = GetEmployeeByFurInfo(companyId, category, furIndex);
+  const tCompany* const company = GetCompanyData(companyId).Config();
+  if (employee->PrefabId == 0 && company)
+    employee->PrefabId = static_cast<uint32_t>(OneOf(company->employee_appearance));
+  const auto* const look = Table<Tables::tEmployeePrefab>::FindItemByID(employee->PrefabId);
+  return look ? look->character_prefab : "";
+}
+
+bool CompanyModel::IsOldEmployee(uint32_t companyId, uint32_t category, uint32_t furIndex) {
+  return FindEmployee(GetCompanyData(companyId), category, furIndex) != nullptr;
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,90 @@
+#include "building/BuildingTest.h"
+#include "building/GameTimeManager.h"
+#include "foundation/GlobalAdaptor.h"
+
+namespace Nuvor::Game {
+namespace {
+
+// Days of 24 real minutes from 8 to 20, nights of 12.
+class GameTimeManagerTest : public BuildingTest {
+ protected:
+  void SetUp() override {
+    BuildingTest::SetUp();
+    StartAt(15, 20);
+  }
+  void TearDown() override {
+    GameTimeManager::Release();
+    BuildingTest::TearDown();
+  }
+  static void StartAt(int hour, int minute) {
+    Player().PlayerData->BaseData->SetBeginTime(0);
+    Engine::ClockControl::SetVirtualWall(
+        Engine::Clock::FromLocal({.year = 2024, .month = 5, .day = 7, .hour = hour, .minute = minute}));
+    GameTimeManager::Init();
+    GameTimeManager::CalculateCurrGameTime();
+  }
+  static std::string Time() {
+    const GameTime time = GameTimeManager::GetCurrGameTime();
+    return Engine::Format("{0}+{1:00}:{2:00}", time.day, time.hour, time.minute);
+  }
+  static void Seconds(int seconds) {
+    for (int i = 0; i < seconds * 4; ++i) {
+      Frame(0.25);
+      GameTimeManager::GameTimeUpdate(Framework::GlobalAdaptor::loopAdaptor());
+    }
+  }
+};
+
+TEST_F(GameTimeManagerTest, BeginsInTheMorningAndHurriesAtNight) {
+  const BaseData& base = *Player().PlayerData->BaseData;
+  EXPECT_EQ(Time(), "0+08:00");
+  EXPECT_EQ(base.DBBeginOffset, -(7 * 3600 + 20 * 60));
+  const struct {
+    int seconds;
+    const char* time;
+    bool isDay, isDeepNight;
+  } cases[] = {{1439, "0+19:59", true, false}, {1, "0+20:00", false, false},
+               {1, "0+20:01", false, true},    {239, "0+00:00", false, true},
+               {480, "1+08:00", true, false},  {2160 * 3 + 60, "4+08:30", true, false}};
+  for (const auto& each : cases) {
+    Engine::ClockControl::ShiftWall(each.seconds * 1000);
+    GameTimeManager::CalculateCurrGameTime();
+    EXPECT_EQ(Time(), each.time);
+    EXPECT_EQ(GameTimeManager::IsDay(), each.isDay) << each.time;
+    EXPECT_EQ(GameTimeManager::isDeepNight, each.isDeepNight) << each.time;
+  }
+}
+
+TEST_F(GameTimeManagerTest, CountsADayForThoseWhoBeginEarly) {
+  StartAt(3, 0);
+  EXPECT_EQ(Player().PlayerData->BaseData->DBBeginOffset, 5 * 3600);
+  EXPECT_EQ(Time(), "40+08:00");
+}
+
+TEST_F(GameTimeManagerTest, TellsOfDayNightAndTheNightVisitor) {
+  Note<DayComingEvent>([](const DayComingEvent&) { return "day"; });
+  Note<NightComingEvent>([](const NightComingEvent&) { return "night"; });
+  Note<NPCAnimaEvent>([](const NPCAnimaEvent& event) { return std::to_string(event.eventId); });
+  Note<NPCAwayEvent>([](const NPCAwayEvent&) { return "away"; });
+  Seconds(1440 - 5);
+  EXPECT_EQ(TakeEvents(), "");
+  Seconds(720 + 10);
+  EXPECT_EQ(TakeEvents(), "night 100 away day ");
+}
+
+TEST_F(GameTimeManagerTest, SkipsTheRestOfANight) {
+  GameTimeManager::skipTheNightAway();
+  Seconds(1440 + 210);
+  EXPECT_EQ(Time(), "0+23:30") << "by day there is nothing to skip";
+  GameTimeManager::skipTheNightAway();
+  Seconds(6);
+  EXPECT_TRUE(GameTimeManager::IsDay());
+  EXPECT_EQ(GameTimeManager::GetCurrGameTime().hour, 8);
+  const std::string before = Time();
+  GameTimeManager::Init();
+  GameTimeManager::CalculateCurrGameTime();
+  EXPECT_EQ(GameTimeManager::GetCurrGameTime().day, 1) << before << ' ' << Time();
+}
+
+}  // namespace
+}  // namespace Nuvor::Game

@@ -1,0 +1,135 @@
+#include "building/BuildingTest.h"
+#include "building/GameTimeManager.h"
+#include "people/EntityEmployee.h"
+
+namespace Nuvor::Game {
+namespace {
+
+class CompanyModelTest : public BuildingTest {
+ protected:
+  void SetUp() override {
+    BuildingTest::SetUp();
+    GameTimeManager::Init();
+    SetClock(9, 0);
+    Companies().NotifyCompanySettle("Office_1", post);
+  }
+  // By day a minute of the game's clock takes 2 s.
+  static void SetClock(int hour, int minute) {
+    GameTimeManager::offsetTime = 0;
+    GameTimeManager::CalculateCurrGameTime();
+    const GameTime now = GameTimeManager::GetCurrGameTime();
+    GameTimeManager::offsetTime = ((hour - now.hour) * 60 + minute - now.minute) * 2;
+    GameTimeManager::CalculateCurrGameTime();
+  }
+  void Seat(std::initializer_list<float> moods) {
+    RoomController::ReleaseRoomEntity();
+    auto entity = std::make_unique<RoomEntity>();
+    for (const float mood : moods) {
+      const auto data = std::make_shared<EmployeeData>();
+      data->mood = mood;
+      entity->ListEntityPreson.push_back(
+          PersonManager::AddEntity(std::make_unique<EntityEmployee>("Office_1", data)));
+    }
+    RoomController::AddRoomEntity("Office_1", std::move(entity));
+  }
+  static EnterpriseData& Company() { return Companies().GetCompanyData(post); }
+};
+
+TEST_F(CompanyModelTest, EmployeesWorkAsTheyFeel) {
+  EXPECT_EQ(Companies().RoomExpAdd(Room("Office_1")).exp, 7) << "before the scene stands";
+  Seat({30, 60, 61, 95});
+  const CompanyModel::ExpRate four = Companies().RoomExpAdd(Room("Office_1"));
+  EXPECT_EQ(four.exp, 7 + 5 + 8 + 10 + 12);
+  EXPECT_FLOAT_EQ(four.rate, 0.875f);
+  PersonManager::OnRelease();
+  EXPECT_EQ(Companies().RoomExpAdd(Room("Office_1")).exp, 7) << "they have gone";
+}
+
+TEST_F(CompanyModelTest, LevelsWaitToBeClaimed) {
+  Note<CompanyLvlUpEvent>([](const CompanyLvlUpEvent& event) { return event.roomName; });
+  const struct {
+    int64_t gain;
+    int32_t exp;
+    size_t waiting;
+  } cases[] = {{90, 90, 0}, {9, 99, 0}, {200, 100, 1}, {10, 110, 1}, {INT64_C(1) << 40, 250, 2}, {5, 250, 2}};
+  for (const auto& each : cases) {
+    Companies().AddCompanyExp(Company(), each.gain, EAddWay::None);
+    EXPECT_EQ(Company().Exp, each.exp);
+    EXPECT_EQ(Company().ListAwardLvl.size(), each.waiting);
+  }
+  EXPECT_EQ(TakeEvents(), "Office_1 Office_1 ");
+
+  for (int i = 0; i < 3; ++i) Companies().GetCompanyLvlAward(post);
+  EXPECT_EQ(Company().Lvl, 2);
+  EXPECT_TRUE(Company().IsMaxLvl());
+  EXPECT_EQ(BagController::GetStarNum(), 2u);
+}
+
+TEST_F(CompanyModelTest, WorksInItsHoursWithAContractInAWholeRoom) {
+  using State = CompanyModel::ExpState;
+  const auto state = [] { return Companies().CheckCompanyExpState(Room("Office_1")); };
+  EXPECT_EQ(state(), State::Gaining);
+  SetClock(8, 59);
+  EXPECT_EQ(state(), State::OffDuty);
+  SetClock(18, 0);
+  EXPECT_EQ(state(), State::Gaining);
+  SetClock(18, 1);
+  EXPECT_EQ(state(), State::OffDuty);
+  SetClock(12, 0);
+  Room("Office_1").BrokenId = 202;
+  EXPECT_EQ(state(), State::Broken);
+  Room("Office_1").BrokenId = 0;
+  Company().ContractTime = morning;
+  EXPECT_EQ(state(), State::Gaining);
+  Company().ContractTime = morning - 1;
+  EXPECT_EQ(state(), State::ContractFull);
+  Company().Lvl = 2;
+  EXPECT_EQ(state(), State::MaxLvl);
+  Companies().NotifyCompanyQuit("Office_1", post);
+  EXPECT_EQ(state(), State::NoCompany);
+}
+
+TEST_F(CompanyModelTest, TellsEachChangeOnce) {
+  Note<RoomStateRefresh>([](const RoomStateRefresh& event) { return event.roomName; });
+  Note<ChangeWorkStateEvent>([](const ChangeWorkStateEvent& event) {
+    return Engine::Format("{0}:{1}", event.roomName, event.workState);
+  });
+  const auto pass = [this] {
+    Companies().Loop_UpdateLogic();
+    Companies().Loop_UpdateLogic();
+    return TakeEvents();
+  };
+  EXPECT_EQ(pass(), "Office_1:1 ManagerRoom_104:1 ");
+  EXPECT_EQ(Company().Exp, 14);
+  Company().ContractTime = morning - 1;
+  EXPECT_EQ(pass(), "Office_1 ");
+  EXPECT_EQ(Company().Exp, 14);
+  Companies().NotifyCompanyReContract("Office_1", post);
+  EXPECT_EQ(TakeEvents(), "Office_1 ");
+  EXPECT_EQ(Company().ContractTime, morning + 3600);
+
+  Player().PlayerData->GuideData->RunningGuideGroupIds.Add(FloorModel::GuideFixId);
+  SetClock(22, 30);
+  EXPECT_EQ(pass(), "Office_1:2 ") << "the boss stays for the lesson";
+  Player().PlayerData->GuideData->RunningGuideGroupIds.Clear();
+  EXPECT_EQ(pass(), "ManagerRoom_104:2 ");
+}
+
+TEST_F(CompanyModelTest, ComesBackAsItLeftButWithNewPeople) {
+  const auto employee = Companies().GetEmployeeByFurInfo(post, desk, 0);
+  EXPECT_EQ(Companies().GetEmployeeByFurInfo(post, desk, 0), employee);
+  EXPECT_EQ(Companies().GetComployeeSkin(post, desk, 0), "emp01");
+  EXPECT_TRUE(Companies().IsOldEmployee(post, desk, 0));
+  Companies().AddCompanyExp(Company(), 120, EAddWay::None);
+
+  Companies().NotifyCompanyQuit("Office_1", post);
+  EXPECT_EQ(Companies().GetRoomNameByCompanyId(post), "");
+  EXPECT_FALSE(Companies().IsOldEmployee(post, desk, 0));
+  Companies().NotifyCompanySettle("Office_1", post);
+  EXPECT_EQ(Companies().GetRoomNameByCompanyId(post), "Office_1");
+  EXPECT_EQ(Company().Exp, 100);
+  EXPECT_EQ(Player().PlayerData->CompanyData->CompanyCount, 2);
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
