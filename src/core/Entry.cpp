@@ -4,13 +4,14 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
-#include "core/native/NativeMgr.h"
 #include "core/Welcome.h"
+#include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
 #include "engine/app/Application.h"
 #include "engine/app/RegisterEngine.h"
 #include "foundation/Foundation.h"
 #include "foundation/GlobalAdaptor.h"
+#include "people/EntityAnimationEvent.h"
 #include "presentation/Presentation.h"
 
 namespace Nuvor::Game {
@@ -21,6 +22,7 @@ void Entry::RegisterClasses() {
   Framework::UIPatcherView::RegisterClasses();
   Framework::Presentation::RegisterClasses();
   Welcome::RegisterClasses();
+  EntityAnimationEvent::RegisterClass();
 }
 
 void Entry::Start() {

@@ -4,6 +4,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
+#include "core/OpenSelectModel.h"
 #include "core/RemoteDataMgr.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
@@ -78,6 +79,7 @@ void GamePlayer::InitModle() {
   AddModel<CompanyModel>();
   AddModel<RoomModel>();
   AddModel<ShopModel>();
+  AddModel<OpenSelectModel>();
 }
 
 Model* GamePlayer::FindModel(const std::type_info& type) const {

@@ -2,8 +2,14 @@
 
 #include "assets/UIPatcherView.h"
 #include "building/RoomController.h"
+#include "building/SceneSwitch.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/OpenSelectModel.h"
 #include "core/Welcome.h"
 #include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
 #include "presentation/AudioManager.h"
 #include "presentation/EffectManager.h"
 
@@ -17,10 +23,19 @@ void GameWorldState::Enter() {
 }
 
 // Until the building itself opens here, the first picture does.
-void GameWorldState::EnterFinish() {
-  State::EnterFinish();
+static void ShowHouse() {
   Welcome::Show();
   Framework::UIPatcherView::SetInitialProgressBar(100);
+}
+
+void GameWorldState::EnterFinish() {
+  State::EnterFinish();
+  if (GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->IsSelectBoss()) return ShowHouse();
+  Framework::EventEmitter::Register(typeid(OpenSelectFinishEvent), [] {
+    ShowHouse();
+    SceneSwitch::SceneSwitchSetTriggerOpen();
+  });
+  ControllerManager::OpenSystem(SystemEntry::OpenSelect);
 }
 
 void GameWorldState::Exit(std::unique_ptr<State> next) {

@@ -4,8 +4,10 @@
 #include "assets/LoaderMgr.h"
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
+#include "building/SceneSwitch.h"
 #include "core/ChannelDefine.h"
 #include "core/ControllerManager.h"
+#include "core/OpenSelectController.h"
 #include "core/SDKStartUpController.h"
 #include "core/TableMgr.h"
 #include "core/TestLobbyController.h"
@@ -94,6 +96,8 @@ void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
   ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
   ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
+  ControllerManager::RegisterController(SystemEntry::OpenSelect, std::make_shared<OpenSelectController>());
+  SceneSwitch::Register();
 }
 
 }  // namespace Nuvor::Game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/Delegate.h"
+
+namespace Nuvor::Game {
+
+// Clouds that cover the screen while one place takes the turn of another.
+class SceneSwitch {
+ public:
+  // Once in a run.
+  static void Register();
+
+  // Holds the player's taps. The clouds close, and the action runs when nothing else can be seen any more.
+  // They stay until they may open.
+  static void DisplaySceneSwitchClose(Engine::Delegate<void()> covered);
+  // The new place is ready: the clouds open, as soon as they have closed. Without clouds nothing
+  // happens.
+  static void SceneSwitchSetTriggerOpen();
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,75 @@
+#include "core/OpenSelectController.h"
+
+#include "assets/SplashManager.h"
+#include "assets/UIPatcherView.h"
+#include "building/SceneSwitch.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GameExtension.h"
+#include "core/GamePlayer.h"
+#include "core/OpenSelectModel.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageMatcher.h"
+#include "presentation/SceneMgr.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+namespace {
+
+constexpr uint32_t music = 13;
+
+}  // namespace
+
+void OpenSelectController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([](UIOpenSelectView&) {
+    isOpenSelect = true;
+    UIPatcherView::SetInitialProgressBar(100);
+    GameAnalytics::NewBusinessEvent("login");
+    NativeMgr::Current().NewUserEvent("select_people");
+    AudioT::PlayGeneralAudio(music, AudioChannel::Background, -1);
+  });
+}
+
+void OpenSelectController::InitView(UIOpenSelectView& view) {
+  constexpr float drift = 0.003f;
+  const Engine::Ref<Engine::RawImage> background = view.background;
+  background->texture = SplashManager::LoadingBg();
+  view.LoopAdaptor->fixedUpdate.Add([background] { GameExtension::BgRawImageUpdate(*background, drift); });
+  for (int32_t boss = 0; boss < 2; ++boss)
+    UIHelper::OnClick(view.btnSelect[static_cast<size_t>(boss)], [this, boss] { Choose(boss); });
+}
+
+void OpenSelectController::Choose(int32_t bossId) {
+  GameAnalytics::NewBusinessEvent("selective_sex", {{"result", bossId == 0 ? "1" : "0"}});
+  NativeMgr::Current().NewUserEvent("people_sure");
+  GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->SetBossInfo(
+      bossId, std::string(DefaultBossName(LanguageMatcher::SelectLan())));
+  SceneSwitch::DisplaySceneSwitchClose([] { ControllerManager::ExitSystem(SystemEntry::OpenSelect); });
+}
+
+// Also when the screen couldn't be shown: then the house comes at once, and the next start asks again.
+void OpenSelectController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+  SceneMgr::ClearScene();
+  EventEmitter::Emit(EventCollection::openSelectFinishEvent);
+}
+
+std::string_view OpenSelectController::DefaultBossName(std::string_view language) {
+  constexpr std::pair<std::string_view, std::string_view> names[]{
+      {"cn", "小萌"}, {"tc", "小萌"}, {"jp", "小野"}, {"kr", "도현"},
+      {"vn", "Minh"}, {"id", "Adi"},  {"tai", "ชนิดา"}};
+  for (const auto& [code, name] : names) {
+    if (code == language) return name;
+  }
+  return "Alex";
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/Controller.h"
+#include "core/UIOpenSelectView.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// A new player chooses the boss. OpenSelectFinishEvent comes when that is done, behind closed clouds: whoever
+// hears it puts up the house and lets them open (SceneSwitch).
+class OpenSelectController final : public Controller {
+ public:
+  OpenSelectController() { isOpenSelect = false; }
+
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+  // The choice was made in this run: music plays already.
+  static bool IsOpenSelect() { return isOpenSelect; }
+
+  static std::string_view DefaultBossName(std::string_view language);
+
+ private:
+  void InitView(UIOpenSelectView& view);
+  void Choose(int32_t bossId);
+
+  static inline bool isOpenSelect = false;
+  Framework::Screen<UIOpenSelectView> screen{eVIEW_ID::OPENSELECT_VIEW, SystemEntry::OpenSelect,
+                                             [this](UIOpenSelectView& view) { InitView(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,17 @@
+#include "core/OpenSelectModel.h"
+
+#include "core/GamePlayer.h"
+
+namespace Nuvor::Game {
+
+void OpenSelectModel::SetBossInfo(int32_t id, const std::string& bossName) {
+  player.PlayerData->BaseData->SetBossInfo(id, bossName);
+}
+
+bool OpenSelectModel::IsSelectBoss() const { return player.PlayerData->BaseData->IsSelectBoss; }
+
+std::string OpenSelectModel::GetBossPrefabName() const {
+  return player.PlayerData->BaseData->BossId == 1 ? "nvjuese06" : "nanjuese08";
+}
+
+}  // namespace Nuvor::Game
