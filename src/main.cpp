@@ -7,6 +7,7 @@
 #include "assets/Patcher.h"
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
+#include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
 #include "desktop/PhoneSdk.h"
 #include "engine/app/Application.h"
@@ -56,7 +57,10 @@ int main(int argc, char** argv) {
     Nuvor::Game::FurnishedScene::AddDriverStep();
     Nuvor::Game::AddTipSteps();
     Nuvor::Desktop::PhoneSdk::AddDriverStep();
-    return Driver::Run({.options = options, .start = StartGame}, arguments);
+    const auto fill = [](const std::string& json) {
+      Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
+    };
+    return Driver::Run({.options = options, .start = StartGame, .fill = fill}, arguments);
   }
   if (!Application::Open(options)) return 1;
   StartGame();

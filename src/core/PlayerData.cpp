@@ -43,4 +43,10 @@ std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_vie
   return findings.damaged == 0 ? data : nullptr;
 }
 
+void PlayerData::Prepare(uint32_t playerId, std::string_view json) {
+  Engine::ReadJson<PlayerData>(json).ForEachTable([playerId](auto& table) {
+    if (table) table->LoadAndSaveData(playerId);
+  });
+}
+
 }  // namespace Nuvor::Game

@@ -30,6 +30,10 @@ struct PlayerData {
   // Tables that it lacks come from this device.
   static std::shared_ptr<PlayerData> Creat(uint32_t playerId, std::string_view remoteData);
 
+  // Stores a save for test scripts: JSON, with the tables and members that matter. All others are a new
+  // player's. Throws when it can't be read.
+  static void Prepare(uint32_t playerId, std::string_view json);
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(
