@@ -344,7 +344,7 @@ void DomesticImpl::HearExchangeCode(const std::string& json) {
 void DomesticImpl::DoScore(const std::string& title, const std::string& msg) { Tell("review", {title, msg}); }
 
 void DomesticImpl::OpenPlayersGroup() {
-  if (IsOn(Base::Channel::China)) Engine::NativeCalls::Call("com.nuvor.game.MainActivity", "joinQQGroup");
+  if (IsOn(Base::Channel::China)) Engine::NativeCalls::Call("com.nuvor.game.MainActivity", "joinPlayersGroup");
 }
 
 void DomesticImpl::QuiteGame(bool isDeleteData) {
