@@ -1,10 +1,10 @@
 #include "core/Entry.h"
 
 #include "assets/UIPatcherView.h"
+#include "building/FloorController.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
-#include "core/Welcome.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
 #include "engine/app/Application.h"
@@ -21,8 +21,8 @@ void Entry::RegisterClasses() {
   Framework::Foundation::RegisterClasses();
   Framework::UIPatcherView::RegisterClasses();
   Framework::Presentation::RegisterClasses();
-  Welcome::RegisterClasses();
   EntityAnimationEvent::RegisterClass();
+  FloorController::RegisterClasses();
 }
 
 void Entry::Start() {

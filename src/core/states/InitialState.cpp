@@ -4,6 +4,7 @@
 #include "assets/LoaderMgr.h"
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
+#include "building/FloorController.h"
 #include "building/SceneSwitch.h"
 #include "core/ChannelDefine.h"
 #include "core/ControllerManager.h"
@@ -98,6 +99,7 @@ void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
   ControllerManager::RegisterController(SystemEntry::OpenSelect, std::make_shared<OpenSelectController>());
   SceneSwitch::Register();
+  ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
 }
 
 }  // namespace Nuvor::Game

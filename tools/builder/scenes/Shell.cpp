@@ -11,8 +11,8 @@ namespace {
 
 // Among what has the same order the farther is drawn first.
 namespace Depth {
-constexpr double cabin = 0.3, leaves = 0.201, room = 0.20, onWall = 0.19, sides = 0.05, wallEnd = 0,
-                 slab = -0.0001, door = -0.0002;
+constexpr double cabin = 0.3, leaves = 0.201, room = 0.20, warmLight = 0.195, onWall = 0.19, sides = 0.05,
+                 wallEnd = 0, slab = -0.0001, door = -0.0002;
 }
 
 constexpr double coreLeft = -coreWidth / 2;
@@ -61,7 +61,9 @@ class HouseBuilder {
       : building(building),
         house(house),
         node(AddNode(parent, "Node", Engine::Format("House{0}", house.number), house.At(0, 0, 0))),
-        front(AddNode(node, "Node", "Front")) {}
+        front(AddNode(node, "Node", "Front")) {
+    TakeLight(front);
+  }
 
   void Build() {
     for (int storey = 0; storey < house.storeys; ++storey) AddStorey(storey);
@@ -71,6 +73,9 @@ class HouseBuilder {
   }
 
  private:
+  // Everything below has the colour of the hour.
+  static void TakeLight(pugi::xml_node outdoors) { outdoors.append_attribute("with") = "LightReciver"; }
+
   static pugi::xml_node AddPicture(pugi::xml_node parent, std::string_view name, const std::string& sprite,
                                    Place place) {
     pugi::xml_node picture = AddNode(parent, "Picture", name, place);
@@ -91,6 +96,7 @@ class HouseBuilder {
     const bool isGround = storey == 0;
     const pugi::xml_node core =
         AddNode(node, "Node", Engine::Format("Core{0}", storey + 1), house.At(0, floor, 0));
+    TakeLight(core);
     AddPicture(core, "Room", isGround ? "scene/core-gate-open" : "scene/core-lift-open",
                house.At(coreLeft, floor, Depth::room));
     AddPicture(core, "Cabin", "scene/cabin", house.At(0, floor + doorwayHeight, Depth::cabin))
@@ -134,6 +140,15 @@ class HouseBuilder {
     AddPicture(parent, "Sun", "backdrop/sun-patch", patch).append_attribute("isShadow") = true;
   }
 
+  // On the back wall, behind all that stands in the room.
+  static void AddWarmLight(pugi::xml_node parent, const Room& room, Place middle) {
+    constexpr double drawnWidth = 5.2, drawnHeight = 4.6;
+    pugi::xml_node light = AddPicture(parent, "WarmLight", "backdrop/light-room", middle);
+    light.append_attribute("scale") =
+        Engine::Format("{0} {1} 1", Text(room.width / drawnWidth), Text(storeyHeight / drawnHeight)).c_str();
+    light.append_attribute("with") = "NightLamp";
+  }
+
   void AddRoom(const Room& room) {
     const pugi::xml_node place = AddNode(node, "Node", room.Name(), {room.left, room.Floor(), 0});
     const auto at = [&](double fromLeft, double height, double depth) {
@@ -141,6 +156,7 @@ class HouseBuilder {
     };
     AddPicture(place, "Room", "scene/room-" + room.colour, at(0, 0, Depth::room)).append_attribute("width") =
         Text(room.width).c_str();
+    AddWarmLight(place, room, at(room.width / 2, storeyHeight / 2, Depth::warmLight));
     for (const Decoration& decoration : DecorationsOf(room)) AddDecoration(place, room, decoration);
     AddPicture(place, "SideLeft", "scene/side-" + room.colour + "-l", at(0, 0, Depth::sides));
     AddPicture(place, "SideRight", "scene/side-" + room.colour + "-r", at(room.width, 0, Depth::sides));

@@ -1,0 +1,133 @@
+#include "building/FloorCamera.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/GamePlayer.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/SceneMgr.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref, Engine::Vector3;
+using Framework::EventEmitter, Framework::SceneMgr;
+
+constexpr float moveSpeed = 7, zoomSpeed = 7.5f;  // parts of what is left, a second
+constexpr float arrived = 0.005f;                 // square of the distance left
+constexpr float zoomed = 0.02f;
+
+float PartOf(float speed) {
+  return std::clamp(static_cast<float>(Engine::Clock::frameTime) * speed, 0.0f, 1.0f);
+}
+
+FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
+
+}  // namespace
+
+void FloorCamera::Register() {
+  EventEmitter::Register<&FloorCamera::OnMove>(this);
+  EventEmitter::Register<&FloorCamera::OnResume>(this);
+  EventEmitter::Register<&FloorCamera::OnFocus>(this);
+  EventEmitter::Register<&FloorCamera::OnChangeFloor>(this);
+  EventEmitter::Register<&FloorCamera::OnResumeBounds>(this);
+}
+
+void FloorCamera::Begin() {
+  const Ref<Object> root = SceneMgr::CurSceneRoot(), info = root->Find("Dynamic/CameraInfo");
+  camera = Engine::Camera::Main();
+  follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
+  target = info ? info->Find("Capsule") : nullptr;
+  if (!target || !follower || !follower->Mover())
+    return Engine::Log::Error("the scene's camera can't be moved");
+  const Ref<Object> bounds = info->Find("Bounds");
+  follower->Mover()->Begin(target, bounds ? bounds->Get<Engine::Area>() : nullptr);
+}
+
+void FloorCamera::OnRelease() {
+  IsCameraMove = isZooming = false;
+  TransFlollowTarget = nullptr;
+}
+
+void FloorCamera::Update() {
+  if (!target || !camera || IsLockCamera()) return;
+  if (IsCameraMove) {
+    const Vector3 place = target->WorldPosition();
+    const Vector3 next = place + (end - place) * PartOf(moveSpeed);
+    IsCameraMove = glm::dot(end - next, end - next) >= arrived;
+    target->SetWorldPosition(IsCameraMove ? next : end);
+  }
+  if (isZooming) {
+    float& size = camera->halfHeight;
+    size += (wantedSize - size) * PartOf(zoomSpeed);
+    isZooming = std::abs(wantedSize - size) > zoomed;
+    if (!isZooming) size = wantedSize;
+  }
+}
+
+void FloorCamera::NotifyCameraMove(Vector3 place) {
+  if (!target) return;
+  end = {place.x, place.y, target->WorldPosition().z};
+  IsCameraMove = true;
+}
+
+void FloorCamera::NotifyCameraZoom(float size) {
+  wantedSize = size;
+  isZooming = true;
+}
+
+void FloorCamera::NotifyZoomRoom(Vector3 place) {
+  if (!target || !camera) return;
+  origin = target->WorldPosition();
+  originSize = camera->halfHeight;
+  NotifyCameraMove(place);
+  NotifyCameraZoom(Camera2DFollow::size_MinVal);
+}
+
+void FloorCamera::NotifyZoomResume() {
+  if (originSize == 0) return;
+  NotifyCameraMove(origin);
+  NotifyCameraZoom(originSize);
+}
+
+void FloorCamera::OnFocus(MainCameraFocusEvent& event) {
+  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(event.targetId);
+  const RoomEntity* const entity = room ? RoomController::GetRoomEntity(room->RoomName) : nullptr;
+  NotifyZoomRoom(entity ? entity->RoomTrans->WorldPosition() : event.targetPos);
+}
+
+void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
+  if (!follower) return;
+  follower->Mover()->ResumeBounds();
+  follower->ForcePos();
+}
+
+// --- Floors: each is a house of its own, and the street lies before the one that is shown
+
+void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
+  const int32_t direct = std::exchange(event.directFloorNum, 0);
+  const int32_t wanted = direct > 0 ? direct : FloorModel::FloorNum + (event.isUp ? 1 : -1);
+  if (direct > 0 || (wanted >= 1 && wanted <= FloorModel::FloorTotal)) ShowFloor(wanted);
+}
+
+void FloorCamera::ShowFloor(int32_t floor) {
+  if (IsCameraMove) return;
+  House().SetFloorNum(floor);
+  MoveStreet();
+}
+
+void FloorCamera::MoveStreet() {
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  if (!root) return;
+  const Ref<Object> house = root->Find(Engine::Format("StaticScene/Struct/Floor{0}", FloorModel::FloorNum));
+  const Ref<Object> street = root->Find("Dynamic");
+  if (house && street) street->SetWorldPosition(house->WorldPosition());
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "building/Camera2DFollow.h"
+#include "core/events/CityEvents.h"
+#include "core/events/FloorEvents.h"
+
+namespace Nuvor::Game {
+
+// Leads the view through the building: to a room and back, and from house to house.
+class FloorCamera : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+
+  // The scene stands.
+  void Begin();
+  // Every frame.
+  void Update();
+  // The scene is left.
+  void OnRelease();
+
+  void NotifyCameraMove(Engine::Vector3 target);
+  // Goes there as close as it can, and remembers where it was.
+  void NotifyZoomRoom(Engine::Vector3 target);
+  void NotifyCameraZoom(float size);
+  void NotifyZoomResume();
+
+  // The nearest one that there is, counted from 1. Not while the view is on its way.
+  void ShowFloor(int32_t floor);
+
+  // A way has begun that isn't over yet: the player can't drag the view meanwhile.
+  static inline bool IsCameraMove = false;
+  // Somebody else leads the view to it, frame by frame.
+  static inline Engine::Ref<Engine::Object> TransFlollowTarget;
+  static bool IsLockCamera() { return TransFlollowTarget.Alive(); }
+
+ private:
+  void OnMove(MoveCameraEvent& event) { NotifyCameraMove(event.pos); }
+  void OnResume(MoveCameraResumeEvent&) { NotifyZoomResume(); }
+  void OnFocus(MainCameraFocusEvent& event);
+  void OnChangeFloor(ChangeFloorEvent& event);
+  void OnResumeBounds(ResumeBoundsEvent&);
+  void MoveStreet();
+
+  Engine::Ref<Engine::Camera> camera;
+  Engine::Ref<Camera2DFollow> follower;
+  Engine::Ref<Engine::Object> target;
+  Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0};
+  float wantedSize = 0, originSize = 0;
+  bool isZooming = false;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,224 @@
+#include "building/FloorController.h"
+
+#include "assets/SystemTips.h"
+#include "assets/UIPatcherView.h"
+#include "building/FloorModel.h"
+#include "building/FloorPathManager.h"
+#include "building/GameTimeManager.h"
+#include "building/LightManager.h"
+#include "building/LightReciver.h"
+#include "building/NightLamp.h"
+#include "building/RoomController.h"
+#include "building/SceneSwitch.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/OpenSelectController.h"
+#include "core/OpenSelectModel.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
+#include "engine/render/Atlas.h"
+#include "foundation/AsyncHelper.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/TimerMgr.h"
+#include "people/PersonManager.h"
+#include "presentation/BubbleManager.h"
+#include "presentation/SceneMgr.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
+using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, Framework::LocalCode,
+    Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
+
+constexpr uint32_t music = 13, tripsSetting = 170;
+constexpr const char* defaultName = "Domvale";
+
+FloorData& Floor() { return *GamePlayer::MainPlayer()->PlayerData->FloorData; }
+FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
+
+// Without its pictures the building would come bit by bit.
+void LoadPictures(const TaskDone& done) {
+  std::vector<std::string> atlases;
+  for (const char* name : {"backdrop", "scene", "furniture", "figures", "Scene_logo"}) {
+    atlases.push_back(Engine::Format("Atlas/{0}.spriteatlas", name));
+  }
+  LoaderMgr::LoadAsync<Engine::Atlas>(
+      atlases, Base::LoadingSetting::Instance().GetLoadUi(), LoaderMgr::Channel::UI, LoaderMgr::Priority::UI,
+      true, [done](LocalCode, const std::vector<Asset<Engine::Atlas>>&) { done(LocalCode::SUCCESS); });
+}
+
+// In the larger buildings not everybody may be on the way at once.
+int32_t TripsIn(uint32_t buildingId) {
+  constexpr int32_t noLimit = 999;
+  const auto* const setting = Table<tGlobal>::FindItemByID(tripsSetting);
+  const size_t place = buildingId - static_cast<uint32_t>(EBuildId::S4);
+  return setting && place < setting->intArrValue.size() ? setting->intArrValue[place] : noLimit;
+}
+
+}  // namespace
+
+void FloorController::RegisterClasses() {
+  using Engine::Classes;
+  Classes::Add<Camera2DFollow>("Camera2DFollow");
+  Classes::Add<Camera2DMove>("Camera2DMove");
+  Classes::Add<LightColorControl>("LightColorControl");
+  Classes::Add<LightReciver>("LightReciver");
+  Classes::Add<NightLamp>("NightLamp");
+  Engine::TemplateUses::Add<RoomMarks>("Scene/Parts/RoomMarks");
+}
+
+void FloorController::OnRegisterPersistentEvent() {
+  rooms.Register();
+  camera.Register();
+  EventEmitter::Register<&FloorController::OnBossChosen>(this);
+  EventEmitter::Register<&FloorController::OnMove>(this);
+  EventEmitter::Register<&FloorController::OnName>(this);
+  EventEmitter::Register<&FloorController::OnStartTime>(this);
+}
+
+void FloorController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  EventEmitter::Emit(EventCollection::GetModelEvent);
+  if (GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->IsSelectBoss()) return LoadFloorScene();
+  ControllerManager::OpenSystem(SystemEntry::OpenSelect);
+}
+
+void FloorController::LoadFloorScene() {
+  if (Floor().BuildingId == 0) Floor().SetBuildingId(Table<Tables::tRoomList>::At(0)->id);
+  const auto* const building = Table<Tables::tRoomList>::FindItemByID(Floor().BuildingId);
+  if (!building) return Engine::Log::Error("there is no building {0}", Floor().BuildingId);
+  House().BehaviorCount = 0;
+  House().BehaviorCountTotalCount = TripsIn(building->id);
+  UIPatcherView::SetInitialProgressBar(60);
+
+  const std::string name = building->scene_name;
+  const auto loadScene = [name](const TaskDone& done) {
+    SceneMgr::LoadScene(name, {}, SceneMgr::MatQuality::LOW, LoaderMgr::ClearFlag::All, done);
+  };
+  const auto loadRoutes = [name](const TaskDone& done) {
+    FloorPathManager::InitInfo(name, [done] { done(LocalCode::SUCCESS); });
+  };
+  const auto begin = [this](LocalCode code) {
+    if (code == LocalCode::SUCCESS) return CommonInitScene();
+    Framework::SystemTips::ShowTips(defaultName, "The building can't be shown.", "Try again",
+                                    [this] { LoadFloorScene(); });
+  };
+  Framework::AsyncHelper::Parallel({loadScene, loadRoutes, LoadPictures}, begin, false);
+}
+
+void FloorController::CommonInitScene() {
+  const auto& building = *Table<Tables::tRoomList>::FindItemByID(Floor().BuildingId);
+  UIPatcherView::SetInitialProgressBar(85);
+  GameAnalytics::NewBusinessEvent("into_scene", {{"scene_id", building.id}});
+  NativeMgr::Current().NewUserEvent("game_page");
+  Framework::BubbleManager::Init();
+
+  camera.Begin();
+  House().SetBuildingName(defaultName);
+  House().InitRoomData();
+  // Who works now, and by which light, shows from the first picture on.
+  EventEmitter::Emit(EventCollection::startGameTimeEvent);
+  GamePlayer::MainPlayer()->GetModel<CompanyModel>()->Loop_UpdateLogic();
+  LoadDecoration(building.scene_name, building.struct_split);
+  rooms.InitRoomsGo(building.scene_name, [this] { OnAllStands(); });
+  GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
+  EventEmitter::Emit(EventCollection::RefreshFloorEvent);
+}
+
+// A piece belongs to the house that its first child is named after, else to the street.
+static void PlaceDecoration(const Asset<Template>& file) {
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  const Ref<Object> piece = file && root ? LoaderMgr::InstanceSync(file, root) : nullptr;
+  if (!piece) return;
+  const Ref<Object> first = piece->Child(0);
+  const Ref<Object> house = first ? root->Find("StaticScene/Struct/" + first->Name()) : nullptr;
+  piece->SetParent(house ? house : root->Find("Dynamic/Struct"));
+  piece->GetOrAdd<LightReciver>();
+}
+
+void FloorController::LoadDecoration(const std::string& sceneName, int32_t pieces) {
+  for (int32_t piece = 1; piece <= pieces; ++piece) {
+    LoaderMgr::LoadAsync<Template>(
+        Engine::Format("Model/scene/Struct/{0}/Struct_{1}.prefab", sceneName, piece),
+        Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
+        LoaderMgr::Priority::ENTITY, false,
+        [](LocalCode, const Asset<Template>& file) { PlaceDecoration(file); }, scene);
+  }
+}
+
+void FloorController::OnAllStands() {
+  SceneSwitch::SceneSwitchSetTriggerOpen();
+  UIPatcherView::SetInitialProgressBar(100);
+  GameAnalytics::NewBusinessEvent("login");
+  EventEmitter::Emit(EventCollection::InitFurFinishEvent);
+  if (!ControllerManager::SystemIsOpened(SystemEntry::BtnTips))
+    ControllerManager::OpenSystem(SystemEntry::BtnTips);
+  if (ControllerManager::SystemIsOpened(SystemEntry::TipsController)) return;
+  ControllerManager::OpenSystem(SystemEntry::TipsController);
+  if (OpenSelectController::IsOpenSelect()) return;  // music plays since then
+  AudioT::PlayGeneralAudio(music, AudioT::AudioChannel::Background, -1);
+}
+
+void FloorController::OnUpdate(LoopAdaptor&) {
+  House().LoopCheckRoomBroken();
+  camera.Update();
+  LightManager::Update();
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
+  if (now - lastSecond < 1) return;
+  lastSecond = now;
+  rooms.RoomBuildingCheck();
+  GamePlayer::MainPlayer()->GetModel<CompanyModel>()->Loop_UpdateLogic();
+}
+
+void FloorController::Release() {
+  LoopAdaptor::List& update = GlobalAdaptor::loopAdaptor().update;
+  update.RemoveAll(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
+  update.RemoveAll(LoopAdaptor::List::Handler::Make<&GameTimeManager::GameTimeUpdate>());
+  scene.Renew();
+  rooms.OnRelease();
+  camera.OnRelease();
+  RoomController::OnRelease();
+  LightManager::OnRelease();
+  PersonManager::OnRelease();
+  FloorPathManager::OnRelease();
+  EventEmitter::Emit(EventCollection::SceneReleaseEvent);
+  GameTimeManager::Release();
+  SceneMgr::ClearScene();
+}
+
+// Whoever moves the company has noted the new building.
+void FloorController::OnMove(ChangeFloorSceneEvent&) {
+  SceneSwitch::DisplaySceneSwitchClose([this] {
+    Release();
+    LoadFloorScene();
+    OpenShopPakeageEvent& event = EventCollection::openShopPakeageEvent;
+    event.packageType = -1;
+    event.buildingId = Floor().BuildingId;
+    EventEmitter::Emit(event);
+  });
+}
+
+void FloorController::OnName(BuildingNameEvent& event) {
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  const Ref<Object> sign = root ? root->Find("Dynamic/BuildingName/text") : nullptr;
+  if (sign) sign->Get<Engine::Label>()->SetText(event.buildingName);
+}
+
+void FloorController::OnStartTime(StartGameTimeEvent&) {
+  GameTimeManager::Init();
+  GameTimeManager::CalculateCurrGameTime();
+  LightManager::Init();
+  GlobalAdaptor::loopAdaptor().update.Add(
+      LoopAdaptor::List::Handler::Make<&GameTimeManager::GameTimeUpdate>());
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "building/FloorCamera.h"
+#include "building/SceneRooms.h"
+#include "core/Controller.h"
+#include "core/events/ClockEvents.h"
+#include "foundation/LoopAdaptor.h"
+
+namespace Nuvor::Game {
+
+// The building: puts up the scene of the one that the player's company is in, with all that goes on there,
+// and exchanges it when the company moves.
+class FloorController final : public Controller {
+ public:
+  // Makes known what the templates of scenes name.
+  static void RegisterClasses();
+
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+
+ private:
+  void LoadFloorScene();
+  void LoadDecoration(const std::string& sceneName, int32_t pieces);
+  void CommonInitScene();
+  void OnAllStands();
+  void OnUpdate(Framework::LoopAdaptor&);
+  void Release();
+
+  void OnBossChosen(OpenSelectFinishEvent&) { LoadFloorScene(); }
+  void OnMove(ChangeFloorSceneEvent&);
+  void OnName(BuildingNameEvent& event);
+  void OnStartTime(StartGameTimeEvent&);
+
+  FloorCamera camera;
+  SceneRooms rooms{camera};
+  Engine::Scope scene;
+  double lastSecond = 0;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "building/LightColorControl.h"
+
+namespace Nuvor::Game {
+
+// Lets night fall and day break over the building's scene.
+class LightManager {
+ public:
+  // The scene stands: its light is at once that of the hour.
+  static void Init();
+  // Every frame. The change takes a second.
+  static void Update();
+  // The scene is left.
+  static void OnRelease();
+
+  static inline float currValue = 1;  // from 0, night, to 1, day
+
+ private:
+  static inline Engine::Ref<LightColorControl> control;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,15 @@
+#include "building/LightReciver.h"
+
+#include "building/NightLamp.h"
+#include "engine/render/Picture.h"
+#include "engine/scene/Object.h"
+
+namespace Nuvor::Game {
+
+void LightReciver::SetLock(bool isLocked) {
+  for (const auto& picture : Owner().GetAllBelow<Engine::Picture>()) {
+    picture->isLit = !isLocked && !picture->Owner().Get<NightLamp>();
+  }
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,21 @@
+#include "building/NightLamp.h"
+
+#include "building/LightManager.h"
+#include "engine/render/Picture.h"
+#include "engine/scene/Object.h"
+
+namespace Nuvor::Game {
+
+void NightLamp::OnCreated() {
+  if (const auto picture = Owner().Get<Engine::Picture>()) opacity = picture->color.a;
+  OnFrame();
+}
+
+void NightLamp::OnFrame() {
+  const auto picture = Owner().Get<Engine::Picture>();
+  if (!picture) return;
+  picture->color.a = opacity * (1 - LightManager::currValue);
+  picture->SetEnabled(picture->color.a > 0);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,65 @@
+#include "building/RoomEntity.h"
+
+#include <algorithm>
+
+#include "assets/LoaderMgr.h"
+#include "engine/base/TextFormat.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using Framework::LoaderMgr;
+
+std::optional<RoomEntity::Stand> StandAt(const Ref<Object>& around, const char* position) {
+  const Ref<Object> place = around ? around->Find(position) : nullptr,
+                    face = around ? around->Find("face") : nullptr;
+  if (!place || !face) return {};
+  return RoomEntity::Stand{place->WorldPosition(), face->WorldPosition()};
+}
+
+}  // namespace
+
+void RoomEntity::InitEntity(Ref<Object> node, const std::string& sceneName, const std::string& roomName,
+                            std::function<void()> ready) {
+  RoomTrans = node;
+  const auto hang = [this, ready = std::move(ready)](Framework::LocalCode,
+                                                     Engine::Asset<Engine::Template> file) {
+    const Ref<Object> made = file && RoomTrans ? LoaderMgr::InstanceSync(file, RoomTrans) : nullptr;
+    if (!made) return;
+    made->SetName("room_common");
+    Engine::Bind(marks, *made);
+    isReady = true;
+    ready();
+  };
+  LoaderMgr::LoadAsync<Engine::Template>(
+      Engine::Format("Model/scene/Struct/{0}/{0}_{1}_room_common.prefab", sceneName, roomName),
+      Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene, LoaderMgr::Priority::ENTITY,
+      false, hang, life);
+}
+
+Ref<Object> RoomEntity::FindPlace(uint32_t category, uint32_t index) const {
+  const Ref<Object> slot =
+      RoomTrans ? RoomTrans->Find(Engine::Format("furniture/{0}_{1}", category, index)) : nullptr;
+  return slot ? slot->Child(0) : nullptr;
+}
+
+std::optional<RoomEntity::Stand> RoomEntity::GetFurWorkPos(uint32_t category, uint32_t index) const {
+  const Ref<Object> place = FindPlace(category, index);
+  return StandAt(place ? place->Child(0) : nullptr, "workPos");
+}
+
+std::optional<RoomEntity::Stand> RoomEntity::GetPowerBoxPos() const {
+  return StandAt(RoomTrans ? RoomTrans->Find("room_common/powerBox") : nullptr, "pos");
+}
+
+Ref<EntityPerson> RoomEntity::HasEntityPreson(uint32_t category, uint32_t furIndex) const {
+  const auto found = std::ranges::find_if(ListEntityPreson, [&](const Ref<EntityPerson>& person) {
+    return person && person->FurIndex == std::pair(category, furIndex);
+  });
+  return found == ListEntityPreson.end() ? nullptr : *found;
+}
+
+void RoomEntity::RemoveEntityPerson(const Ref<EntityPerson>& person) { std::erase(ListEntityPreson, person); }
+
+}  // namespace Nuvor::Game

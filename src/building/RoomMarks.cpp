@@ -1,0 +1,126 @@
+#include "building/RoomMarks.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/TimerMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object;
+using Framework::DateTimeExtensions;
+
+constexpr uint32_t powerCutId = 200;  // tEmergency
+constexpr double celebration = 2;     // seconds
+
+// A mark that the template lacks was told of when it was bound.
+void Switch(const Engine::Ref<Object>& mark, bool on) {
+  if (mark) mark->SetActive(on);
+}
+template <class T>
+void Switch(const Engine::Ref<T>& mark, bool on) {
+  if (mark) mark->Owner().SetActive(on);
+}
+
+void SetText(const Engine::Ref<Engine::Label>& label, const std::string& text) {
+  if (label) label->SetText(text);
+}
+
+}  // namespace
+
+Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
+  return {{"roombox", &RoomMarks::room},
+          {"darkstate", &RoomMarks::cover},
+          {"lock", &RoomMarks::lock},
+          {"lock/text", &RoomMarks::roomName},
+          {"lock/model", &RoomMarks::padlock},
+          {"emptyoffice", &RoomMarks::toLet},
+          {"offduty", &RoomMarks::offDuty},
+          {"roomup", &RoomMarks::starGained},
+          {"Canvas/tobuild", &RoomMarks::toBuild},
+          {"Canvas/contractfull", &RoomMarks::contractOver},
+          {"Canvas/fix", &RoomMarks::repair},
+          {"Canvas/fix/OverheatUI/Waiting", &RoomMarks::repairWaits},
+          {"Canvas/fix/OverheatUI/Waiting/Broken", &RoomMarks::broken},
+          {"Canvas/fix/OverheatUI/Waiting/PowerCut", &RoomMarks::powerCut},
+          {"Canvas/fix/OverheatUI/Repairing", &RoomMarks::repairing},
+          {"Canvas/companyup", &RoomMarks::levelUp},
+          {"Canvas/Logo", &RoomMarks::logo},
+          {"Canvas/Logo/OverheatUI/SceneObject", &RoomMarks::logoPicture},
+          {"Canvas/RoomStar", &RoomMarks::starsNeeded},
+          {"Canvas/RoomStar/Progress", &RoomMarks::starsBar},
+          {"Canvas/RoomStar/LblFill", &RoomMarks::starsText},
+          {"Canvas/RoomStar/LblVal", &RoomMarks::stars},
+          {"Canvas/Building", &RoomMarks::building},
+          {"Canvas/Building/progress", &RoomMarks::buildingBar},
+          {"Canvas/Building/LblTime", &RoomMarks::timeLeft},
+          {"Canvas/Building/BtnFast", &RoomMarks::finishNow}};
+}
+
+void RoomMarks::Show(const RoomData& data) {
+  const RoomSigns signs = RoomSigns::Of(data);
+  Switch(cover, signs.isDark);
+  Switch(lock, signs.isLocked);
+  Switch(padlock, !signs.lacksStars);
+  Switch(starsNeeded, signs.lacksStars);
+  Switch(toBuild, signs.canBeBuilt);
+  Switch(building, signs.isBeingBuilt);
+  Switch(offDuty, signs.isOffDuty);
+  Switch(repair, signs.isBroken);
+  Switch(toLet, signs.isToLet);
+  Switch(contractOver, signs.isContractOver);
+  Switch(levelUp, signs.hasLevelUp);
+  if (signs.isBroken) ShowRepair(data);
+  ShowLogo(data);
+  ShowProgress(data);
+}
+
+void RoomMarks::ShowRepair(const RoomData& data) {
+  const bool isRepaired = data.FixingBroken == Fixing::Repairing;
+  Switch(repairWaits, !isRepaired);
+  Switch(repairing, isRepaired);
+  Switch(broken, data.BrokenId != powerCutId);
+  Switch(powerCut, data.BrokenId == powerCutId);
+}
+
+void RoomMarks::ShowProgress(const RoomData& data) {
+  if (starsNeeded && starsNeeded->IsSwitchedOn()) {
+    const int32_t needed = data.RoomConfig->star;
+    const uint32_t held = BagController::GetStarNum();
+    if (starsBar) starsBar->SetValue(static_cast<float>(held) / static_cast<float>(std::max(needed, 1)));
+    SetText(starsText, Engine::Format("{0}/{1}", held, needed));
+    SetText(stars, std::to_string(needed));
+  }
+  if (building && building->IsSwitchedOn()) {
+    const int64_t left = std::max<int64_t>(data.BuildTime - DateTimeExtensions::NowSeconds(), 0);
+    const auto whole = static_cast<float>(std::max(data.RoomConfig->unlock_times, 1));
+    if (buildingBar) buildingBar->SetValue(1 - static_cast<float>(left) / whole);
+    SetText(timeLeft, DateTimeExtensions::FormatNum(left));
+  }
+}
+
+void RoomMarks::ShowLogo(const RoomData& data) {
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(data.CompanyId);
+  const bool hasLogo = company && !company->company_logo.empty();
+  if (hasLogo && logoPicture) logoPicture->sprite = Engine::Sprite("Scene_logo/" + company->company_logo);
+  Switch(logo, hasLogo);
+}
+
+void RoomMarks::ShowName(const RoomData& data) {
+  SetText(roomName, Framework::LanguageUtility::ToWords(data.RoomConfig->name));
+}
+
+void RoomMarks::CelebrateStar() {
+  if (!starGained || starGained->IsSwitchedOn()) return;
+  starGained->SetActive(true);
+  Framework::TimerMgr::StartTimeTick(celebration,
+                                     [mark = starGained](Framework::TickInfoBase&) { Switch(mark, false); });
+}
+
+}  // namespace Nuvor::Game

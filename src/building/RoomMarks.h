@@ -1,0 +1,46 @@
+#pragma once
+
+#include "building/RoomSigns.h"
+#include "engine/scene/Nodes.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "foundation/EventAdaptor.h"
+#include "foundation/WorldEventAdaptor.h"
+
+namespace Nuvor::Game {
+
+// What hangs over a room in the scene: its lock or its price, the bar while it is built, repairs, its
+// tenant's logo, and all that can be tapped there.
+class RoomMarks {
+ public:
+  template <class T>
+  using Ref = Engine::Ref<T>;
+
+  Ref<FirmWare::WorldEventAdaptor> room;
+  Ref<FirmWare::EventAdaptor> repair, levelUp, finishNow;
+
+  // As the record has it now.
+  void Show(const RoomData& data);
+  // Only the bars, which change by themselves.
+  void ShowProgress(const RoomData& data);
+  void ShowName(const RoomData& data);
+
+  // For two seconds.
+  void CelebrateStar();
+
+  static Engine::NodeList<RoomMarks> Nodes();
+
+ private:
+  void ShowRepair(const RoomData& data);
+  void ShowLogo(const RoomData& data);
+
+  Ref<Engine::Object> lock, padlock, cover, toBuild, toLet, contractOver, offDuty, starGained;
+  Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
+  Ref<Engine::Object> logo, starsNeeded, building;
+  Ref<Engine::Image> logoPicture;
+  Ref<Engine::Label> roomName, stars, starsText, timeLeft;
+  Ref<Engine::Slider> starsBar, buildingBar;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "building/RoomData.h"
+
+namespace Nuvor::Game {
+
+// What a room has to tell the player, by its record alone.
+struct RoomSigns {
+  bool isDark = false;
+  bool isLocked = false;    // something else comes first: another room,
+  bool lacksStars = false;  // or stars
+  bool canBeBuilt = false, isBeingBuilt = false;
+  bool isBroken = false, isOffDuty = false;
+  bool isToLet = false;  // ready for a tenant
+  bool isContractOver = false, hasLevelUp = false;
+
+  static RoomSigns Of(const RoomData& room);
+
+  bool operator==(const RoomSigns&) const = default;
+
+ private:
+  void ReadBuilt(const RoomData& room);
+  void ReadUnbuilt(const RoomData& room);
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,139 @@
+#include "building/SceneFurniture.h"
+
+#include <utility>
+
+#include "assets/LoaderMgr.h"
+#include "building/RoomController.h"
+#include "building/SceneGlinting.h"
+#include "core/EventCollection.h"
+#include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
+#include "engine/render/Graphic.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
+using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode;
+
+// The name of the object that it stands on chooses among views of the same piece.
+void Load(const std::string& piece, const Object& place, LoaderMgr::Answer<Template> answer,
+          Engine::ScopeToken scope) {
+  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/furniture/{0}_{1}.prefab", piece, place.Name()),
+                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
+                                 LoaderMgr::Channel::Scene, LoaderMgr::Priority::ENTITY, true,
+                                 std::move(answer), scope);
+}
+
+Ref<SceneGlinting> GlowOf(const Ref<Object>& piece) {
+  const Ref<Object> model = piece ? piece->Find("model") : nullptr;
+  return model ? model->GetOrAdd<SceneGlinting>() : nullptr;
+}
+
+}  // namespace
+
+void SceneFurniture::Register() {
+  EventEmitter::Register<&SceneFurniture::OnPanelClosed>(this);
+  EventEmitter::Register<&SceneFurniture::OnSelect>(this);
+  EventEmitter::Register<&SceneFurniture::OnRecycle>(this);
+}
+
+void SceneFurniture::PlaceAll(RoomData& room) {
+  if (room.RoomState != RoomState::Built) return;
+  for (const Furniture& furniture : room.ListFurData) {
+    if (furniture.Lvl > 0) Place(room, furniture.Category, furniture.Index, false);
+  }
+}
+
+void SceneFurniture::Place(RoomData& room, uint32_t category, uint32_t index, bool isPurchase) {
+  if (isPurchase) Deselect();
+  const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
+  const Ref<Object> place = entity ? entity->FindPlace(category, index) : nullptr;
+  if (!place) return Engine::Log::Error("{0} has no place {1}_{2}", room.RoomName, category, index);
+  const Furniture wanted = RoomController::GetFurnitureData(room, category, index);
+  ++onTheirWay;
+  const auto arrive = [this, &room, wanted, isPurchase](LocalCode, const Asset<Template>& file) {
+    --onTheirWay;
+    if (file) Arrive(room, wanted, file, isPurchase);
+    TellIfAllStand();
+  };
+  Load(Engine::Format("{0}_{1}", category, wanted.Lvl), *place, arrive, scene);
+}
+
+void SceneFurniture::Arrive(RoomData& room, Furniture wanted, const Asset<Template>& file, bool isPurchase) {
+  // Upgraded again meanwhile: that piece comes, too.
+  if (RoomController::GetFurnitureData(room, wanted.Category, wanted.Index).Lvl != wanted.Lvl) return;
+  const Ref<Object> place =
+      RoomController::GetRoomEntity(room.RoomName)->FindPlace(wanted.Category, wanted.Index);
+  place->DestroyChildren();
+  const Ref<Object> piece = LoaderMgr::InstanceSync(file, place);
+  if (isPurchase) Select(piece);
+  TellVisitors(room, wanted, *place);
+  stands(room, wanted);
+}
+
+void SceneFurniture::TellVisitors(const RoomData& room, const Furniture& furniture, Object& place) const {
+  if (!IsFacility(CategoryOf(*room.RoomConfig)) || !place.FindByTag("TAG_WORK_POSITON")) return;
+  const auto* const row = RoomController::GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
+  if (!row) return;
+  PlaceNewFurEvent& event = EventCollection::placeNewFurEvent;
+  event.roomName = room.RoomName;
+  event.hashCode = place.Parent()->Id();
+  event.furId = row->id;
+  EventEmitter::Emit(event);
+}
+
+void SceneFurniture::WhenAllStand(std::function<void()> callback) {
+  whenAllStand = std::move(callback);
+  TellIfAllStand();
+}
+
+void SceneFurniture::TellIfAllStand() {
+  if (onTheirWay == 0 && whenAllStand) std::exchange(whenAllStand, nullptr)();
+}
+
+void SceneFurniture::OnRelease() {
+  scene.Renew();
+  choice.Renew();
+  onTheirWay = 0;
+  whenAllStand = nullptr;
+}
+
+// --- What the player looks at
+
+void SceneFurniture::OnSelect(SelectCurFurEvent& event) {
+  Deselect();
+  const RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
+  const Ref<Object> place =
+      entity ? entity->FindPlace(static_cast<uint32_t>(event.category), static_cast<uint32_t>(event.index))
+             : nullptr;
+  if (!place) return;
+  if (const Ref<Object> piece = place->Child(0)) return Select(piece);
+  const auto show = [this, place](LocalCode, const Asset<Template>& file) { Preview(place, file); };
+  Load(event.furprefabName, *place, show, choice);
+}
+
+void SceneFurniture::Preview(Ref<Object> place, const Asset<Template>& file) {
+  if (!file || !place || place->ChildCount() > 0) return;
+  preview = LoaderMgr::InstanceSync(file, place);
+  for (const auto& picture : preview->GetAllBelow<Engine::Graphic>()) {
+    picture->look.mode = Engine::LookMode::Preview;
+  }
+  Select(preview);
+}
+
+void SceneFurniture::Select(Ref<Object> piece) {
+  selected = piece;
+  if (const Ref<SceneGlinting> glow = GlowOf(piece)) glow->StartGlinting();
+}
+
+void SceneFurniture::Deselect() {
+  choice.Renew();
+  if (const Ref<SceneGlinting> glow = GlowOf(selected)) glow->StopGlinting();
+  selected = nullptr;
+  if (preview) LoaderMgr::DestorySync(preview);
+  preview = nullptr;
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,35 @@
+#include "building/SceneGlinting.h"
+
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/render/Graphic.h"
+#include "engine/scene/Object.h"
+
+namespace Nuvor::Game {
+
+void SceneGlinting::StartGlinting() {
+  isGlinting = true;
+  time = 0;
+}
+
+void SceneGlinting::StopGlinting() {
+  isGlinting = false;
+  Shine(0);
+}
+
+// Up and down in even steps.
+void SceneGlinting::OnFrame() {
+  if (!isGlinting) return;
+  time += static_cast<float>(Engine::Clock::frameTime) * rate;
+  const float part = 1 - std::abs(1 - std::fmod(time, 2.0f));
+  Shine(minBrightness + (maxBrightness - minBrightness) * part);
+}
+
+void SceneGlinting::Shine(float brightness) const {
+  for (const auto& picture : Owner().GetAllBelow<Engine::Graphic>()) {
+    picture->look.emission = {color.r * brightness, color.g * brightness, color.b * brightness, 0};
+  }
+}
+
+}  // namespace Nuvor::Game

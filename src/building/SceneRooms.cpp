@@ -1,0 +1,265 @@
+#include "building/SceneRooms.h"
+
+#include "building/FloorCamera.h"
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/Tips.h"
+#include "core/native/GameAnalytics.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/Log.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EngineExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/SceneMgr.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using FirmWare::EventAdaptor, FirmWare::WorldEventAdaptor;
+using Framework::EngineExtensions, Framework::EventEmitter, Framework::TimerMgr;
+
+constexpr uint32_t placedSound = 19;
+constexpr uint32_t stillLocked = 1607, notAvailable = 1645;  // texts
+constexpr uint32_t firstVisitorsRoom = 102103, firstVisitor = 1;
+constexpr uint32_t topLevelReached = 1004;  // activity
+constexpr double longestTap = 0.2;          // seconds; longer ones move the view
+
+FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
+RoomModel& Rooms() { return *GamePlayer::MainPlayer()->GetModel<RoomModel>(); }
+CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
+
+// What a lesson may point at.
+void TellLessons(const RoomData& room, const RoomMarks& marks) {
+  const RoomSigns signs = RoomSigns::Of(room);
+  if (signs.isBroken && marks.repair) {
+    SceneShowRoomBrokerEvent& event = EventCollection::SceneShowRoomBrokerEvent;
+    event.roomName = room.RoomName;
+    event.roomId = room.RoomConfig->id;
+    event.clickItem = marks.repair->Owner();
+    EventEmitter::Emit(event);
+  }
+  if (signs.hasLevelUp && marks.levelUp) {
+    SceneShowCompanyLvUpEvent& event = EventCollection::SceneShowCompanyLvUpEvent;
+    event.roomName = room.RoomName;
+    event.roomId = room.RoomConfig->id;
+    event.clickItem = marks.levelUp->Owner();
+    EventEmitter::Emit(event);
+  }
+}
+
+void Open(SystemEntry system, int32_t parameter) {
+  if (!ControllerManager::SystemIsOpened(system)) ControllerManager::OpenSystem(system, parameter);
+}
+
+}  // namespace
+
+void SceneRooms::Register() {
+  people.Register();
+  furniture.Register();
+  EventEmitter::Register<&SceneRooms::OnItems>(this);
+  EventEmitter::Register<&SceneRooms::OnBuildStart>(this);
+  EventEmitter::Register<&SceneRooms::OnBuildEnd>(this);
+  EventEmitter::Register<&SceneRooms::OnFurniture>(this);
+  EventEmitter::Register<&SceneRooms::OnState>(this);
+  EventEmitter::Register<&SceneRooms::OnHours>(this);
+  EventEmitter::Register<&SceneRooms::OnBroken>(this);
+  EventEmitter::Register<&SceneRooms::OnSettle>(this);
+  EventEmitter::Register<&SceneRooms::OnQuit>(this);
+  EventEmitter::Register<&SceneRooms::OnLevel>(this);
+  EventEmitter::Register<&SceneRooms::OnStar>(this);
+  EventEmitter::Register<&SceneRooms::OnJump>(this);
+  EventEmitter::Register<&SceneRooms::OnLesson>(this);
+  EventEmitter::Register<&SceneRooms::OnClaim>(this);
+  EventEmitter::Register<&SceneRooms::OnRepair>(this);
+}
+
+// --- The rooms in the scene
+
+void SceneRooms::InitRoomsGo(const std::string& sceneName, std::function<void()> stand) {
+  const Ref<Object> rooms = Framework::SceneMgr::CurSceneRoot()->Find("StaticScene/Rooms");
+  for (RoomData* const room : House().Rooms()) {
+    if (rooms) AddRoom(sceneName, *rooms, *room);
+  }
+  furniture.WhenAllStand(std::move(stand));
+}
+
+void SceneRooms::AddRoom(const std::string& sceneName, const Object& rooms, RoomData& room) {
+  const Ref<Object> node = rooms.Find(room.RoomName);
+  if (!node) return Engine::Log::Error("Can't find {0}", room.RoomName);
+  RoomController::AddRoomEntity(room.RoomName, std::make_unique<RoomEntity>());
+  RoomEntity& entity = *RoomController::GetRoomEntity(room.RoomName);
+  entity.InitEntity(node, sceneName, room.RoomName, [this, &room, &entity] { Listen(room, entity); });
+  furniture.PlaceAll(room);
+}
+
+void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
+  RoomMarks& marks = entity.marks;
+  const uint32_t id = room.RoomConfig->id;
+  const std::string name = room.RoomName;
+  if (marks.room) {
+    marks.room->onMouseDown.Add([this](WorldEventAdaptor&) { Press(); });
+    marks.room->onMouseUp.Add([this, id](WorldEventAdaptor&) { Release(id); });
+  }
+  const auto onTap = [](const Ref<EventAdaptor>& button, auto action) {
+    if (button)
+      button->onPointerClick.Add([action](EventAdaptor&, const EventAdaptor::PointerRecord&) { action(); });
+  };
+  onTap(marks.repair, [name] { House().SendBossToFix(name); });
+  onTap(marks.levelUp, [this, name] { CompanyUpClick(name); });
+  onTap(marks.finishNow, [name] {
+    House().CurSelectRoomName = name;
+    Open(SystemEntry::NewRoom, 2);
+  });
+  marks.ShowName(room);
+  Redraw(name);
+}
+
+void SceneRooms::Redraw(const std::string& roomName) {
+  RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
+  const RoomData* const room = Rooms().GetRoomData(roomName);
+  if (!entity || !entity->IsReady() || !room) return;
+  entity->marks.Show(*room);
+  TellLessons(*room, entity->marks);
+}
+
+void SceneRooms::RoomBuildingCheck() {
+  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
+  for (const RoomData* const room : House().Rooms()) {
+    if (room->RoomState != RoomState::Building) continue;
+    const RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
+    if (room->BuildTime <= now) {
+      RoomController::NotifyBuildRoom_End(room->RoomName);
+    } else if (entity && entity->IsReady()) {
+      RoomController::GetRoomEntity(room->RoomName)->marks.ShowProgress(*room);
+    }
+  }
+}
+
+void SceneRooms::OnRelease() { furniture.OnRelease(); }
+
+// --- Taps
+
+void SceneRooms::Press() {
+  if (!EngineExtensions::IsPointerOverUi()) pressTime = TimerMgr::RealtimeSinceStartup();
+}
+
+void SceneRooms::Release(uint32_t roomId) {
+  if (EngineExtensions::IsPointerOverUi()) return;
+  if (TimerMgr::RealtimeSinceStartup() - pressTime < longestTap) ClickRoomUp(roomId, false);
+}
+
+void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
+  const RoomData* const room = Rooms().GetRoomData(roomId);
+  const RoomEntity* const entity = room ? RoomController::GetRoomEntity(room->RoomName) : nullptr;
+  if (!entity) return Tips::ShowTips(notAvailable);
+  camera.NotifyZoomRoom(entity->RoomTrans->WorldPosition());
+  House().CurSelectRoomName = room->RoomName;
+  const RoomSigns signs = RoomSigns::Of(*room);
+  switch (room->RoomState) {
+    case RoomState::Built:
+      return Open(SystemEntry::RoomInfo, signs.isContractOver);
+    case RoomState::Building:
+      return forceClick ? Open(SystemEntry::NewRoom, 2) : void();
+    case RoomState::NotBuilt:
+      break;
+  }
+  signs.canBeBuilt ? Open(SystemEntry::NewRoom, 0) : Tips::ShowTips(stillLocked);
+}
+
+void SceneRooms::CompanyUpClick(const std::string& roomName) {
+  const RoomData* const room = Rooms().GetRoomData(roomName);
+  if (!room || room->CompanyId == 0) return;
+  const uint32_t id = room->CompanyId;
+  Companies().GetCompanyLvlAward(id);
+  const EnterpriseData& company = Companies().GetCompanyData(id);
+  if (company.IsMaxLvl()) {
+    EventCollection::activityChangeEvent.id = topLevelReached;
+    EventEmitter::Emit(EventCollection::activityChangeEvent);
+  }
+  if (const auto* const row = company.Config()) {
+    GameAnalytics::NewBusinessEvent(
+        "com_levelup", {{"com_id", id},
+                        {"com_name", Framework::LanguageUtility::ToWords(row->company_name)},
+                        {"com_grade", std::string(CompanyModel::GetCompanyGradeName(row->company_quality))},
+                        {"com_level", company.Lvl}});
+  }
+  EventCollection::companyUpEvent.id = id;
+  EventEmitter::Emit(EventCollection::companyUpEvent);
+}
+
+void SceneRooms::OnJump(JumpToRoomEvent& event) {
+  const uint32_t id = event.roomid;
+  const RoomData* const room = Rooms().GetRoomData(id);
+  if (room && FloorModel::FloorTotal > 1) camera.ShowFloor(room->RoomConfig->floor_belong);
+  ClickRoomUp(id, false);
+}
+
+void SceneRooms::OnLesson(GuideInputEvent& event) {
+  if (event.IsDown) {
+    pressTime = TimerMgr::RealtimeSinceStartup();
+  } else if (event.IsUp) {
+    ClickRoomUp(event.roomId, true);
+  }
+}
+
+void SceneRooms::OnRepair(RoomFixClickEvent& event) { House().SendBossToFix(event.roomName); }
+
+// --- What happens to them
+
+void SceneRooms::OnItems(BagItemNumChangeEvent& event) {
+  if (event.id != BagController::id_SOURCE_STAR) return;
+  for (const RoomData* const room : House().Rooms()) {
+    if (room->RoomState == RoomState::NotBuilt && room->RoomConfig->star > 0) Redraw(room->RoomName);
+  }
+}
+
+void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
+  const bool isFirstVisitorsRoom = event.roomId == firstVisitorsRoom;
+  Redraw(event.roomName);
+  if (!isFirstVisitorsRoom) return;
+  EventCollection::NPCAnimaEvent.eventId = firstVisitor;
+  EventEmitter::Emit(EventCollection::NPCAnimaEvent);
+}
+
+// Others may have waited for this one.
+void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
+  RoomData* const built = Rooms().GetRoomData(event.roomName);
+  if (!built || !RoomController::GetRoomEntity(built->RoomName)) return;
+  furniture.PlaceAll(*built);
+  House().CountPowerOfNewRoom(*built);
+  Redraw(built->RoomName);
+  for (const RoomData* const room : House().Rooms()) {
+    if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
+  }
+}
+
+void SceneRooms::OnFurniture(BuyFurEvent& event) {
+  const BuyFurEvent bought = event;
+  RoomData* const room = Rooms().GetRoomData(bought.roomName);
+  if (!room || !RoomController::GetRoomEntity(bought.roomName)) return;
+  AudioT::PlayGeneralAudio(placedSound);
+  furniture.Place(*room, bought.category, bought.index, !bought.isGMBuy);
+  House().IsRoomSatisfy(*room, true);
+  EventEmitter::Emit(EventCollection::refreshCashEarn);
+  House().CountPowerOfFurniture(bought.category, bought.lvl);
+  Redraw(bought.roomName);
+}
+
+void SceneRooms::OnLevel(CompanyLvlUpEvent& event) {
+  Redraw(Companies().GetRoomNameByCompanyId(event.companyId));
+}
+
+void SceneRooms::OnStar(RoomUpEvent& event) {
+  RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
+  if (entity && entity->IsReady()) entity->marks.CelebrateStar();
+}
+
+}  // namespace Nuvor::Game
