@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/EventAdaptor.h"
+#include "presentation/UIHelper.h"
 #include "presentation/View.h"
 
 namespace Nuvor::Game {
@@ -23,8 +24,7 @@ class UISDKStartUpView final : public Framework::View {
   void SetRead(bool read) {
     read1->Owner().SetActive(!read);
     read2->Owner().SetActive(read);
-    agree->SetEnabled(read);
-    agree->Owner().Child(0)->SetActive(!read);  // the cover
+    Framework::UIHelper::SetUsable(agree, read);
   }
 };
 

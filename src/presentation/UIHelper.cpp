@@ -50,6 +50,12 @@ void UIHelper::OnClick(const Ref<EventAdaptor>& button, Engine::Delegate<void()>
   AddOnce<&ButtonMemory::Click>(button->onPointerClick, memory);
 }
 
+void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
+  if (!button) return;
+  button->SetEnabled(usable);
+  if (const Ref<Engine::Object> cover = button->Owner().Child(0)) cover->SetActive(!usable);
+}
+
 void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {
   const Ref<ButtonMemory> memory = eventAdaptor->Owner().GetOrAdd<ButtonMemory>();
   AddOnce<&ButtonMemory::Press>(eventAdaptor->onPointerDown, memory);

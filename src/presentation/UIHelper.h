@@ -11,6 +11,9 @@ class UIHelper {
   // still hear it. The button grows while it is pressed. One that the template lacks is passed over.
   static void OnClick(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
 
+  // One that can't be used is grey: its first child covers it.
+  static void SetUsable(const Engine::Ref<FirmWare::EventAdaptor>& button, bool usable);
+
   // Only the growing. Can be said again at any time, and must be after the button's events were cleared.
   static void AddScaleAnimationToUIEventAdaptor(const Engine::Ref<FirmWare::EventAdaptor>& eventAdaptor);
 };

@@ -5,6 +5,7 @@
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
 #include "building/FloorController.h"
+#include "building/NewRoomController.h"
 #include "building/SceneSwitch.h"
 #include "core/ChannelDefine.h"
 #include "core/ControllerManager.h"
@@ -98,6 +99,7 @@ void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
   ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
   ControllerManager::RegisterController(SystemEntry::OpenSelect, std::make_shared<OpenSelectController>());
+  ControllerManager::RegisterController(SystemEntry::NewRoom, std::make_shared<NewRoomController>());
   SceneSwitch::Register();
   ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
 }

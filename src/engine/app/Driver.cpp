@@ -132,6 +132,7 @@ void OpenGame(bool again) {
   options.seed = 1;
   options.wall = state.progress.wall;
   std::string save, wall;
+  std::string_view preference;
   for (std::string_view word : Words(state.progress.startArguments)) {
     const std::string_view name = TakePart(word, '=');
     if (name == "fresh") {
@@ -140,6 +141,8 @@ void OpenGame(bool again) {
       save = word;
     } else if (name == "data") {
       state.progress.dataFolder = word;
+    } else if (name == "set") {
+      preference = word;
     } else if (name == "lacking" || name == "damaged") {
       options.packageFolder = state.progress.dataFolder + ".package";
       SpoiltPackage::Make(options.packageFolder, Places::Usual(options.folderName).package, std::string(word),
@@ -167,6 +170,10 @@ void OpenGame(bool again) {
     const std::optional<std::string> json = Files::Read("tests/saves/" + save + ".json");
     if (!json) throw StepFailed("there is no tests/saves/" + save + ".json");
     state.game.fill(*json);
+  }
+  if (!again && !preference.empty()) {
+    const std::string_view key = TakePart(preference, ':');
+    Preferences::Set(key, preference);
   }
   state.game.start();
   Application::Frame();
@@ -368,10 +375,11 @@ void ShowPending(std::string_view expected) {
 std::vector<Driver::Step>& Steps() {
   static auto& steps = *new std::vector<Driver::Step>{
       {"start",
-       "[fresh] [save=NAME] [data=DIR] [lacking=FILE] [damaged=FILE] [size=WxH] [wall=2026-03-01T09:00] "
-       "[zone=Asia/Shanghai] [log=LEVEL]",
-       "starts the game; fresh: on an empty data folder; save: on a prepared one from tests/saves/; lacking, "
-       "damaged: with a fault in a file of the package",
+       "[fresh] [save=NAME] [set=KEY:TEXT] [data=DIR] [lacking=FILE] [damaged=FILE] [size=WxH] "
+       "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL]",
+       "starts the game; fresh: on an empty data folder; save: on a prepared one from tests/saves/; set: "
+       "with one more preference, like UseLanguage:en; lacking, damaged: with a fault in a file of the "
+       "package",
        Start},
       {"wait", "SECONDS", "time passes", [](std::string_view seconds) { Driver::Pass(Number(seconds)); }},
       {"until", "PATH [SECONDS]", "time passes until the object is there and active, 60 s at most", Until},

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "building/OfflineIncome.h"
+#include "building/UIOfflineView.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/ShopEvents.h"
+#include "core/native/NativeCallbackObject.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// Welcomes the player back with what the house has earned meanwhile.
+class OfflineOffer : public Engine::Referable {
+ public:
+  void Register();
+  // When the building stands. Only the first time in a run counts.
+  void Begin();
+
+ private:
+  void InitView(UIOfflineView& view);
+  void Show();
+  void ShowTime(UIOfflineView& view) const;
+  void Close();
+
+  void Take(uint32_t times);
+  void TakeForAdvert(const NativeCallbackObject& result);
+  void TakeForSharing();
+  void Postpone();
+
+  void OnOpenAgain(OpenOfflineViewEvent&);
+  void OnPurchase(ShopPurchaseResultEvent& event);
+
+  OfflineIncome income;
+  Framework::Screen<UIOfflineView> screen{
+      eVIEW_ID::OFFLINE_VIEW, {}, [this](UIOfflineView& view) { InitView(view); }};
+};
+
+}  // namespace Nuvor::Game
