@@ -79,6 +79,7 @@ void FloorController::RegisterClasses() {
 void FloorController::OnRegisterPersistentEvent() {
   rooms.Register();
   camera.Register();
+  offline.Register();
   EventEmitter::Register<&FloorController::OnBossChosen>(this);
   EventEmitter::Register<&FloorController::OnMove>(this);
   EventEmitter::Register<&FloorController::OnName>(this);
@@ -160,6 +161,7 @@ void FloorController::OnAllStands() {
   UIPatcherView::SetInitialProgressBar(100);
   GameAnalytics::NewBusinessEvent("login");
   EventEmitter::Emit(EventCollection::InitFurFinishEvent);
+  offline.Begin();
   if (!ControllerManager::SystemIsOpened(SystemEntry::BtnTips))
     ControllerManager::OpenSystem(SystemEntry::BtnTips);
   if (ControllerManager::SystemIsOpened(SystemEntry::TipsController)) return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "building/FloorCamera.h"
+#include "building/OfflineOffer.h"
 #include "building/SceneRooms.h"
 #include "core/Controller.h"
 #include "core/events/ClockEvents.h"
@@ -33,6 +34,7 @@ class FloorController final : public Controller {
 
   FloorCamera camera;
   SceneRooms rooms{camera};
+  OfflineOffer offline;
   Engine::Scope scene;
   double lastSecond = 0;
 };
