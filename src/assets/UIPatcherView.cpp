@@ -6,6 +6,7 @@
 #include "assets/SplashManager.h"
 #include "assets/SystemTips.h"
 #include "core/EventCollection.h"
+#include "core/GameExtension.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "engine/ui/Canvas.h"
@@ -66,20 +67,13 @@ void UIPatcherView::Init(std::function<void()> callback) {
 
 // Fixed steps keep the movement even, whatever the frames are like.
 void UIPatcherView::OnFixedStep() {
-  ScrollBackground();
+  Game::GameExtension::BgRawImageUpdate(*background, scrollStep);
   content->SetActive(showsProgress);
   bar->Owner().SetActive(isUpdated);
   WatchOverStart();
   if (!isUpdated) return;
   MoveBar();
   if (progress >= nearlyFull && bar->Value() >= nearlyFull) Close();
-}
-
-// The picture keeps its size on every screen.
-void UIPatcherView::ScrollBackground() {
-  if (!background->texture) return;
-  const Engine::Vector2 tiles = background->Owner().GetBox()->Size() / background->texture->Size();
-  background->part = {background->part.x - scrollStep, 0, tiles.x, tiles.y};
 }
 
 // Climbs step by step, but falls at once. It rests one step above the target.

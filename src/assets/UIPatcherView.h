@@ -48,7 +48,6 @@ class UIPatcherView final : public Engine::Component {
   }
 
  private:
-  void ScrollBackground();
   void MoveBar();
   void WatchOverStart();
   void Close();
