@@ -38,10 +38,12 @@ int Format() {
 
 // Looks for faults that the build can't see, in the content and the package made from it.
 int Check(const std::filesystem::path& folder) {
+  Problems problems;
+  const Content content = ReadContent(folder, folder / "../package", problems);
   Nuvor::Game::InitialState::RegisterView();
   Nuvor::Game::InitialState::RegisterController();
-  Problems problems;
-  CheckAll(ReadContent(folder, folder / "../package", problems), problems);
+  CheckAll(content, problems);
+  CheckNodes(content, problems);
   for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());
   std::printf("%zu problems\n", problems.Lines().size());
   return problems.Empty() ? 0 : 1;
