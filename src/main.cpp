@@ -5,6 +5,7 @@
 
 #include "assets/LoaderMgr.h"
 #include "assets/Patcher.h"
+#include "building/BuildingSteps.h"
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
 #include "core/GamePlayer.h"
@@ -55,6 +56,7 @@ int main(int argc, char** argv) {
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
     Nuvor::Game::FurnishedScene::AddDriverStep();
+    Nuvor::Game::AddBuildingSteps();
     Nuvor::Game::AddTipSteps();
     Nuvor::Desktop::PhoneSdk::AddDriverStep();
     const auto fill = [](const std::string& json) {

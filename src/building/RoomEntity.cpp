@@ -4,6 +4,8 @@
 
 #include "assets/LoaderMgr.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/Picture.h"
+#include "presentation/SceneMgr.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -23,6 +25,9 @@ std::optional<RoomEntity::Stand> StandAt(const Ref<Object>& around, const char* 
 void RoomEntity::InitEntity(Ref<Object> node, const std::string& sceneName, const std::string& roomName,
                             std::function<void()> ready) {
   RoomTrans = node;
+  if (const Ref<Object> houses = Framework::SceneMgr::CurSceneRoot()->Find("StaticScene/Houses")) {
+    shell = houses->FindAnywhere(roomName);
+  }
   const auto hang = [this, ready = std::move(ready)](Framework::LocalCode,
                                                      Engine::Asset<Engine::Template> file) {
     const Ref<Object> made = file && RoomTrans ? LoaderMgr::InstanceSync(file, RoomTrans) : nullptr;
@@ -51,6 +56,19 @@ std::optional<RoomEntity::Stand> RoomEntity::GetFurWorkPos(uint32_t category, ui
 
 std::optional<RoomEntity::Stand> RoomEntity::GetPowerBoxPos() const {
   return StandAt(RoomTrans ? RoomTrans->Find("room_common/powerBox") : nullptr, "pos");
+}
+
+void RoomEntity::SetLamps(bool areOn) const {
+  constexpr Engine::Color unlit{0.447f, 0.49f, 0.784f, 1};
+  const auto shade = [&](const Ref<Object>& part) {
+    if (!part) return;
+    for (const auto& picture : part->GetAllBelow<Engine::Picture>()) {
+      picture->look.tint = areOn ? Engine::Color() : unlit;
+    }
+  };
+  shade(shell);
+  if (RoomTrans) shade(RoomTrans->Find("furniture"));
+  if (const Ref<Object> lamp = shell ? shell->Find("WarmLight") : nullptr) lamp->SetActive(areOn);
 }
 
 Ref<EntityPerson> RoomEntity::HasEntityPreson(uint32_t category, uint32_t furIndex) const {

@@ -30,6 +30,9 @@ class RoomEntity : public Engine::Referable {
   // Where the room is repaired.
   std::optional<Stand> GetPowerBoxPos() const;
 
+  // Lights its lamps, or puts them out; people and furniture that come later want it again.
+  void SetLamps(bool areOn) const;
+
   // Who works at a place; none when nobody does.
   Engine::Ref<EntityPerson> HasEntityPreson(uint32_t category, uint32_t furIndex) const;
   void RemoveEntityPerson(const Engine::Ref<EntityPerson>& person);
@@ -40,6 +43,7 @@ class RoomEntity : public Engine::Referable {
   std::vector<Engine::Ref<EntityPerson>> ListEntityPreson;
 
  private:
+  Engine::Ref<Engine::Object> shell;  // walls, floor and what hangs there
   bool isReady = false;
   Engine::Scope life;
 };

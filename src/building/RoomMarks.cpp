@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "core/GamePlayer.h"
+#include "building/NewRoom.h"
+#include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
-#include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -44,6 +44,8 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"offduty", &RoomMarks::offDuty},
           {"roomup", &RoomMarks::starGained},
           {"Canvas/tobuild", &RoomMarks::toBuild},
+          {"Canvas/tobuild/LblName", &RoomMarks::nameToBuild},
+          {"Canvas/tobuild/Button/LblCost", &RoomMarks::price},
           {"Canvas/contractfull", &RoomMarks::contractOver},
           {"Canvas/fix", &RoomMarks::repair},
           {"Canvas/fix/OverheatUI/Waiting", &RoomMarks::repairWaits},
@@ -60,7 +62,8 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"Canvas/Building", &RoomMarks::building},
           {"Canvas/Building/progress", &RoomMarks::buildingBar},
           {"Canvas/Building/LblTime", &RoomMarks::timeLeft},
-          {"Canvas/Building/BtnFast", &RoomMarks::finishNow}};
+          {"Canvas/Building/BtnFast", &RoomMarks::finishNow},
+          {"Canvas/Building/BtnFast/LblCost", &RoomMarks::finishPrice}};
 }
 
 void RoomMarks::Show(const RoomData& data) {
@@ -102,6 +105,7 @@ void RoomMarks::ShowProgress(const RoomData& data) {
     const auto whole = static_cast<float>(std::max(data.RoomConfig->unlock_times, 1));
     if (buildingBar) buildingBar->SetValue(1 - static_cast<float>(left) / whole);
     SetText(timeLeft, DateTimeExtensions::FormatNum(left));
+    SetText(finishPrice, std::to_string(NewRoom::FinishCost(data)));
   }
 }
 
@@ -113,7 +117,11 @@ void RoomMarks::ShowLogo(const RoomData& data) {
 }
 
 void RoomMarks::ShowName(const RoomData& data) {
-  SetText(roomName, Framework::LanguageUtility::ToWords(data.RoomConfig->name));
+  const std::string& name = Framework::LanguageUtility::ToWords(data.RoomConfig->name);
+  SetText(roomName, name);
+  SetText(nameToBuild, name);
+  const auto cost = static_cast<uint32_t>(std::max(data.RoomConfig->unlock_require, 0));
+  SetText(price, BagController::SeparateNumberWithComma(cost));
 }
 
 void RoomMarks::CelebrateStar() {

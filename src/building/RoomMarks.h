@@ -24,6 +24,7 @@ class RoomMarks {
   void Show(const RoomData& data);
   // Only the bars, which change by themselves.
   void ShowProgress(const RoomData& data);
+  // What never changes.
   void ShowName(const RoomData& data);
 
   // For two seconds.
@@ -39,7 +40,7 @@ class RoomMarks {
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
   Ref<Engine::Image> logoPicture;
-  Ref<Engine::Label> roomName, stars, starsText, timeLeft;
+  Ref<Engine::Label> roomName, nameToBuild, price, stars, starsText, timeLeft, finishPrice;
   Ref<Engine::Slider> starsBar, buildingBar;
 };
 

@@ -23,7 +23,7 @@ void RoomSigns::ReadBuilt(const RoomData& room) {
   const bool hasHours = isLet || RoomController::IsManagerRoom(room) || RoomController::IsPropertyRoom(room);
   isOffDuty = hasHours && room.WorkState == WorkState::OffDuty;
   isBroken = RoomController::IsRoomBroken(room);
-  isDark = isOffDuty || isBroken;
+  isDark = isBroken;
   if (isBroken) return;
   if (isLet) {
     const EnterpriseData& tenant =

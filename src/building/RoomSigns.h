@@ -6,12 +6,13 @@ namespace Nuvor::Game {
 
 // What a room has to tell the player, by its record alone.
 struct RoomSigns {
-  bool isDark = false;
+  bool isDark = false;      // nobody can use it now
   bool isLocked = false;    // something else comes first: another room,
   bool lacksStars = false;  // or stars
   bool canBeBuilt = false, isBeingBuilt = false;
-  bool isBroken = false, isOffDuty = false;
-  bool isToLet = false;  // ready for a tenant
+  bool isBroken = false;
+  bool isOffDuty = false;  // everybody has gone home, and the lamps are out
+  bool isToLet = false;    // ready for a tenant
   bool isContractOver = false, hasLevelUp = false;
 
   static RoomSigns Of(const RoomData& room);

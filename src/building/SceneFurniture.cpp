@@ -6,7 +6,6 @@
 #include "building/RoomController.h"
 #include "building/SceneGlinting.h"
 #include "core/EventCollection.h"
-#include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Graphic.h"
 #include "foundation/EventEmitter.h"
@@ -50,7 +49,7 @@ void SceneFurniture::Place(RoomData& room, uint32_t category, uint32_t index, bo
   if (isPurchase) Deselect();
   const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
   const Ref<Object> place = entity ? entity->FindPlace(category, index) : nullptr;
-  if (!place) return Engine::Log::Error("{0} has no place {1}_{2}", room.RoomName, category, index);
+  if (!place) return;  // furniture of a larger building waits for the next one
   const Furniture wanted = RoomController::GetFurnitureData(room, category, index);
   ++onTheirWay;
   const auto arrive = [this, &room, wanted, isPurchase](LocalCode, const Asset<Template>& file) {

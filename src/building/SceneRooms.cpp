@@ -83,6 +83,11 @@ void SceneRooms::Register() {
 
 // --- The rooms in the scene
 
+void SceneRooms::OnPlaced(RoomData& room, const Furniture& piece) {
+  people.Seat(room, piece.Category, piece.Index);
+  if (RoomSigns::Of(room).isOffDuty) RoomController::GetRoomEntity(room.RoomName)->SetLamps(false);
+}
+
 void SceneRooms::InitRoomsGo(const std::string& sceneName, std::function<void()> stand) {
   const Ref<Object> rooms = Framework::SceneMgr::CurSceneRoot()->Find("StaticScene/Rooms");
   for (RoomData* const room : House().Rooms()) {
@@ -126,6 +131,7 @@ void SceneRooms::Redraw(const std::string& roomName) {
   RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
   const RoomData* const room = Rooms().GetRoomData(roomName);
   if (!entity || !entity->IsReady() || !room) return;
+  entity->SetLamps(!RoomSigns::Of(*room).isOffDuty);
   entity->marks.Show(*room);
   TellLessons(*room, entity->marks);
 }

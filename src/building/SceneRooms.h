@@ -35,6 +35,7 @@ class SceneRooms : public Engine::Referable {
  private:
   void AddRoom(const std::string& sceneName, const Engine::Object& rooms, RoomData& room);
   void Listen(RoomData& room, RoomEntity& entity);
+  void OnPlaced(RoomData& room, const Furniture& piece);
   void Redraw(const std::string& roomName);
   void CompanyUpClick(const std::string& roomName);
   void Press();
@@ -58,8 +59,7 @@ class SceneRooms : public Engine::Referable {
 
   FloorCamera& camera;
   DeskPeople people;
-  SceneFurniture furniture{
-      [this](RoomData& room, const Furniture& piece) { people.Seat(room, piece.Category, piece.Index); }};
+  SceneFurniture furniture{[this](RoomData& room, const Furniture& piece) { OnPlaced(room, piece); }};
   double pressTime = -1;
 };
 

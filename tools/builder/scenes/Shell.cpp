@@ -135,6 +135,8 @@ class HouseBuilder {
     if (decoration.height > 2) place.z = Depth::onWall;
     AddPicture(parent, name, sprite, place).attribute("order") = decoration.order;
     if (name != "window") return;
+    place.z -= 0.001;
+    AddPicture(parent, "Night", "scene/window-night", place).append_attribute("with") = "NightLamp";
     constexpr double farEdge = 1.06;  // of the floor
     const Place patch{place.x + 0.1, room.Floor() + farEdge, Depth::onWall};
     AddPicture(parent, "Sun", "backdrop/sun-patch", patch).append_attribute("isShadow") = true;

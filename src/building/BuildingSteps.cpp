@@ -1,0 +1,85 @@
+#include "building/BuildingSteps.h"
+
+#include "building/FloorData.h"
+#include "building/RoomController.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "engine/app/Driver.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+
+uint32_t TakeNumber(std::string_view& arguments) {
+  uint32_t number = 0;
+  if (!Engine::ReadAttribute(Engine::TakePart(arguments, ' '), number))
+    throw Engine::StepFailed("a number is missing");
+  return number;
+}
+
+RoomData& TakeRoom(std::string_view& arguments) {
+  const std::string name(Engine::TakePart(arguments, ' '));
+  RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(name);
+  if (!room) throw Engine::StepFailed("the building has no " + name);
+  return *room;
+}
+
+void ShowFloor(std::string_view arguments) {
+  ChangeFloorEvent& event = EventCollection::ChangeFloorEvent;
+  event.isUp = arguments == "up";
+  event.directFloorNum = event.isUp || arguments == "down" ? 0 : static_cast<int32_t>(TakeNumber(arguments));
+  EventEmitter::Emit(event);
+}
+
+void LookAtFurniture(std::string_view arguments) {
+  const std::string room = TakeRoom(arguments).RoomName;
+  SelectCurFurEvent& event = EventCollection::selectCurFurEvent;
+  event.roomName = room;
+  const uint32_t category = TakeNumber(arguments);
+  event.category = static_cast<int32_t>(category);
+  event.index = static_cast<int32_t>(TakeNumber(arguments));
+  event.furprefabName = Engine::Format("{0}_1", category);
+  EventEmitter::Emit(event);
+}
+
+void BuyFurniture(std::string_view arguments) {
+  RoomData& room = TakeRoom(arguments);
+  const uint32_t category = TakeNumber(arguments), index = TakeNumber(arguments);
+  Furniture& furniture = RoomController::GetFurnitureData(room, category, index);
+  GamePlayer::MainPlayer()->GetModel<RoomModel>()->NotifyFurUp(furniture, 1);
+  BuyFurEvent& event = EventCollection::buyFurEvent;
+  event.roomName = room.RoomName;
+  event.category = category;
+  event.index = index;
+  event.lvl = furniture.Lvl;
+  event.isGMBuy = false;
+  EventEmitter::Emit(event);
+}
+
+void Break(std::string_view arguments) {
+  RoomData& room = TakeRoom(arguments);
+  room.BrokenId = TakeNumber(arguments);
+}
+
+void MoveTo(std::string_view arguments) {
+  const uint32_t building = TakeNumber(arguments);
+  GamePlayer::MainPlayer()->PlayerData->FloorData->SetBuildingId(building);
+  EventCollection::changeFloorSceneEvent.floorId = building;
+  EventEmitter::Emit(EventCollection::changeFloorSceneEvent);
+}
+
+}  // namespace
+
+void AddBuildingSteps() {
+  Engine::Driver::Add({"floor", "up|down|NUMBER", "another house of the yard is shown", ShowFloor});
+  Engine::Driver::Add(
+      {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});
+  Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "and gets the next level of it", BuyFurniture});
+  Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
+  Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
+}
+
+}  // namespace Nuvor::Game
