@@ -39,6 +39,7 @@ void OpenShop() {
 void OfflineOffer::Register() {
   EventEmitter::Register<&OfflineOffer::OnOpenAgain>(this);
   EventEmitter::Register<&OfflineOffer::OnPurchase>(this);
+  EventEmitter::Register(typeid(UpdateTimeEvent), [] { OfflineIncome::UpdateTime(); });
 }
 
 void OfflineOffer::Begin() {
