@@ -73,15 +73,16 @@ void NewRoomController::InitBuild(UINewRoomView& view) {
 }
 
 void NewRoomController::ShowRoom(UINewRoomView& view) {
-  const RoomData& room = *SelectedRoom();
-  const Tables::tRoomType& row = *room.RoomConfig;
+  const RoomData* const room = SelectedRoom();
+  if (!room) return Exit();
+  const Tables::tRoomType& row = *room->RoomConfig;
   if (!row.room_icon.empty()) view.ImgIcon->sprite = view.GetSprite(row.room_icon);
   view.LblName->SetText(LanguageUtility::ToWords(row.name));
   view.LblDes->SetText(LanguageUtility::ToWords(row.room_des));
-  view.LblPower->SetText(std::to_string(-NewRoom::PowerNeed(room)));
+  view.LblPower->SetText(std::to_string(-NewRoom::PowerNeed(*room)));
   view.LblTime->SetText(DateTimeExtensions::FormatNum(row.unlock_times));
   view.LblCost->SetText(std::to_string(row.unlock_require));
-  const NewRoom::Answer answer = NewRoom::MayBuild(room);
+  const NewRoom::Answer answer = NewRoom::MayBuild(*room);
   UIHelper::SetUsable(view.BtnBuild, answer == NewRoom::Answer::Yes);
   if (answer == NewRoom::Answer::Power) EventEmitter::Emit(EventCollection::NotEnoughPowerEvent);
 }

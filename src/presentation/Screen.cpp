@@ -39,7 +39,7 @@ void ScreenOpener::Take(Ref<View> made) {
 
 void ScreenOpener::Show() {
   if (fill) Engine::Guarded([&] { fill(*view); }, [&] { return view->ViewName(); });
-  if (!view->IsShowed()) UIManager::ShowView(view->Uuid());
+  if (isWanted && !view->IsShowed()) UIManager::ShowView(view->Uuid());
 }
 
 void ScreenOpener::Close() {

@@ -92,6 +92,13 @@ TEST_F(ViewTest, ShowsTheLatestWishWheneverItComes) {
   EXPECT_THAT(log, testing::IsEmpty());
 }
 
+TEST_F(ViewTest, StaysAwayWhenItIsClosedWhileItIsFilled) {
+  Screen<UILetterView> letter(eVIEW_ID::LOGIN_VIEW);
+  letter.Open([&](UILetterView&) { letter.Close(); });
+  Frames(5);
+  EXPECT_FALSE(letter->IsShowed());
+}
+
 TEST_F(ViewTest, AnswersOnceWhenItIsHiddenWhileItOpens) {
   UIManager::RegisterView<UIBookView>(eVIEW_ID::TASK_VIEW);
   uint64_t uuid = 0;
