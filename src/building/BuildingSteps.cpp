@@ -49,7 +49,14 @@ void BuyFurniture(std::string_view arguments) {
   RoomData& room = TakeRoom(arguments);
   const uint32_t category = TakeNumber(arguments), index = TakeNumber(arguments);
   Furniture& furniture = RoomController::GetFurnitureData(room, category, index);
+  const auto worthOf = [&] {
+    const auto* const row =
+        furniture.Lvl == 0 ? nullptr : RoomController::GetFurConfigByCateAndLvl(category, furniture.Lvl);
+    return row ? row->progressValue : 0;
+  };
+  const int32_t before = worthOf();
   GamePlayer::MainPlayer()->GetModel<RoomModel>()->NotifyFurUp(furniture, 1);
+  RoomController::SetRoomExp(room.RoomName, worthOf() - before, {0, 0});
   BuyFurEvent& event = EventCollection::buyFurEvent;
   event.roomName = room.RoomName;
   event.category = category;

@@ -2,8 +2,8 @@
 
 #include "StandardScene.h"
 #include "building/FurnishedScene.h"
+#include "core/Entry.h"
 #include "engine/app/Application.h"
-#include "engine/app/RegisterEngine.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
@@ -14,7 +14,7 @@ namespace {
 
 // The first house of the largest building with everybody at work, seen from as far as players can go.
 void FrameOfBuilding(benchmark::State& state) {
-  RegisterEngineClasses();
+  Nuvor::Game::Entry::RegisterClasses();
   const bool draws = state.range(0) != 0;
   const StandardScene engine({.rooms = 0, .figures = 0, .screenGraphics = 0, .draws = draws});
   for (const Ref<Object>& root : Scene::Current()->Roots()) root->Destroy();
