@@ -23,9 +23,10 @@ constexpr auto NamesOf(Channel) {
 enum class ShopChannel { Normal, Cn, Overseas };
 constexpr auto NamesOf(ShopChannel) { return Engine::NamesInOrder<ShopChannel>("Normal", "Cn", "Overseas"); }
 
-enum class DefaultLanguage { Native, kr, jp };
+// Native: as the channel wants it. Device: as the player's device is set.
+enum class DefaultLanguage { Native, kr, jp, Device };
 constexpr auto NamesOf(DefaultLanguage) {
-  return Engine::NamesInOrder<DefaultLanguage>("Native", "kr", "jp");
+  return Engine::NamesInOrder<DefaultLanguage>("Native", "kr", "jp", "Device");
 }
 
 // Address of a server; a fresh one is a placeholder.

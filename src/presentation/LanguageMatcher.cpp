@@ -40,6 +40,7 @@ std::string OfPackage() {
   const Base::PackageSetting& package = Base::PackageSetting::Instance();
   if (package.DefaultLanguage == Base::DefaultLanguage::kr) return "kr";
   if (package.DefaultLanguage == Base::DefaultLanguage::jp) return "jp";
+  if (package.DefaultLanguage == Base::DefaultLanguage::Device) return OfDevice();
   return package.Channel == Base::Channel::Foreign ? OfDevice() : "cn";
 }
 

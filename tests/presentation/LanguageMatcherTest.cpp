@@ -19,6 +19,7 @@ TEST_F(LanguageMatcherTest, IsChosenOnceByPlayerPackageAndDevice) {
     const char* expected;
   } cases[] = {
       {"", Base::DefaultLanguage::Native, Base::Channel::Normal, "en_GB.UTF-8", "cn"},
+      {"", Base::DefaultLanguage::Device, Base::Channel::Normal, "en_GB.UTF-8", "en"},
       {"vn", Base::DefaultLanguage::jp, Base::Channel::Foreign, "en_GB.UTF-8", "vn"},
       {"klingon", Base::DefaultLanguage::jp, Base::Channel::Foreign, "en_GB.UTF-8", "jp"},
       {"", Base::DefaultLanguage::Native, Base::Channel::Foreign, "zh_TW.UTF-8", "tc"},

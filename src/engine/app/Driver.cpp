@@ -125,6 +125,9 @@ void SetLogLevel(std::string_view name) {
 }
 
 void OpenGame(bool again) {
+  // The same texts on every machine.
+  unsetenv("LANGUAGE");
+  setenv("LANG", "zh_CN.UTF-8", 1);
   State& state = The();
   StartOptions options = state.game.options;
   options.window = false;
