@@ -1,0 +1,92 @@
+#include "rooms/CompanyCandidates.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/tables/CityTables.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "engine/base/Random.h"
+#include "foundation/DateTimeExtensions.h"
+#include "rooms/CompanyModel.h"
+#include "rooms/RoomInfoModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Tables::tCompany;
+
+// Global settings
+constexpr uint32_t firstLesson = 12, secondLesson = 13, freeRefreshPause = 14;
+
+CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
+Game::PlayerData& Saves() { return *GamePlayer::MainPlayer()->PlayerData; }
+
+// Those that come to a house like this one.
+std::vector<int32_t> Interested() {
+  std::vector<int32_t> ids;
+  const auto* const building = Table<Tables::tProperty>::FindItemByID(Saves().FloorData->BuildingId);
+  if (!building || building->company_qualities.size() < 2) return ids;
+  const int32_t lowest = building->company_qualities[0], highest = building->company_qualities[1];
+  for (const tCompany& company : Table<tCompany>::TableValues()) {
+    if (company.company_quality < lowest || company.company_quality > highest) continue;
+    if (company.lockstate == 0 || Companies().IsCompanyUnlock(company.id))
+      ids.push_back(static_cast<int32_t>(company.id));
+  }
+  return ids;
+}
+
+std::vector<int32_t> Draw() {
+  std::vector<int32_t> ids = Interested();
+  const auto last = static_cast<int32_t>(ids.size());
+  for (int32_t& id : ids) std::swap(id, ids[static_cast<size_t>(Engine::Random::Play().Below(0, last))]);
+  ids.resize(std::min(ids.size(), CompanyCandidates::count));
+  return ids;
+}
+
+std::vector<int32_t> OfLesson(int32_t list) {
+  if (list != 1 && list != 2) return {};
+  const tGlobal* const setting = Table<tGlobal>::FindItemByID(list == 1 ? firstLesson : secondLesson);
+  return setting ? setting->intArrValue : std::vector<int32_t>();
+}
+
+std::vector<const tCompany*> RowsOf(const std::vector<int32_t>& ids) {
+  std::vector<const tCompany*> rows;
+  for (const int32_t id : ids) {
+    const tCompany* const row = Table<tCompany>::FindItemByID(static_cast<uint32_t>(id));
+    if (row && rows.size() < CompanyCandidates::count) rows.push_back(row);
+  }
+  return rows;
+}
+
+}  // namespace
+
+bool CompanyCandidates::AreDrawn() { return !RowsOf(Companies().GetRefreshCompanyIds()).empty(); }
+
+std::vector<const tCompany*> CompanyCandidates::Get() {
+  const int32_t lesson = std::exchange(RoomInfoModel::SpecialCompanys, -1);
+  if (lesson != -1) {
+    Companies().AddRefreshCompanyIds(OfLesson(lesson));
+  } else if (!AreDrawn()) {
+    Companies().AddRefreshCompanyIds(Draw());
+  }
+  return RowsOf(Companies().GetRefreshCompanyIds());
+}
+
+int64_t CompanyCandidates::SecondsToFreeRefresh() {
+  const int64_t left =
+      Saves().BaseData->FreeRefreshCompanysTime - Framework::DateTimeExtensions::NowSeconds();
+  return std::max<int64_t>(left, 0);
+}
+
+bool CompanyCandidates::RefreshForFree() {
+  if (SecondsToFreeRefresh() > 0) return false;
+  Saves().BaseData->SetFreeRefreshCompanysTime(Framework::DateTimeExtensions::NowSeconds() +
+                                               tGlobal::NumberOf(freeRefreshPause));
+  Refresh();
+  return true;
+}
+
+void CompanyCandidates::Refresh() { Companies().ClearRefreshConpanyIds(); }
+
+}  // namespace Nuvor::Game

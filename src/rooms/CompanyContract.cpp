@@ -1,0 +1,106 @@
+#include "rooms/CompanyContract.h"
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/GamePlayer.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "presentation/LanguageUtility.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Tables::tCompany;
+using Payment = CompanyContract::Payment;
+
+constexpr uint32_t cancelPrice = 15;  // global setting
+
+CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
+
+bool IsOver(const RoomData& room) {
+  return room.CompanyId != 0 && !Companies().IsCompanyInContract(room.CompanyId);
+}
+
+void Report(const tCompany& company, Payment payment) {
+  GameAnalytics::NewBusinessEvent(
+      "com_introduction",
+      {{"com_id", company.id},
+       {"com_name", Framework::LanguageUtility::ToWords(company.company_name)},
+       {"com_grade", std::string(CompanyModel::GetCompanyGradeName(company.company_quality))},
+       {"int_type", payment == Payment::Cash ? "cash" : "reward"},
+       {"cost_money", company.movein_cost}});
+}
+
+}  // namespace
+
+uint32_t CompanyContract::CostOf(uint32_t companyId) {
+  const tCompany* const company = Table<tCompany>::FindItemByID(companyId);
+  return company ? static_cast<uint32_t>(company->movein_cost) : 0;
+}
+
+CompanyContract::Answer CompanyContract::MaySign(const RoomData& room, uint32_t companyId, Payment payment) {
+  const tCompany* const company = Table<tCompany>::FindItemByID(companyId);
+  if (!company || room.CompanyId != 0 || room.RoomState != RoomState::Built) return Answer::NotNow;
+  if (!Companies().GetRoomNameByCompanyId(companyId).empty()) return Answer::Settled;
+  if (RoomController::GetFurnitureNum(room.RoomName, FloorModel::_officeDeskId, 1) < company->deskNeed)
+    return Answer::Desks;
+  const bool isPaid = payment == Payment::Favour || BagController::GetCashNum() >= CostOf(companyId);
+  return isPaid ? Answer::Yes : Answer::Money;
+}
+
+bool CompanyContract::Sign(const RoomData& room, uint32_t companyId, Payment payment) {
+  if (MaySign(room, companyId, payment) != Answer::Yes) return false;
+  const bool isPaid =
+      payment == Payment::Favour ||
+      BagController::TryPurchase(EPurchaseWay::Contract, BagController::id_SOURCE_CASH, CostOf(companyId));
+  if (!isPaid) return false;
+  Companies().NotifyCompanySettle(room.RoomName, companyId);
+  Report(*Table<tCompany>::FindItemByID(companyId), payment);
+  return true;
+}
+
+CompanyContract::Answer CompanyContract::MayRenew(const RoomData& room) {
+  if (!IsOver(room)) return Answer::NotNow;
+  return BagController::GetCashNum() >= CostOf(room.CompanyId) ? Answer::Yes : Answer::Money;
+}
+
+bool CompanyContract::Renew(const RoomData& room) {
+  if (MayRenew(room) != Answer::Yes) return false;
+  if (!BagController::TryPurchase(EPurchaseWay::ReContract, BagController::id_SOURCE_CASH,
+                                  CostOf(room.CompanyId))) {
+    return false;
+  }
+  Companies().NotifyCompanyReContract(room.RoomName, room.CompanyId);
+  return true;
+}
+
+bool CompanyContract::End(const RoomData& room) {
+  if (!IsOver(room)) return false;
+  Companies().NotifyCompanyQuit(room.RoomName, room.CompanyId);
+  return true;
+}
+
+uint32_t CompanyContract::CancelCost(const RoomData& room) {
+  return Companies().GetCompanyData(room.CompanyId).IsMaxLvl() ? 0 : tGlobal::NumberOf(cancelPrice);
+}
+
+CompanyContract::Answer CompanyContract::MayCancel(const RoomData& room) {
+  if (room.CompanyId == 0) return Answer::NotNow;
+  return BagController::GetDiamondNum() >= CancelCost(room) ? Answer::Yes : Answer::Money;
+}
+
+bool CompanyContract::Cancel(const RoomData& room) {
+  if (MayCancel(room) != Answer::Yes) return false;
+  const uint32_t cost = CancelCost(room);
+  if (cost > 0 &&
+      !BagController::TryPurchase(EPurchaseWay::ContractCancel, BagController::id_SOURCE_DIAMOND, cost)) {
+    return false;
+  }
+  Companies().NotifyCompanyQuit(room.RoomName, room.CompanyId);
+  return true;
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+
+#include "building/RoomData.h"
+
+namespace Nuvor::Game {
+
+// What the player agrees on with companies: they take a room, stay on, or leave.
+class CompanyContract {
+ public:
+  enum class Answer {
+    Yes,
+    NotNow,   // the room has a tenant or, for what concerns one, none
+    Settled,  // it has a room already
+    Desks,    // it needs more than the room has
+    Money
+  };
+  enum class Payment { Cash, Favour };  // watching an advert or sharing the game does, too
+
+  static Answer MaySign(const RoomData& room, uint32_t companyId, Payment payment = Payment::Cash);
+  // This and the others: false, and nothing has changed, when the answer isn't yes.
+  static bool Sign(const RoomData& room, uint32_t companyId, Payment payment);
+
+  // When its time is over the tenant stays on for the same price.
+  static Answer MayRenew(const RoomData& room);
+  static bool Renew(const RoomData& room);
+  // Or it leaves.
+  static bool End(const RoomData& room);
+
+  // At any time, for diamonds; companies of the top level go for free.
+  static uint32_t CancelCost(const RoomData& room);
+  static Answer MayCancel(const RoomData& room);
+  static bool Cancel(const RoomData& room);
+
+  static uint32_t CostOf(uint32_t companyId);  // cash
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,111 @@
+#include <set>
+
+#include "building/BuildingTest.h"
+#include "rooms/CompanyCandidates.h"
+#include "rooms/CompanyContract.h"
+#include "rooms/RoomInfoModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Answer = CompanyContract::Answer;
+using Payment = CompanyContract::Payment;
+
+class CompanyContractTest : public BuildingTest {
+ protected:
+  void SetUp() override {
+    BuildingTest::SetUp();
+    std::vector<Tables::tCompany> companies(9);
+    for (uint32_t i = 0; i < 9; ++i) {
+      Tables::tCompany& company = companies[i];
+      company.id = post + i;
+      company.company_quality = i == 7 ? 3 : 1;
+      company.lockstate = i == 8;
+      company.deskNeed = 2;
+      company.movein_cost = 500;
+      company.stayTime = 3600;
+      company.expMax = {100};
+    }
+    Table<Tables::tCompany>::Fill({.items = companies});
+    Fill<Tables::tProperty>(R"([{"id":101201,"company_qualities":[1,2]}])");
+    Table<tGlobal>::Fill(
+        {.items = {
+             {{9}, 1}, {{10}, 2}, {{11}, 3}, {{12}, 0, "", {104003, 104001}}, {{14}, 3600}, {{15}, 30}}});
+  }
+  static void Give(uint32_t item, uint32_t count) { BagController::AddItem(EAddWay::Earn30, item, count); }
+  static std::vector<uint32_t> Candidates() {
+    std::vector<uint32_t> ids;
+    for (const Tables::tCompany* const row : CompanyCandidates::Get()) ids.push_back(row->id);
+    return ids;
+  }
+};
+
+TEST_F(CompanyContractTest, IsSignedAndPaidOnce) {
+  RoomData& office = Room("Office_1");
+  EXPECT_EQ(CompanyContract::MaySign(office, post), Answer::Money);
+  EXPECT_FALSE(CompanyContract::Sign(office, post, Payment::Cash));
+  Give(BagController::id_SOURCE_CASH, 1200);
+  EXPECT_TRUE(CompanyContract::Sign(office, post, Payment::Cash));
+  EXPECT_FALSE(CompanyContract::Sign(office, post, Payment::Cash));
+  EXPECT_FALSE(CompanyContract::Sign(office, socks, Payment::Favour)) << "an advert that ends too late";
+  EXPECT_EQ(BagController::GetCashNum(), 700u);
+  EXPECT_EQ(office.CompanyId, post);
+
+  Floor().ChangeRoomState(Room("Office_3"), RoomState::Built, 0);
+  EXPECT_EQ(CompanyContract::MaySign(Room("Office_3"), post), Answer::Settled);
+  EXPECT_EQ(CompanyContract::MaySign(Room("Office_3"), socks), Answer::Desks);
+}
+
+TEST_F(CompanyContractTest, IsRenewedOnceItIsOver) {
+  RoomData& office = Room("Office_1");
+  Give(BagController::id_SOURCE_CASH, 1200);
+  CompanyContract::Sign(office, post, Payment::Favour);
+  EXPECT_EQ(CompanyContract::MayRenew(office), Answer::NotNow);
+  EXPECT_FALSE(CompanyContract::End(office));
+  Companies().GetCompanyData(post).ContractTime = morning - 1;
+  EXPECT_TRUE(CompanyContract::Renew(office));
+  EXPECT_FALSE(CompanyContract::Renew(office));
+  EXPECT_EQ(BagController::GetCashNum(), 700u);
+  Companies().GetCompanyData(post).ContractTime = morning - 1;
+  EXPECT_TRUE(CompanyContract::End(office));
+  EXPECT_EQ(office.CompanyId, 0u);
+}
+
+TEST_F(CompanyContractTest, EndsEarlyForDiamondsUnlessTheCompanyIsAtTheTop) {
+  RoomData& office = Room("Office_1");
+  EXPECT_FALSE(CompanyContract::Cancel(office));
+  CompanyContract::Sign(office, post, Payment::Favour);
+  EXPECT_EQ(CompanyContract::MayCancel(office), Answer::Money);
+  Give(BagController::id_SOURCE_DIAMOND, 70);
+  EXPECT_TRUE(CompanyContract::Cancel(office));
+  EXPECT_FALSE(CompanyContract::Cancel(office));
+  EXPECT_EQ(BagController::GetDiamondNum(), 40u);
+  CompanyContract::Sign(office, post, Payment::Favour);
+  Companies().GetCompanyData(post).Lvl = 1;
+  EXPECT_TRUE(CompanyContract::Cancel(office));
+  EXPECT_EQ(BagController::GetDiamondNum(), 40u);
+}
+
+TEST_F(CompanyContractTest, CandidatesStayUntilOthersAreWanted) {
+  const std::vector<uint32_t> first = Candidates();
+  EXPECT_EQ(std::set(first.begin(), first.end()).size(), CompanyCandidates::count);
+  for (const uint32_t id : first) EXPECT_LE(id, 104007u) << "one that wants a better house, or isn't known";
+  EXPECT_EQ(Candidates(), first);
+
+  EXPECT_TRUE(CompanyCandidates::RefreshForFree());
+  EXPECT_FALSE(CompanyCandidates::AreDrawn());
+  EXPECT_FALSE(CompanyCandidates::RefreshForFree());
+  EXPECT_EQ(CompanyCandidates::SecondsToFreeRefresh(), 3600);
+
+  RoomInfoModel::SpecialCompanys = 1;
+  const std::vector<uint32_t> lesson{104003, 104001};
+  EXPECT_EQ(Candidates(), lesson);
+  EXPECT_EQ(Candidates(), lesson);
+  Companies().AddRefreshCompanyIds({5, 104002});
+  EXPECT_EQ(Candidates(), std::vector<uint32_t>{104002}) << "one has left the tables";
+  Companies().AddRefreshCompanyIds({5});
+  EXPECT_EQ(Candidates().size(), CompanyCandidates::count);
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
