@@ -3,6 +3,7 @@
 #include "AllocationCount.h"
 #include "engine/app/Application.h"
 #include "engine/app/RegisterEngine.h"
+#include "engine/render/TownPackage.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Blocker.h"
@@ -21,7 +22,10 @@ class ScrollRectExTest : public testing::Test {
  protected:
   void SetUp() override {
     RegisterEngineClasses();
-    Application::Open({.window = false, .draws = false, .dataFolder = testing::TempDir() + "list"});
+    ASSERT_TRUE(Application::Open({.window = false,
+                                   .draws = false,
+                                   .packageFolder = package.Folder().string(),
+                                   .dataFolder = (package.Folder() / "data").string()}));
     Make();
   }
   void TearDown() override { Application::Close(); }
@@ -67,6 +71,7 @@ class ScrollRectExTest : public testing::Test {
   }
   void LetGo() { list->OnEndDrag({}); }
 
+  TownPackage package;
   Ref<Object> canvas;
   Ref<ScrollRectEx> list;
   int count = 10;
