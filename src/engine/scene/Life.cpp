@@ -53,6 +53,7 @@ class Listeners {
 struct Delayed {
   Ref<Object> object;
   double left;
+  int32_t since;  // frame: its own length was over before
 };
 
 // Kept alive for ever: objects may still go when static objects end.
@@ -112,11 +113,15 @@ void LifeLists::DestroyLater(std::unique_ptr<Component> component) {
   The().dyingComponents.push_back(std::move(component));
 }
 
-void LifeLists::DestroyAfter(Object& object, float seconds) { The().delayed.push_back({object, seconds}); }
+void LifeLists::DestroyAfter(Object& object, float seconds) {
+  The().delayed.push_back({object, seconds, Clock::frameNumber});
+}
 
 void Life::StartNew() {
   ++LifeLists::phase;
-  const auto starting = std::exchange(The().starting, {});
+  auto starting = std::exchange(The().starting, {});
+  std::erase(starting, nullptr);
+  std::ranges::sort(starting, {}, [](const Ref<Component>& component) { return component->serial; });
   for (const Ref<Component>& component : starting) {
     if (!component || component->started) continue;
     if (!component->active) continue;  // comes again when it becomes active
@@ -154,22 +159,33 @@ void Life::Focus(bool focused) {
 void Life::DestroyDead() {
   for (size_t i = 0; i < The().delayed.size(); ++i) {
     Delayed& entry = The().delayed[i];
-    entry.left -= Clock::gameTime;
+    if (entry.since != Clock::frameNumber) entry.left -= Clock::gameTime;
     if (entry.left <= 0 && entry.object) entry.object->Destroy();
   }
   std::erase_if(The().delayed, [](const Delayed& entry) { return !entry.object || entry.left <= 0; });
 
-  // Handlers may destroy more: that goes in the same pass.
+  // Handlers may destroy more: that goes in the same pass, and the objects last until all have been told.
+  std::vector<std::unique_ptr<Object>> over;
   while (!The().dyingObjects.empty() || !The().dyingComponents.empty()) {
     for (const auto& component : std::exchange(The().dyingComponents, {})) LifeLists::Destroyed(*component);
-    for (const auto& object : std::exchange(The().dyingObjects, {})) {
-      std::vector<Ref<Component>> components;
-      object->CollectBelow(true, components);
-      for (const Ref<Component>& component : components) {
-        if (component) LifeLists::Destroyed(*component);
-      }
+    for (auto& object : std::exchange(The().dyingObjects, {})) {
+      EndAllBelow(*object);
+      over.push_back(std::move(object));
     }
   }
+}
+
+// What handlers add meanwhile ends as well.
+void Life::EndAllBelow(const Object& object) {
+  std::vector<Ref<Component>> components;
+  do {
+    components.clear();
+    object.CollectBelow(true, components);
+    std::erase_if(components, [](const Ref<Component>& component) { return !component->created; });
+    for (const Ref<Component>& component : components) {
+      if (component) LifeLists::Destroyed(*component);
+    }
+  } while (!components.empty());
 }
 
 }  // namespace Engine

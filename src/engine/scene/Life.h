@@ -2,6 +2,8 @@
 
 namespace Engine {
 
+class Object;
+
 // Tells components what happens, phase by phase. Only the main loop calls this. Within a phase components
 // come in the order of their creation; who joins during a phase counts from the next one, who leaves gets no
 // more calls.
@@ -14,6 +16,9 @@ class Life {
   static void Pause(bool paused);
   static void Focus(bool focused);
   static void DestroyDead();
+
+ private:
+  static void EndAllBelow(const Object& object);
 };
 
 }  // namespace Engine

@@ -23,9 +23,15 @@ float InCircle(float degrees) {
   return rest < 0 ? rest + 360 : rest + 0.0f;
 }
 
+// Of length 1; nothing stays nothing.
+Vector3 Unit(const Vector3& way) {
+  const float length = glm::length(way);
+  return length > 0 ? way / length : way;
+}
+
 // The angles that turn the axes as they are; scale does not matter.
 Vector3 AnglesOf(const Affine& affine) {
-  const Vector3 x = glm::normalize(affine.x), y = glm::normalize(affine.y), z = glm::normalize(affine.z);
+  const Vector3 x = Unit(affine.x), y = Unit(affine.y), z = Unit(affine.z);
   const float sineX = std::clamp(-z.y, -1.0f, 1.0f);
   if (std::abs(sineX) > 0.99999f) {
     return Vector3(InCircle(glm::degrees(std::asin(sineX))), InCircle(glm::degrees(std::atan2(-x.z, x.x))),
@@ -130,10 +136,9 @@ void Object::SetParent(Ref<Object> target, bool keepWorldPlace) {
     Log::Error("{0} can't hang below itself", Path());
     return;
   }
-  const Vector3 place = World().origin, turn = keepWorldPlace ? WorldAngles() : Vector3(0),
-                size = WorldScale();
+  if (!keepWorldPlace) return above.Adopt(Release(), above.children.size());
+  const Vector3 place = WorldPosition(), turn = WorldAngles(), size = WorldScale();
   above.Adopt(Release(), above.children.size());
-  if (!keepWorldPlace) return;
   const Vector3 aboveScale = above.WorldScale();
   SetScale({aboveScale.x == 0 ? 0 : size.x / aboveScale.x, aboveScale.y == 0 ? 0 : size.y / aboveScale.y,
             aboveScale.z == 0 ? 0 : size.z / aboveScale.z});
@@ -293,7 +298,11 @@ void Object::SetWorldPosition(Vector3 value) { SetPosition(parent ? parent->ToLo
 
 Vector3 Object::WorldScale() const { return parent ? parent->WorldScale() * scale : scale; }
 
-Vector3 Object::WorldAngles() const { return AnglesOf(World()); }
+// Without its own scale, which may be nothing for a moment.
+Vector3 Object::WorldAngles() const {
+  const Affine turned = Affine::From(Vector3(0), angles, Vector3(1));
+  return AnglesOf(parent ? parent->World() * turned : turned);
+}
 
 void Object::SetWorldAngles(Vector3 degrees) {
   const Affine wanted = Affine::From(Vector3(0), degrees, Vector3(1));

@@ -24,6 +24,18 @@ struct Special : Listener {
   void OnFrame() override { throw std::runtime_error("on purpose"); }
 };
 
+// Adds to what is going.
+struct Heir : Listener {
+  void OnDestroyed() override {
+    Owner().Remove(Owner().Add<Listener>());
+    Object::Create("Child", Owner())->Add<Listener>();
+  }
+};
+
+struct Spark : Component {
+  void OnStarted() override { Owner().DestroyAfter(0.15f); }
+};
+
 class ObjectTest : public testing::Test {
  protected:
   void SetUp() override { heard.clear(); }
@@ -58,6 +70,41 @@ TEST_F(ObjectTest, ToldOfItsLifeInOrder) {
   Frame();
   EXPECT_EQ(Heard(), "Room:frame Room:off Room:destroyed Room:off Room:destroyed ");
   EXPECT_FALSE(room);
+}
+
+TEST_F(ObjectTest, OldestStartsFirstWhoeverWasSwitchedOnFirst) {
+  const Ref<Object> lamp = Object::Create("Lamp"), desk = Object::Create("Desk");
+  for (const Ref<Object>& object : {lamp, desk}) {
+    object->SetActive(false);
+    object->Add<Listener>();
+  }
+  desk->SetActive(true);
+  lamp->SetActive(true);
+  Heard();
+  Frame();
+  EXPECT_EQ(Heard(), "Lamp:started Desk:started Lamp:frame Desk:frame ");
+}
+
+TEST_F(ObjectTest, WhatIsAddedToTheDyingEndsWithThem) {
+  const Ref<Object> house = Object::Create("House");
+  house->Add<Heir>();
+  house->Destroy();
+  Heard();
+  Life::DestroyDead();
+  EXPECT_EQ(Heard(),
+            "House:off House:created House:on Child:created Child:on Child:off Child:destroyed "
+            "House:off House:destroyed ");
+  Frame();
+  EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(ObjectTest, LivesOnForTheWholeTimeItWasGiven) {
+  const Ref<Spark> spark = Object::Create("Spark")->Add<Spark>();
+  Frame();
+  Frame();
+  EXPECT_TRUE(spark);
+  Frame();
+  EXPECT_FALSE(spark);
 }
 
 TEST_F(ObjectTest, ChildMovedElsewhereSurvivesItsParent) {
@@ -96,6 +143,11 @@ TEST_F(ObjectTest, KeepsItsPlaceInTheWorldWhenAsked) {
   EXPECT_NEAR(lamp->WorldAngles().z, 50, 1e-3);
   house->SetPosition({20, 0, 0});
   EXPECT_NEAR(lamp->WorldPosition().x, 22, 1e-5);
+
+  // What is about to grow from nothing keeps its turn, too.
+  lamp->SetScale(0);
+  lamp->SetParent(nullptr, true);
+  EXPECT_NEAR(lamp->Angles().z, 50, 1e-3);
 }
 
 TEST_F(ObjectTest, RectangleFollowsItsParent) {
