@@ -14,6 +14,7 @@
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Window.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "foundation/Foundation.h"
 #include "foundation/ULogger.h"
@@ -38,7 +39,11 @@ void StartGame() {
                        Nuvor::Game::NativeMgr::Current().NewUserEvent(event);
                      }});
   const auto scene = Assets::Load<Template>("Scene/First");
-  if (scene) return static_cast<void>(scene->MakeAll());
+  if (scene) {
+    Scene::Create("First");
+    scene->MakeAll();
+    return;
+  }
   if (Window::IsOpen()) {
     Window::ShowMessage(
         "Domvale", "Files of the game are missing or damaged.\nStart it with ./play to bring them back.");

@@ -353,11 +353,13 @@ void TakePicture(std::string_view file) {
   Application::SetDrawing(false);
 }
 
-// Everything that was there makes room, but not for what outlives scenes.
+// The whole game makes room, with what outlives scenes.
 void ShowFile(std::string_view file) {
   const std::optional<std::string> xml = Files::Read(std::string(file));
   if (!xml) throw StepFailed("there is no such file");
-  for (const Ref<Object>& root : Scene::Current()->Roots()) root->Destroy();
+  for (const auto& scene : Scene::All()) {
+    for (const Ref<Object>& root : scene->Roots()) root->Destroy();
+  }
   Template::Parse(*xml, std::string(file))->MakeAll();
   Frames(1);
 }
