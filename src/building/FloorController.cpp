@@ -7,6 +7,7 @@
 #include "building/GameTimeManager.h"
 #include "building/LightManager.h"
 #include "building/LightReciver.h"
+#include "building/LightTrigger.h"
 #include "building/NightLamp.h"
 #include "building/RoomController.h"
 #include "building/SceneSwitch.h"
@@ -72,6 +73,7 @@ void FloorController::RegisterClasses() {
   Classes::Add<Camera2DMove>("Camera2DMove");
   Classes::Add<LightColorControl>("LightColorControl");
   Classes::Add<LightReciver>("LightReciver");
+  Classes::Add<LightTrigger>("LightTrigger");
   Classes::Add<NightLamp>("NightLamp");
   Engine::TemplateUses::Add<RoomMarks>("Scene/Parts/RoomMarks");
 }
@@ -79,6 +81,7 @@ void FloorController::RegisterClasses() {
 void FloorController::OnRegisterPersistentEvent() {
   rooms.Register();
   camera.Register();
+  house.Register();
   offline.Register();
   EventEmitter::Register<&FloorController::OnBossChosen>(this);
   EventEmitter::Register<&FloorController::OnMove>(this);

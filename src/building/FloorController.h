@@ -1,6 +1,7 @@
 #pragma once
 
 #include "building/FloorCamera.h"
+#include "building/HouseScene.h"
 #include "building/OfflineOffer.h"
 #include "building/SceneRooms.h"
 #include "core/Controller.h"
@@ -34,6 +35,7 @@ class FloorController final : public Controller {
 
   FloorCamera camera;
   SceneRooms rooms{camera};
+  HouseScene house;
   OfflineOffer offline;
   Engine::Scope scene;
   double lastSecond = 0;

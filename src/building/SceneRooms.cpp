@@ -1,5 +1,7 @@
 #include "building/SceneRooms.h"
 
+#include <glm/geometric.hpp>
+
 #include "building/FloorCamera.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
@@ -10,6 +12,7 @@
 #include "core/Tips.h"
 #include "core/native/GameAnalytics.h"
 #include "core/wallet/BagController.h"
+#include "engine/app/Input.h"
 #include "engine/base/Log.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EngineExtensions.h"
@@ -30,7 +33,9 @@ constexpr uint32_t placedSound = 19;
 constexpr uint32_t stillLocked = 1607, notAvailable = 1645;  // texts
 constexpr uint32_t firstVisitorsRoom = 102103, firstVisitor = 1;
 constexpr uint32_t topLevelReached = 1004;  // activity
-constexpr double longestTap = 0.2;          // seconds; longer ones move the view
+// Longer or farther ones move the view.
+constexpr double longestTap = 0.2;  // seconds
+constexpr float farthestTap = 40;   // pixels
 
 FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
 RoomModel& Rooms() { return *GamePlayer::MainPlayer()->GetModel<RoomModel>(); }
@@ -154,12 +159,15 @@ void SceneRooms::OnRelease() { furniture.OnRelease(); }
 // --- Taps
 
 void SceneRooms::Press() {
-  if (!EngineExtensions::IsPointerOverUi()) pressTime = TimerMgr::RealtimeSinceStartup();
+  if (EngineExtensions::IsPointerOverUi()) return;
+  pressTime = TimerMgr::RealtimeSinceStartup();
+  pressPlace = Engine::Input::Position();
 }
 
 void SceneRooms::Release(uint32_t roomId) {
-  if (EngineExtensions::IsPointerOverUi()) return;
-  if (TimerMgr::RealtimeSinceStartup() - pressTime < longestTap) ClickRoomUp(roomId, false);
+  const bool isShort = TimerMgr::RealtimeSinceStartup() - pressTime < longestTap;
+  const bool isNear = glm::distance(Engine::Input::Position(), pressPlace) < farthestTap;
+  if (isShort && isNear && !EngineExtensions::IsPointerOverUi()) ClickRoomUp(roomId, false);
 }
 
 void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {

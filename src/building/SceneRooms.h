@@ -61,6 +61,7 @@ class SceneRooms : public Engine::Referable {
   DeskPeople people;
   SceneFurniture furniture{[this](RoomData& room, const Furniture& piece) { OnPlaced(room, piece); }};
   double pressTime = -1;
+  Engine::Vector2 pressPlace{0, 0};
 };
 
 }  // namespace Nuvor::Game

@@ -13,6 +13,7 @@
 #include "core/wallet/BagModel.h"
 #include "engine/base/Clock.h"
 #include "features/CityMapModel.h"
+#include "features/PropertyModel.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "rooms/CompanyModel.h"
@@ -76,6 +77,7 @@ void GamePlayer::InitModle() {
   AddModel<BagModel>();
   AddModel<FloorModel>();
   AddModel<CityMapModel>();
+  AddModel<PropertyModel>();
   AddModel<CompanyModel>();
   AddModel<RoomModel>();
   AddModel<ShopModel>();

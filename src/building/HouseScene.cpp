@@ -1,0 +1,69 @@
+#include "building/HouseScene.h"
+
+#include "assets/LoaderMgr.h"
+#include "building/Camera2DFollow.h"
+#include "building/SceneSwitch.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/Tips.h"
+#include "engine/base/TextFormat.h"
+#include "features/PropertyModel.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
+using Framework::EventEmitter, Framework::LoaderMgr;
+
+constexpr uint32_t notAvailable = 1645;  // text
+
+PropertyModel& Properties() { return *GamePlayer::MainPlayer()->GetModel<PropertyModel>(); }
+
+void LookAt(const Object& house) {
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  const Ref<Camera2DFollow> follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
+  const Ref<Object> focus = house.Find("Focus"), bounds = house.Find("MoveBounds");
+  if (!follower || !follower->Mover() || !focus || !bounds) return;
+  follower->Mover()->SetMoveBounds(focus->WorldPosition(), bounds->Get<Engine::Area>());
+  follower->ForcePos();
+}
+
+}  // namespace
+
+void HouseScene::Register() {
+  EventEmitter::Register<&HouseScene::OnEnter>(this);
+  EventEmitter::Register<&HouseScene::OnExit>(this);
+}
+
+void HouseScene::OnEnter(Click2HouseEvent& event) {
+  visit.Renew();
+  const auto arrive = [this, wanted = event](Framework::LocalCode, const Asset<Template>& file) {
+    file ? Show(wanted, file) : Tips::ShowTips(notAvailable);
+    SceneSwitch::SceneSwitchSetTriggerOpen();
+  };
+  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/building/{0}.prefab", event.houseName),
+                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
+                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, arrive,
+                                 visit);
+}
+
+void HouseScene::Show(const Click2HouseEvent& wanted, const Asset<Template>& file) {
+  const Ref<Object> house = LoaderMgr::InstanceSync(file);
+  house->SetName(wanted.houseName);
+  Properties().houseRoot = house;
+  LookAt(*house);
+  const auto system = static_cast<SystemEntry>(wanted.system);
+  if (ControllerManager::SystemIsOpened(system)) return;
+  ControllerManager::OpenSystem(system, static_cast<int32_t>(wanted.buildingId));
+}
+
+void HouseScene::OnExit(ExitHouseEvent& event) {
+  visit.Renew();
+  const Ref<Object> house = Properties().houseRoot;
+  if (!house || house->Name() != event.houseName) return;
+  LoaderMgr::DestorySync(house);
+  Properties().houseRoot = nullptr;
+}
+
+}  // namespace Nuvor::Game

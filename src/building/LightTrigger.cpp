@@ -1,0 +1,22 @@
+#include "building/LightTrigger.h"
+
+#include "core/EventCollection.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+
+using Engine::Area, Engine::Ref;
+
+void LightTrigger::OnCreated() {
+  const Ref<Area> zone = Owner().Get<Area>();
+  if (zone) zone->onEnter.Add(Engine::Delegate<void(Ref<Area>, int32_t)>::Make<&LightTrigger::Tell>(this));
+}
+
+void LightTrigger::Tell(Ref<Area>, int32_t id) {
+  LightTriggerEvent& event = EventCollection::LightTriggerEvent;
+  event.hashCode = id;
+  event.triggerType = triggerType;
+  Framework::EventEmitter::Emit(event);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,80 @@
+#include "building/HouseScene.h"
+
+#include "assets/LoaderMgr.h"
+#include "building/Camera2DFollow.h"
+#include "core/ControllerManager.h"
+#include "core/PlayerTest.h"
+#include "engine/app/RegisterEngine.h"
+#include "engine/base/Background.h"
+#include "engine/render/TownPackage.h"
+#include "features/PropertyModel.h"
+#include "foundation/DebugSetting.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using namespace Engine;
+using Framework::EventEmitter;
+
+class HouseSceneTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    RegisterEngineClasses();
+    package.Add("Model/building/Cottage.xml",
+                "<Template><Node name='Cottage' at='100 0 0'><Node name='Focus' at='1 2 0'/>"
+                "<BoxArea name='MoveBounds' area='4 4'/></Node></Template>");
+    PlayerTest::SetUp();
+    Framework::LoaderMgr::Start();
+    Base::DebugSetting::Instance().frameTimeout = 0.5f;
+    ControllerManager::RegisterController(SystemEntry::House, std::make_shared<Controller>());
+    camera->Owner().Add<Camera2DFollow>();
+    Object::Create("Move", camera->Owner())->Add<Camera2DMove>()->Begin(target, nullptr);
+    scene.Register();
+  }
+  void TearDown() override {
+    ControllerManager::Clear();
+    PlayerTest::TearDown();
+    Assets::Clear();
+  }
+
+  void Enter(const std::string& name) {
+    Click2HouseEvent event;
+    event.houseName = name;
+    event.system = static_cast<int32_t>(SystemEntry::House);
+    EventEmitter::Emit(event);
+    for (int i = 0; i < 5; ++i) {
+      Background::Finish();
+      Background::DeliverDone();
+      Assets::FinishLoaded(1000);
+      Life::FixedStep();
+      Frame(0.02);
+    }
+  }
+  static Ref<Object> House() { return GamePlayer::MainPlayer()->GetModel<PropertyModel>()->houseRoot; }
+
+  TownPackage package;
+  Ref<Camera> camera = Object::Create("Camera")->Add<Camera>();
+  Ref<Object> target = Object::Create("Target");
+  HouseScene scene;
+};
+
+TEST_F(HouseSceneTest, ViewGoesToTheHouseAndBack) {
+  Enter("Palace");
+  EXPECT_FALSE(House());
+  EXPECT_FALSE(ControllerManager::SystemIsOpened(SystemEntry::House));
+
+  Enter("Cottage");
+  ASSERT_TRUE(House());
+  EXPECT_TRUE(ControllerManager::SystemIsOpened(SystemEntry::House));
+  EXPECT_EQ(target->Position(), Vector3(101, 2, 0));
+
+  ExitHouseEvent event;
+  event.houseName = "Cottage";
+  EventEmitter::Emit(event);
+  camera->Owner().Get<Camera2DFollow>()->Mover()->ResumeBounds();
+  EXPECT_FALSE(House());
+  EXPECT_EQ(target->Position(), Vector3(0));
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
