@@ -50,14 +50,20 @@ void PrimaryUp(Vector2 position) {
   AreaPicker::Release(position);
 }
 
+bool IsOver(const Touch& touch) {
+  return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Cancelled;
+}
+
+// The system may give the number of a finger that was lifted to the next one.
 Touch* FindTouch(int64_t finger) {
-  const auto found = std::ranges::find(The().touches, finger, &Touch::finger);
+  const auto found = std::ranges::find_if(
+      The().touches, [&](const Touch& touch) { return touch.finger == finger && !IsOver(touch); });
   return found == The().touches.end() ? nullptr : &*found;
 }
 
 void FingerDown(const InputEvent& event) {
   State& state = The();
-  const bool isFirst = state.touches.empty() && !state.isDown;
+  const bool isFirst = std::ranges::all_of(state.touches, IsOver) && !state.isDown;
   state.touches.push_back({event.finger, event.position});
   if (!isFirst) return;
   state.byFinger = true;
@@ -154,9 +160,7 @@ void Input::StartFrame() {
   state.mouseMovement = {0, 0};
   state.wheel = 0;
   state.keys.clear();
-  std::erase_if(state.touches, [](const Touch& touch) {
-    return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Cancelled;
-  });
+  std::erase_if(state.touches, IsOver);
   for (Touch& touch : state.touches) {
     touch.phase = Touch::Phase::Stationary;
     touch.movement = {0, 0};

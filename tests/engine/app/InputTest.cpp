@@ -1,0 +1,33 @@
+#include "engine/app/Input.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+void Finger(InputEvent::Kind kind, int64_t finger = 1) {
+  Input::Post({.kind = kind, .position = {360, 640}, .finger = finger});
+}
+
+// After a long frame several taps may come at once.
+TEST(InputTest, HearsTheNextTouchInTheFrameInWhichTheLastOneEnded) {
+  Input::Reset();
+  Finger(InputEvent::Kind::FingerDown);
+  Finger(InputEvent::Kind::FingerUp);
+  Finger(InputEvent::Kind::FingerDown);
+  Input::StartFrame();
+  EXPECT_TRUE(Input::WentDown());
+  EXPECT_TRUE(Input::WentUp());
+  EXPECT_TRUE(Input::IsDown());
+
+  Finger(InputEvent::Kind::FingerDown, 2);
+  Finger(InputEvent::Kind::FingerUp);
+  Input::StartFrame();
+  EXPECT_TRUE(Input::WentUp());
+  EXPECT_FALSE(Input::WentDown());  // the second finger waits until it is alone
+  EXPECT_EQ(Input::Touches().back().phase, Touch::Phase::Began);
+  Input::Reset();
+}
+
+}  // namespace
+}  // namespace Engine
