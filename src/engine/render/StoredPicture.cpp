@@ -40,7 +40,7 @@ struct StoredPicture::State {
   Fetch fetch;
   std::vector<Bitmap> images;  // fetched, but not placed yet
   PatchId patch = 0;
-  bool isFetching = false;
+  bool isFetching = false;  // stays so for what can't be fetched or placed: it isn't tried again
 };
 
 StoredPicture::StoredPicture(Fetch fetch) : state(std::make_shared<State>(State{std::move(fetch), {}})) {}
@@ -54,6 +54,7 @@ void StoredPicture::Place() const {
   const std::vector<Pixels> levels(state->images.begin(), state->images.end());
   state->patch = Textures::Place(levels.data(), static_cast<int>(levels.size()));
   state->images.clear();
+  state->isFetching = state->patch == 0;
 }
 
 const Region* StoredPicture::Use() const {
@@ -67,7 +68,6 @@ const Region* StoredPicture::Use() const {
     Background::Run([images, fetch = state->fetch] { *images = fetch(); },
                     [images, state = state] {
                       state->images = std::move(*images);
-                      // What can't be fetched is not tried again.
                       state->isFetching = state->images.empty();
                     });
   }

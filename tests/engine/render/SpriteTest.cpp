@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Background.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/QuadList.h"
 #include "engine/render/Sprite.h"
@@ -52,6 +53,21 @@ TEST_F(SpriteTest, BordersKeepTheirSize) {
 
   // No room for the borders themselves: all of them shrink alike.
   EXPECT_EQ(Slices({{0, 0}, {100, 5}}, false), "0-2:0-4 2-97:4-14 97-100:14-20 ");
+}
+
+TEST(StoredPictureTest, FetchesOnlyOnceWhatHasNoRoom) {
+  int fetched = 0;
+  const int tooWide = Textures::layerSize + 1;
+  const StoredPicture picture([&] {
+    ++fetched;
+    return std::vector<Bitmap>{{tooWide, 1, std::vector<uint8_t>(static_cast<size_t>(tooWide) * 4)}};
+  });
+  for (int frame = 0; frame < 5; ++frame) {
+    EXPECT_FALSE(picture.Use());
+    Background::Finish();
+    Background::DeliverDone();
+  }
+  EXPECT_EQ(fetched, 1);
 }
 
 }  // namespace
