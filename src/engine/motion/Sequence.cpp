@@ -2,11 +2,15 @@
 
 #include <utility>
 
+#include "engine/base/Guard.h"
+
 namespace Engine {
 
 Sequence& Sequence::Append(std::function<Tween()> make) {
+  const bool isIdle = !state->IsRunning();
+  if (isIdle) state->parts.clear();  // left over when the present one was stopped
   state->parts.push_back(std::move(make));
-  if (!state->running) Next(state);
+  if (isIdle) Next(state);
   return *this;
 }
 
@@ -24,21 +28,23 @@ Sequence& Sequence::Call(Delegate<void()> call) {
 void Sequence::Stop() {
   state->parts.clear();
   state->present.Stop();
-  state->running = false;
 }
 
 // Calls follow each other within one turn; a tween calls back when it has ended.
 void Sequence::Next(const std::shared_ptr<State>& state) {
-  state->running = true;
-  while (!state->parts.empty()) {
+  state->isStarting = true;
+  state->next.reset();
+  state->present = {};
+  while (!state->parts.empty() && !state->present.IsRunning()) {
     const std::function<Tween()> make = std::move(state->parts.front());
     state->parts.erase(state->parts.begin());
-    state->present = make();
-    if (!state->present.IsRunning()) continue;
-    state->present.OnEnd([state] { Next(state); });
-    return;
+    Guarded([&] { state->present = make(); }, [] { return "part of a sequence"; });
   }
-  state->running = false;
+  state->isStarting = false;
+  if (!state->present.IsRunning()) return;
+  const auto link = std::make_shared<int>();
+  state->next = link;
+  state->present.OnEnd([state, link] { Next(state); });
 }
 
 }  // namespace Engine

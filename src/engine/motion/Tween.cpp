@@ -128,14 +128,16 @@ void Tweens::Step() {
   const size_t count = Running().size();
   for (size_t i = 0; i < count; ++i) {
     const std::shared_ptr<Tween::State> state = Running()[i];
-    if (!state->host) state->over = true;
     if (state->over) continue;
-    if (!Guarded([&] { state->Step(); }, [] { return "tween"; })) state->over = true;
+    const bool goesOn = state->host && Guarded([&] { state->Step(); }, [] { return "tween"; });
+    if (!goesOn) Tween(state).Stop();
   }
   std::erase_if(Running(), [](const auto& state) { return state->over; });
 }
 
-void Tweens::Clear() { Running().clear(); }
+void Tweens::Clear() {
+  for (const auto& state : std::exchange(Running(), {})) Tween(state).Stop();
+}
 
 // --- What can be moved
 

@@ -108,5 +108,18 @@ TEST_F(TweenTest, SequenceGoesOnWhenSomethingIsAppended) {
   EXPECT_EQ(heard, "abc");
 }
 
+TEST_F(TweenTest, SequenceCanBeUsedAgainWhateverEndedIt) {
+  Sequence sequence(lamp);
+  std::string heard;
+  const auto say = [&](const char* what) { return [&heard, what] { heard += what; }; };
+  sequence.Pause(1).Call(say("a"));
+  Tweens::StopAll(lamp);
+  EXPECT_FALSE(sequence.IsRunning());
+  sequence.Call(say("b"));
+  EXPECT_EQ(heard, "b");
+  sequence.Call([] { throw std::runtime_error("on purpose"); }).Call(say("c"));
+  EXPECT_EQ(heard, "bc");
+}
+
 }  // namespace
 }  // namespace Engine
