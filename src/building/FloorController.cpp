@@ -138,24 +138,23 @@ void FloorController::CommonInitScene() {
   EventEmitter::Emit(EventCollection::RefreshFloorEvent);
 }
 
-// A piece belongs to the house that its first child is named after, else to the street.
-static void PlaceDecoration(const Asset<Template>& file) {
-  const Ref<Object> root = SceneMgr::CurSceneRoot();
-  const Ref<Object> piece = file && root ? LoaderMgr::InstanceSync(file, root) : nullptr;
-  if (!piece) return;
+void FloorController::PlaceDecoration(const Object& root, Ref<Object> piece) {
   const Ref<Object> first = piece->Child(0);
-  const Ref<Object> house = first ? root->Find("StaticScene/Struct/" + first->Name()) : nullptr;
-  piece->SetParent(house ? house : root->Find("Dynamic/Struct"));
+  const Ref<Object> house = first ? root.Find("StaticScene/Struct/" + first->Name()) : nullptr;
+  piece->SetParent(house ? house : root.Find("Dynamic/Struct"));
   piece->GetOrAdd<LightReciver>();
 }
 
 void FloorController::LoadDecoration(const std::string& sceneName, int32_t pieces) {
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  const auto place = [root](LocalCode, const Asset<Template>& file) {
+    if (file) PlaceDecoration(*root, LoaderMgr::InstanceSync(file, root));
+  };
   for (int32_t piece = 1; piece <= pieces; ++piece) {
     LoaderMgr::LoadAsync<Template>(
         Engine::Format("Model/scene/Struct/{0}/Struct_{1}.prefab", sceneName, piece),
         Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
-        LoaderMgr::Priority::ENTITY, false,
-        [](LocalCode, const Asset<Template>& file) { PlaceDecoration(file); }, scene);
+        LoaderMgr::Priority::ENTITY, false, place, scene);
   }
 }
 
@@ -212,10 +211,16 @@ void FloorController::OnMove(ChangeFloorSceneEvent&) {
   });
 }
 
+// Signs are written in capitals.
 void FloorController::OnName(BuildingNameEvent& event) {
   const Ref<Object> root = SceneMgr::CurSceneRoot();
   const Ref<Object> sign = root ? root->Find("Dynamic/BuildingName/text") : nullptr;
-  if (sign) sign->Get<Engine::Label>()->SetText(event.buildingName);
+  if (!sign) return;
+  std::string name = event.buildingName;
+  for (char& letter : name) {
+    if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
+  }
+  sign->Get<Engine::Label>()->SetText(name);
 }
 
 void FloorController::OnStartTime(StartGameTimeEvent&) {

@@ -17,6 +17,9 @@ class FloorController final : public Controller {
   // Makes known what the templates of scenes name.
   static void RegisterClasses();
 
+  // A piece of decoration goes to the house that its first child is named after, else to the street.
+  static void PlaceDecoration(const Engine::Object& root, Engine::Ref<Engine::Object> piece);
+
   void OnRegisterPersistentEvent() override;
   void OnStartup(int32_t startupParam) override;
 

@@ -1,5 +1,6 @@
 #include "building/FurnishedScene.h"
 
+#include "building/FloorController.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
@@ -30,14 +31,11 @@ void AddFurniture(const Object& room, int level) {
   }
 }
 
-// A piece belongs to the house that its first child is named after, else to the street.
 void AddDecoration(const Object& root, const std::string& sceneName) {
   for (int piece = 1;; ++piece) {
     const std::string path = Format("Model/scene/Struct/{0}/Struct_{1}", sceneName, piece);
     if (!Assets::Exists(path)) return;
-    const Ref<Object> made = MakeFrom(path, nullptr);
-    const Ref<Object> house = root.Find("StaticScene/Struct/" + made->Child(0)->Name());
-    made->SetParent(house ? house : root.Find("Dynamic/Struct"));
+    FloorController::PlaceDecoration(root, MakeFrom(path, nullptr));
   }
 }
 

@@ -7,6 +7,7 @@
 namespace Nuvor::Game {
 
 void LightReciver::SetLock(bool isLocked) {
+  IsLock = isLocked;
   for (const auto& picture : Owner().GetAllBelow<Engine::Picture>()) {
     picture->isLit = !isLocked && !picture->Owner().Get<NightLamp>();
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Record.h"
 #include "engine/scene/Component.h"
 
 namespace Nuvor::Game {
@@ -7,10 +8,15 @@ namespace Nuvor::Game {
 // All pictures below take the colour of the hour, as everything does that is outdoors.
 class LightReciver final : public Engine::Component {
  public:
-  // Indoors: as painted, whatever the hour.
+  // Indoors, or lit by itself: as painted, whatever the hour.
+  bool IsLock = false;
   void SetLock(bool isLocked);
 
-  void OnCreated() override { SetLock(false); }
+  void OnCreated() override { SetLock(IsLock); }
+
+  static constexpr auto Fields() {
+    return Engine::FieldList(Engine::Field{"IsLock", 1, &LightReciver::IsLock});
+  }
 };
 
 }  // namespace Nuvor::Game

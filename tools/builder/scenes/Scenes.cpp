@@ -49,8 +49,9 @@ class SceneMaker {
         AddNode(yard, "Node", Format("Translate{0}", house.number), Ways(house).Yard());
       }
     }
-    const pugi::xml_node anchors = AddNode(parent, "Node", "Struct"),
-                         racks = AddNode(parent, "Node", "TakeOutRack");
+    const pugi::xml_node anchors = AddNode(parent, "Node", "Struct");
+    pugi::xml_node racks = AddNode(parent, "Node", "TakeOutRack");
+    racks.append_attribute("with") = "LightReciver";
     for (const House& house : building.houses) {
       const std::string floor = Format("Floor{0}", house.number);
       AddNode(anchors, "Node", floor, house.At(0, 0, 0));
