@@ -519,7 +519,8 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
   }
   if (!ReadScript()) return 2;
   int code = 0;
-  if (isOn && !Trim(state.script[static_cast<size_t>(state.progress.line)]).starts_with("start ")) {
+  const auto next = static_cast<size_t>(state.progress.line);
+  if (isOn && (next >= state.script.size() || !Trim(state.script[next]).starts_with("start "))) {
     try {
       OpenGame(true);
     } catch (const std::exception& failure) {
