@@ -1,9 +1,15 @@
 #include "building/BuildingSteps.h"
 
+#include <algorithm>
+#include <array>
+#include <cmath>
+
 #include "building/FloorData.h"
+#include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
@@ -78,6 +84,24 @@ void MoveTo(std::string_view arguments) {
   EventEmitter::Emit(EventCollection::changeFloorSceneEvent);
 }
 
+// Balance may drift a little: a fifth, and small counts by one.
+void ExpectReached(std::string_view arguments) {
+  FloorModel& floor = *GamePlayer::MainPlayer()->GetModel<FloorModel>();
+  const auto built = [](const RoomData* room) { return room->RoomState == RoomState::Built; };
+  const auto let = [](const RoomData* room) { return room->CompanyId != 0; };
+  const std::array<int64_t, 4> reached{BagController::GetStarNum(), floor.GetTotalRent(),
+                                       std::ranges::count_if(floor.Rooms(), built),
+                                       std::ranges::count_if(floor.Rooms(), let)};
+  bool isThere = true;
+  for (const int64_t figure : reached) {
+    const int64_t wanted = TakeNumber(arguments);
+    isThere = isThere && std::abs(figure - wanted) * 5 <= std::max<int64_t>(wanted, 5);
+  }
+  if (isThere) return;
+  throw Engine::StepFailed(Engine::Format("the house has {0} stars, {1} rent, {2} rooms and {3} tenants",
+                                          reached[0], reached[1], reached[2], reached[3]));
+}
+
 }  // namespace
 
 void AddBuildingSteps() {
@@ -86,6 +110,8 @@ void AddBuildingSteps() {
       {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});
   Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "and gets the next level of it", BuyFurniture});
   Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
+  Engine::Driver::Add(
+      {"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly", ExpectReached});
   Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
 }
 
