@@ -12,6 +12,7 @@
 #include "engine/app/SpoiltPackage.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Encoding.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Request.h"
@@ -21,6 +22,7 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Preferences.h"
+#include "engine/ui/TextInput.h"
 
 namespace Engine {
 namespace {
@@ -286,9 +288,24 @@ void Pinch(std::string_view arguments) {
 }
 
 void PressKey(std::string_view name) {
-  if (name != "back") throw StepFailed("the only key is back");
-  Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Escape});
+  const std::pair<std::string_view, Key> keys[]{
+      {"back", Key::Escape}, {"enter", Key::Enter}, {"backspace", Key::Backspace}};
+  const auto key = std::ranges::find(keys, name, &std::pair<std::string_view, Key>::first);
+  if (key == std::end(keys)) throw StepFailed("the keys are back, enter, backspace");
+  Input::Post({.kind = InputEvent::Kind::KeyDown, .key = key->second});
   Frames(1);
+}
+
+// Letter by letter.
+void Type(std::string_view text) {
+  while (!text.empty()) {
+    if (!TextInput::Focused()) throw StepFailed("no text field has the focus: tap one first");
+    const std::string_view before = text;
+    TakeCharacter(text);
+    Input::Post(
+        {.kind = InputEvent::Kind::Text, .text = std::string(before.substr(0, before.size() - text.size()))});
+    Frames(1);
+  }
 }
 
 // --- Checks
@@ -364,6 +381,17 @@ void ShowFile(std::string_view file) {
   Frames(1);
 }
 
+void Switch(std::string_view arguments) {
+  const size_t blank = arguments.rfind(' ');
+  const std::string_view path = arguments.substr(0, blank);
+  const std::string_view state = blank == std::string_view::npos ? "" : arguments.substr(blank + 1);
+  if (state != "on" && state != "off") throw StepFailed("ends with on or off");
+  const Ref<Object> object = FindTarget(path);
+  if (!object) throw StepFailed("there is no " + std::string(path));
+  object->SetActive(state == "on");
+  Frames(1);
+}
+
 void ShowTree(std::string_view path) {
   if (!path.empty()) {
     std::printf("%s", DescribeTree(*Wanted(path)).c_str());
@@ -394,7 +422,8 @@ std::vector<Driver::Step>& Steps() {
       {"drag", "X Y X Y SECONDS", "from one point to another; points count from the upper left corner", Drag},
       {"wheel", "X Y N", "so many notches of the wheel", Wheel},
       {"pinch", "X Y FROM TO SECONDS", "two fingers about a point change their distance", Pinch},
-      {"key", "back", "the back key", PressKey},
+      {"type", "TEXT", "into the field that was tapped; fails when there is none", Type},
+      {"key", "back|enter|backspace", "one of these keys", PressKey},
       {"expect", "PATH [= TEXT]", "the object is there and active, and shows the text", Expect},
       {"absent", "PATH", "the object is not there, or inactive", Absent},
       {"log", "TEXT", "a line with this text was or will be written to the log", ExpectLog},
@@ -404,6 +433,7 @@ std::vector<Driver::Step>& Steps() {
       {"kill", "", "the game ends at once, as by a crash, and starts again on the same data", Kill},
       {"picture", "FILE.png", "the screen, as a file in build/pictures/", TakePicture},
       {"show", "FILE.xml", "a template, in place of the game", ShowFile},
+      {"switch", "PATH on|off", "shows a part of a screen that the game hides, or hides it", Switch},
       {"tree", "[PATH]", "prints the objects with their components", ShowTree},
       {"pending", "[none]", "prints what still waits for an answer; none: fails when there is any",
        ShowPending}};

@@ -6,6 +6,7 @@
 
 #include "engine/app/AreaPicker.h"
 #include "engine/ui/PointerDispatcher.h"
+#include "engine/ui/TextInput.h"
 
 namespace Engine {
 namespace {
@@ -100,6 +101,12 @@ void MouseButton(const InputEvent& event, bool down) {
   }
 }
 
+void KeyDown(Key key) {
+  const Ref<TextInput> typing = TextInput::Focused();
+  if (!typing) return The().keys.push_back(key);
+  key == Key::Backspace ? typing->Erase() : typing->Deactivate();
+}
+
 void LoseFocus() {
   State& state = The();
   for (const Touch& touch : std::vector(state.touches)) {
@@ -132,7 +139,13 @@ void Handle(const InputEvent& event) {
     case InputEvent::Kind::FingerUp:
       return FingerUp(event, Touch::Phase::Ended);
     case InputEvent::Kind::KeyDown:
-      return state.keys.push_back(event.key);
+      return KeyDown(event.key);
+    case InputEvent::Kind::Text:
+      if (const Ref<TextInput> typing = TextInput::Focused()) typing->Type(event.text);
+      return;
+    case InputEvent::Kind::Composing:
+      if (const Ref<TextInput> typing = TextInput::Focused()) typing->Compose(event.text);
+      return;
     case InputEvent::Kind::FocusLost:
       return LoseFocus();
   }

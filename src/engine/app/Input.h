@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-enum class Key { Escape, Back };
+enum class Key { Escape, Back, Enter, Backspace };
 
 // Something the player did. Positions are pixels from the lower left corner of the window.
 struct InputEvent {
@@ -21,6 +21,8 @@ struct InputEvent {
     FingerMove,
     FingerUp,
     KeyDown,
+    Text,       // letters were typed
+    Composing,  // letters that the player still chooses among
     FocusLost
   };
   Kind kind;
@@ -29,6 +31,7 @@ struct InputEvent {
   int64_t finger = 0;
   float notches = 0;  // of the wheel, positive away from the player
   Key key = Key::Escape;
+  std::string text;
 };
 
 struct Touch {
@@ -56,6 +59,7 @@ class Input {
   static Vector2 MouseMovement();  // 0.05 for a pixel
   static float Wheel();            // 0.1 for a notch; positive zooms out
 
+  // Not for keys that a text field took: while the player types, the back key only ends that.
   static bool WentDown(Key key);
 
   // For the main loop: what was posted becomes the state of this frame.

@@ -8,6 +8,8 @@
 #include "engine/app/Input.h"
 #include "engine/base/Log.h"
 #include "engine/render/Device.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/TextInput.h"
 
 namespace Engine {
 namespace {
@@ -36,6 +38,14 @@ Vector2 ToPixel(float x, float y) {
           pixels.y - y * pixels.y / static_cast<float>(std::max(height, 1))};
 }
 
+SDL_Point ToPoint(Vector2 pixel) {
+  int width = 0, height = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  const Vector2 pixels = PixelSize();
+  return {static_cast<int>(pixel.x * static_cast<float>(width) / pixels.x),
+          static_cast<int>((pixels.y - pixel.y) * static_cast<float>(height) / pixels.y)};
+}
+
 InputEvent MouseEvent(InputEvent::Kind kind, int x, int y, int button = 0) {
   return {.kind = kind, .position = ToPixel(static_cast<float>(x), static_cast<float>(y)), .button = button};
 }
@@ -50,10 +60,46 @@ void HandleFinger(InputEvent::Kind kind, const SDL_TouchFingerEvent& finger) {
       {.kind = kind, .position = {finger.x * size.x, (1 - finger.y) * size.y}, .finger = finger.fingerId});
 }
 
+void Paste() {
+  char* const copied = SDL_GetClipboardText();
+  Input::Post({.kind = InputEvent::Kind::Text, .text = copied});
+  SDL_free(copied);
+}
+
 void HandleKey(const SDL_KeyboardEvent& key) {
+  const auto post = [](Key pressed) { Input::Post({.kind = InputEvent::Kind::KeyDown, .key = pressed}); };
+  if (key.keysym.sym == SDLK_BACKSPACE) return post(Key::Backspace);
   if (key.repeat) return;
-  if (key.keysym.sym == SDLK_ESCAPE) Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Escape});
-  if (key.keysym.sym == SDLK_AC_BACK) Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Back});
+  switch (key.keysym.sym) {
+    case SDLK_ESCAPE:
+      return post(Key::Escape);
+    case SDLK_AC_BACK:
+      return post(Key::Back);
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      return post(Key::Enter);
+    case SDLK_v:
+      if (key.keysym.mod & KMOD_CTRL) Paste();
+      return;
+    default:
+      return;
+  }
+}
+
+// The system turns keys into letters only while a field wants them, and shows its choice of letters beside
+// that field.
+void LendKeyboard() {
+  static Ref<TextInput> served;
+  const Ref<TextInput> typing = TextInput::Focused();
+  if (typing == served) return;
+  served = typing;
+  if (!typing) return SDL_StopTextInput();
+  const Rectangle place = typing->Owner().GetBox()->Local();
+  const SDL_Point low = ToPoint(Canvas::ToPixel(typing->Owner(), place.low));
+  const SDL_Point high = ToPoint(Canvas::ToPixel(typing->Owner(), place.high));
+  const SDL_Rect field{low.x, high.y, high.x - low.x, low.y - high.y};
+  SDL_SetTextInputRect(&field);
+  SDL_StartTextInput();
 }
 
 void HandleWindow(const SDL_WindowEvent& event) {
@@ -87,6 +133,10 @@ void Handle(const SDL_Event& event) {
       return HandleWindow(event.window);
     case SDL_KEYDOWN:
       return HandleKey(event.key);
+    case SDL_TEXTINPUT:
+      return Input::Post({.kind = InputEvent::Kind::Text, .text = event.text.text});
+    case SDL_TEXTEDITING:
+      return Input::Post({.kind = InputEvent::Kind::Composing, .text = event.edit.text});
     case SDL_MOUSEMOTION:
       return Input::Post(MouseEvent(InputEvent::Kind::MouseMove, event.motion.x, event.motion.y));
     case SDL_MOUSEBUTTONDOWN:
@@ -137,6 +187,7 @@ bool Window::Open(const std::string& title, int width, int height) {
   if (!context) return Fail("no OpenGL ES 3.0");
   SDL_GL_SetSwapInterval(1);
   SDL_DisableScreenSaver();
+  SDL_StopTextInput();
   const Vector2 size = PixelSize();
   return Device::OpenCurrent(static_cast<int>(size.x), static_cast<int>(size.y));
 }
@@ -159,6 +210,7 @@ void Window::ShowMessage(const std::string& title, const std::string& text) {
 void Window::HandleEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);
+  LendKeyboard();
 }
 
 void Window::Show() { SDL_GL_SwapWindow(window); }

@@ -7,6 +7,7 @@
 #include "engine/base/Guard.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
+#include "engine/ui/TextInput.h"
 
 namespace Engine {
 namespace {
@@ -123,6 +124,9 @@ void PointerDispatcher::Press(Vector2 pixel, int index) {
   Object* const hit = HitTest::First(pixel);
   button = {true, ReceiverOf(PointerEvent::Down, hit), ReceiverOf(PointerEvent::PotentialDrag, hit), record};
   Hover(hit, record);
+  // Whoever hears of this press may ask what was typed.
+  const Ref<TextInput> typing = TextInput::Focused();
+  if (typing && button.pressed != typing->Owner()) typing->Deactivate();
   Run(PointerEvent::Down, button.pressed, record);
   Run(PointerEvent::PotentialDrag, button.dragged, record);
 }

@@ -12,6 +12,7 @@
 #include "engine/ui/RawImage.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
+#include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Viewport.h"
 
@@ -31,6 +32,7 @@ void RegisterUiClasses() {
   Classes::Add<Image, Graphic>("Image", {Op<&Image::SetNativeSize>("SetNativeSize")});
   Classes::Add<RawImage, Graphic>("RawImage", {Op<&RawImage::SetNativeSize>("SetNativeSize")});
   Classes::Add<Slider>("Slider", {Op<&Slider::SetValue>("SetValue")});
+  Classes::Add<TextInput, Graphic>("TextInput");
   Classes::Add<Toggle>("Toggle", {Op<&Toggle::SetOn>("SetOn")});
   Classes::Add<ToggleGroup>("ToggleGroup");
   Classes::Add<ScrollView>("ScrollView");

@@ -1,6 +1,9 @@
-#include "engine/app/Input.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/app/Input.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/RegisterUi.h"
+#include "engine/ui/TextInput.h"
 
 namespace Engine {
 namespace {
@@ -26,6 +29,21 @@ TEST(InputTest, HearsTheNextTouchInTheFrameInWhichTheLastOneEnded) {
   EXPECT_TRUE(Input::WentUp());
   EXPECT_FALSE(Input::WentDown());  // the second finger waits until it is alone
   EXPECT_EQ(Input::Touches().back().phase, Touch::Phase::Began);
+  Input::Reset();
+}
+
+// As on a phone, where it puts the keyboard away.
+TEST(InputTest, TheBackKeyFirstEndsTyping) {
+  RegisterUiClasses();
+  Input::Reset();
+  Object::Create("Field")->Add<TextInput>()->Select();
+  for (const bool isForTheGame : {false, true}) {
+    Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Escape});
+    Input::StartFrame();
+    EXPECT_EQ(Input::WentDown(Key::Escape), isForTheGame);
+    EXPECT_FALSE(TextInput::Focused());
+  }
+  Scene::Clear();
   Input::Reset();
 }
 
