@@ -102,6 +102,15 @@ void ExpectReached(std::string_view arguments) {
                                           reached[0], reached[1], reached[2], reached[3]));
 }
 
+void NameBuilding(std::string_view name) {
+  GamePlayer::MainPlayer()->GetModel<FloorModel>()->SetBuildingName(std::string(name));
+}
+
+void EndLesson(std::string_view arguments) {
+  EventCollection::GuideGroupFinishEvent.guideId = TakeNumber(arguments);
+  EventEmitter::Emit(EventCollection::GuideGroupFinishEvent);
+}
+
 }  // namespace
 
 void AddBuildingSteps() {
@@ -113,6 +122,8 @@ void AddBuildingSteps() {
   Engine::Driver::Add(
       {"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly", ExpectReached});
   Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
+  Engine::Driver::Add({"name", "[TEXT]", "the building is called so, or has no name", NameBuilding});
+  Engine::Driver::Add({"lesson", "GROUP", "the player has finished a tGuideGroup", EndLesson});
 }
 
 }  // namespace Nuvor::Game

@@ -83,6 +83,7 @@ void FloorController::OnRegisterPersistentEvent() {
   camera.Register();
   house.Register();
   offline.Register();
+  naming.Register();
   EventEmitter::Register<&FloorController::OnBossChosen>(this);
   EventEmitter::Register<&FloorController::OnMove>(this);
   EventEmitter::Register<&FloorController::OnName>(this);

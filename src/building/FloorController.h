@@ -1,5 +1,6 @@
 #pragma once
 
+#include "building/BuildingNaming.h"
 #include "building/FloorCamera.h"
 #include "building/HouseScene.h"
 #include "building/OfflineOffer.h"
@@ -40,6 +41,7 @@ class FloorController final : public Controller {
   SceneRooms rooms{camera};
   HouseScene house;
   OfflineOffer offline;
+  BuildingNaming naming;
   Engine::Scope scene;
   double lastSecond = 0;
 };

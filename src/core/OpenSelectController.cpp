@@ -8,6 +8,7 @@
 #include "core/EventCollection.h"
 #include "core/GameExtension.h"
 #include "core/GamePlayer.h"
+#include "core/NameEntry.h"
 #include "core/OpenSelectModel.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
@@ -22,7 +23,7 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t music = 13;
+constexpr uint32_t music = 13, buttonSound = 3;
 
 }  // namespace
 
@@ -44,19 +45,29 @@ void OpenSelectController::InitView(UIOpenSelectView& view) {
   view.LoopAdaptor->fixedUpdate.Add([background] { GameExtension::BgRawImageUpdate(*background, drift); });
   for (int32_t boss = 0; boss < 2; ++boss)
     UIHelper::OnClick(view.btnSelect[static_cast<size_t>(boss)], [this, boss] { Choose(boss); });
+  NameEntry::UseKeyboard(view.inputField);
+  UIHelper::OnClick(view.btnName, [this] {
+    AudioT::PlayGeneralAudio(buttonSound);
+    NameEntry::Check(screen->inputField->Text(), [this](const std::string& name) { Begin(name); });
+  });
 }
 
 void OpenSelectController::Choose(int32_t bossId) {
   GameAnalytics::NewBusinessEvent("selective_sex", {{"result", bossId == 0 ? "1" : "0"}});
   NativeMgr::Current().NewUserEvent("people_sure");
-  GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->SetBossInfo(
-      bossId, std::string(DefaultBossName(LanguageMatcher::SelectLan())));
+  selectIndex = bossId;
+  Begin(std::string(DefaultBossName(LanguageMatcher::SelectLan())));
+}
+
+void OpenSelectController::Begin(const std::string& bossName) {
+  GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->SetBossInfo(selectIndex, bossName);
   SceneSwitch::DisplaySceneSwitchClose([] { ControllerManager::ExitSystem(SystemEntry::OpenSelect); });
 }
 
 // Also when the screen couldn't be shown: then the house comes at once, and the next start asks again.
 void OpenSelectController::OnExited() {
   Controller::OnExited();
+  NativeMgr::HideKeyBoard();
   screen.Close();
   SceneMgr::ClearScene();
   EventEmitter::Emit(EventCollection::openSelectFinishEvent);

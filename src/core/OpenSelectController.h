@@ -26,8 +26,10 @@ class OpenSelectController final : public Controller {
  private:
   void InitView(UIOpenSelectView& view);
   void Choose(int32_t bossId);
+  void Begin(const std::string& bossName);
 
   static inline bool isOpenSelect = false;
+  int32_t selectIndex = 0;  // the chosen boss
   Framework::Screen<UIOpenSelectView> screen{eVIEW_ID::OPENSELECT_VIEW, SystemEntry::OpenSelect,
                                              [this](UIOpenSelectView& view) { InitView(view); }};
 };

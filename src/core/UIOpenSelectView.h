@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/RawImage.h"
+#include "engine/ui/TextInput.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/View.h"
 
@@ -12,9 +13,15 @@ class UIOpenSelectView final : public Framework::View {
   Engine::Ref<Engine::RawImage> background;
   std::array<Engine::Ref<FirmWare::EventAdaptor>, 2> btnSelect;  // by boss id
 
+  // Asks for the boss's name. Nothing shows it: bosses get a usual name of the player's language.
+  Engine::Ref<Engine::TextInput> inputField;
+  Engine::Ref<FirmWare::EventAdaptor> btnName;
+
   static Engine::NodeList<UIOpenSelectView> Nodes() {
     return {{"Bg2", &UIOpenSelectView::background},
-            {"Content/Item{i}/BtnSelect", &UIOpenSelectView::btnSelect}};
+            {"Content/Item{i}/BtnSelect", &UIOpenSelectView::btnSelect},
+            {"NameContent/InputField", &UIOpenSelectView::inputField},
+            {"NameContent/BtnName", &UIOpenSelectView::btnName}};
   }
 };
 

@@ -60,7 +60,7 @@ class BuildingTest : public PlayerTest {
         {"id":1,"intArrValue":[8,20,8,20,30,60]},{"id":4,"intValue":500},{"id":5,"intValue":103104},
         {"id":16,"intArrValue":[7,21]},{"id":21,"intValue":2},{"id":24,"intArrValue":[30,60,90,1000000]},
         {"id":25,"intArrValue":[500,800,1000,1200]},{"id":26,"intValue":10},{"id":42,"intValue":103101},
-        {"id":43},{"id":44},{"id":45},
+        {"id":43},{"id":44},{"id":45},{"id":46,"intValue":50},
         {"id":59,"intArrValue":[2]},{"id":171,"intValue":604800}])");
     Fill<Tables::tRoomList>(
         R"([{"id":101201,"room_list":[102101,102102,102103,102104,102105,102106,102107],"floor_count":1},

@@ -1,0 +1,66 @@
+#include "building/BuildingNaming.h"
+
+#include "building/FloorModel.h"
+#include "core/AudioT.h"
+#include "core/GamePlayer.h"
+#include "core/NameEntry.h"
+#include "core/Tips.h"
+#include "core/tables/GlobalTable.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+namespace {
+
+constexpr uint32_t firstLesson = 1001, costSetting = 46;
+constexpr uint32_t buttonSound = 3, closeSound = 18, tooFewDiamondsText = 1644;
+
+}  // namespace
+
+void BuildingNaming::Register() { EventEmitter::Register<&BuildingNaming::OnLesson>(this); }
+
+void BuildingNaming::OnLesson(GuideGroupFinishEvent& event) {
+  const bool isNameless = GamePlayer::MainPlayer()->PlayerData->FloorData->BuildingName.empty();
+  if (event.guideId == firstLesson && isNameless) Ask(true);
+}
+
+void BuildingNaming::Ask(bool free) {
+  isFree = free;
+  screen.Open([this](UIBuildingNameView& view) {
+    view.InputField->SetText("");
+    view.BtnSure->Owner().SetActive(isFree);
+    view.BtnName->Owner().SetActive(!isFree);
+    view.BtnClose->Owner().SetActive(!isFree);
+    view.LblCost->SetText(std::to_string(tGlobal::NumberOf(costSetting)));
+  });
+}
+
+void BuildingNaming::InitView(UIBuildingNameView& view) {
+  NameEntry::UseKeyboard(view.InputField);
+  for (const auto& button : {view.BtnSure, view.BtnName}) {
+    UIHelper::OnClick(button, [this] {
+      AudioT::PlayGeneralAudio(buttonSound);
+      NameEntry::Check(screen->InputField->Text(), [this](const std::string& name) {
+        Rename(name, isFree) ? screen.Close() : Tips::ShowTips(tooFewDiamondsText);
+      });
+    });
+  }
+  UIHelper::OnClick(view.BtnClose, [this] {
+    AudioT::PlayGeneralAudio(closeSound);
+    screen.Close();
+  });
+}
+
+bool BuildingNaming::Rename(const std::string& name, bool isFree) {
+  const bool isPaid =
+      isFree || BagController::TryPurchase(EPurchaseWay::BuildingName, BagController::id_SOURCE_DIAMOND,
+                                           tGlobal::NumberOf(costSetting));
+  if (isPaid) GamePlayer::MainPlayer()->GetModel<FloorModel>()->SetBuildingName(name);
+  return isPaid;
+}
+
+}  // namespace Nuvor::Game

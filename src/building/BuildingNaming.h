@@ -1,0 +1,28 @@
+#pragma once
+
+#include "building/UIBuildingNameView.h"
+#include "core/events/GuideEvents.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// Lets the player name the building. A building without a name gets one after the first lesson, for nothing;
+// any other change costs diamonds.
+class BuildingNaming : public Engine::Referable {
+ public:
+  void Register();
+  void Ask(bool isFree);
+
+  // Pays and changes the sign, or changes nothing and answers false when there are too few diamonds.
+  static bool Rename(const std::string& name, bool isFree);
+
+ private:
+  void InitView(UIBuildingNameView& view);
+  void OnLesson(GuideGroupFinishEvent& event);
+
+  bool isFree = false;
+  Framework::Screen<UIBuildingNameView> screen{
+      eVIEW_ID::BUILDINGNAME_VIEW, {}, [this](UIBuildingNameView& view) { InitView(view); }};
+};
+
+}  // namespace Nuvor::Game

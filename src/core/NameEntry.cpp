@@ -1,0 +1,30 @@
+#include "core/NameEntry.h"
+
+#include "core/Tips.h"
+#include "core/native/NativeMgr.h"
+
+namespace Nuvor::Game {
+namespace {
+
+constexpr uint32_t emptyText = 1611;
+
+void Refuse() { Tips::ShowTips("命名不规范，请重新输入"); }
+
+}  // namespace
+
+void NameEntry::UseKeyboard(Engine::Ref<Engine::TextInput> field) {
+  if (!field) return;
+  field->onSelected.Add([field] {
+    NativeMgr::ShowKeyBoard([field](const std::string& text) { field->SetText(text); },
+                            [field] { field->Deactivate(); });
+  });
+}
+
+void NameEntry::Check(const std::string& name, NativeImpl::Answer<const std::string&> accept) {
+  if (name.empty()) return Tips::ShowTips(emptyText);
+  NativeMgr::CheckText(name, &Refuse, [name, accept](const std::string& allowed) {
+    allowed == name ? accept(name) : Refuse();
+  });
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,19 @@
+#include "building/BuildingNaming.h"
+#include "building/BuildingTest.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using BuildingNamingTest = BuildingTest;
+
+TEST_F(BuildingNamingTest, OnlyTheFirstNameIsFree) {
+  BagController::AddItem(EAddWay::Earn30, BagController::id_SOURCE_DIAMOND, 60);
+  EXPECT_TRUE(BuildingNaming::Rename("Maple", true));
+  EXPECT_TRUE(BuildingNaming::Rename("Birch", false));
+  EXPECT_FALSE(BuildingNaming::Rename("Cedar", false));
+  EXPECT_EQ(Floor().BuildingName, "Birch");
+  EXPECT_EQ(BagController::GetDiamondNum(), 10u);
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
