@@ -62,12 +62,13 @@ void RoomEntity::SetLamps(bool areOn) const {
   constexpr Engine::Color unlit{0.447f, 0.49f, 0.784f, 1};
   const auto shade = [&](const Ref<Object>& part) {
     if (!part) return;
-    for (const auto& picture : part->GetAllBelow<Engine::Picture>()) {
+    for (const auto& picture : part->GetAllBelow<Engine::Graphic>()) {
       picture->look.tint = areOn ? Engine::Color() : unlit;
     }
   };
-  shade(shell);
   if (RoomTrans) shade(RoomTrans->Find("furniture"));
+  if (RoomTrans) shade(RoomTrans->Find("room_common/Canvas/Logo"));
+  shade(shell);
   if (const Ref<Object> lamp = shell ? shell->Find("WarmLight") : nullptr) lamp->SetActive(areOn);
 }
 

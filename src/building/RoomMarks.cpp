@@ -37,6 +37,8 @@ void SetText(const Engine::Ref<Engine::Label>& label, const std::string& text) {
 Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
   return {{"roombox", &RoomMarks::room},
           {"darkstate", &RoomMarks::cover},
+          {"shutter", &RoomMarks::shutter},
+          {"site", &RoomMarks::site},
           {"lock", &RoomMarks::lock},
           {"lock/text", &RoomMarks::roomName},
           {"lock/model", &RoomMarks::padlock},
@@ -69,6 +71,8 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
 void RoomMarks::Show(const RoomData& data) {
   const RoomSigns signs = RoomSigns::Of(data);
   Switch(cover, signs.isDark);
+  Switch(shutter, signs.isLocked || signs.canBeBuilt);
+  Switch(site, signs.isBeingBuilt);
   Switch(lock, signs.isLocked);
   Switch(padlock, !signs.lacksStars);
   Switch(starsNeeded, signs.lacksStars);

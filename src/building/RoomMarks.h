@@ -36,7 +36,7 @@ class RoomMarks {
   void ShowRepair(const RoomData& data);
   void ShowLogo(const RoomData& data);
 
-  Ref<Engine::Object> lock, padlock, cover, toBuild, toLet, contractOver, offDuty, starGained;
+  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, toLet, contractOver, offDuty, starGained;
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
   Ref<Engine::Image> logoPicture;

@@ -101,12 +101,24 @@ class HouseBuilder {
                house.At(coreLeft, floor, Depth::room));
     AddPicture(core, "Cabin", "scene/cabin", house.At(0, floor + doorwayHeight, Depth::cabin))
         .attribute("order") = 0;
+    AddHallLight(core, floor);
     AddPart(core, "Lift", "LiftDoor", house.At(0, floor + doorwayHeight, Depth::leaves))
         .append_attribute("leaf") = isGround ? "gate-leaf" : "lift-leaf";
     AddPicture(core, "SideLeft", "scene/side-core-l", house.At(coreLeft, floor, Depth::sides));
     AddPicture(core, "SideRight", "scene/side-core-r", house.At(-coreLeft, floor, Depth::sides));
     AddPart(core, "Light", "LightZone", house.At(0, floor + aisle, aisle * depthOfHeight));
     AddWalls(storey);
+  }
+
+  // So that whoever waits for the lift isn't left in the dark.
+  void AddHallLight(pugi::xml_node core, double floor) {
+    constexpr double drawn = 0.08;
+    pugi::xml_node light =
+        AddPicture(core, "HallLight", "scene/cover", house.At(coreLeft, floor, Depth::warmLight));
+    light.append_attribute("scale") =
+        Engine::Format("{0} {1} 1", Text(coreWidth / drawn), Text(roomHeight / drawn)).c_str();
+    light.append_attribute("color") = "#ffeede4a";
+    light.append_attribute("with") = "NightLamp";
   }
 
   // Walls stand at both ends of each room and of the lift, slabs lie on top of all that.
@@ -144,10 +156,9 @@ class HouseBuilder {
 
   // On the back wall, behind all that stands in the room.
   static void AddWarmLight(pugi::xml_node parent, const Room& room, Place middle) {
-    constexpr double drawnWidth = 5.2, drawnHeight = 4.6;
+    constexpr double drawnWidth = 4;
     pugi::xml_node light = AddPicture(parent, "WarmLight", "backdrop/light-room", middle);
-    light.append_attribute("scale") =
-        Engine::Format("{0} {1} 1", Text(room.width / drawnWidth), Text(storeyHeight / drawnHeight)).c_str();
+    light.append_attribute("scale") = (Text(room.width / drawnWidth) + " 1 1").c_str();
     light.append_attribute("with") = "NightLamp";
   }
 
@@ -158,7 +169,7 @@ class HouseBuilder {
     };
     AddPicture(place, "Room", "scene/room-" + room.colour, at(0, 0, Depth::room)).append_attribute("width") =
         Text(room.width).c_str();
-    AddWarmLight(place, room, at(room.width / 2, storeyHeight / 2, Depth::warmLight));
+    AddWarmLight(place, room, at(room.width / 2, 0, Depth::warmLight));
     for (const Decoration& decoration : DecorationsOf(room)) AddDecoration(place, room, decoration);
     AddPicture(place, "SideLeft", "scene/side-" + room.colour + "-l", at(0, 0, Depth::sides));
     AddPicture(place, "SideRight", "scene/side-" + room.colour + "-r", at(room.width, 0, Depth::sides));
@@ -173,13 +184,13 @@ class HouseBuilder {
       AddPicture(place, "PowerBox", "scene/power-box", box);
     }
     const double wall = room.side == Side::Left ? room.width : -wallThickness;
-    AddPart(place, "Door", "Door", at(wall, 0, Depth::door));
+    AddPart(front, "Door", "Door", at(wall, 0, Depth::door));
   }
 
   const Building& building;
   const House& house;
   const pugi::xml_node node;
-  const pugi::xml_node front;  // walls and slabs, which are outdoors
+  const pugi::xml_node front;  // walls, slabs and doors, which are outdoors
 };
 
 }  // namespace
