@@ -34,13 +34,14 @@ std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_vie
   DBLiteMgr::Findings findings;
   data->ForEachTable([&](auto& table) {
     using Table = typename std::decay_t<decltype(table)>::element_type;
-    if (table) {
-      table->LoadAndSaveData(playerId);
-    } else {
-      table = DBLiteMgr::GetData<Table>(playerId, findings);
-    }
+    if (!table) table = DBLiteMgr::GetData<Table>(playerId, findings);
   });
-  return findings.damaged == 0 ? data : nullptr;
+  if (findings.damaged > 0) return nullptr;
+  // Only now is it sure that this device's tables may be replaced. Its own ones have their keys already.
+  data->ForEachTable([&](auto& table) {
+    if (table->TableKey().empty()) table->LoadAndSaveData(playerId);
+  });
+  return data;
 }
 
 void PlayerData::Prepare(uint32_t playerId, std::string_view json) {

@@ -37,6 +37,16 @@ TEST_F(SaveTest, DamagedTableIsKeptAndNeverReplaced) {
   EXPECT_EQ(Preferences::Get("BaseData10001.damaged", std::string_view()), text);
 }
 
+TEST_F(SaveTest, CloudRecordReplacesNothingWhenATableOfThisDeviceIsDamaged) {
+  PlayerData::Creat(10001)->BaseData->SetBossInfo(1, "Dom");
+  Preferences::Set("LifeCycleData10001", std::string_view("damaged"));
+  PlayerData cloud;
+  cloud.BaseData = std::make_shared<BaseData>();
+  EXPECT_FALSE(PlayerData::Creat(10001, RemoteDataMgr::SaveToRemote_version101(cloud)));
+  Preferences::Set("LifeCycleData10001", std::string_view());
+  EXPECT_EQ(PlayerData::Creat(10001)->BaseData->BossName, "Dom");
+}
+
 TEST_F(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
   const auto device = PlayerData::Creat(10001);
   device->LifeCycleData->AddOnlineTime(70);
