@@ -250,7 +250,7 @@ Tween JumpTo(Ref<Object> object, Vector3 to, float height, int jumps, float seco
              [=](float part) {
                const float arc = std::fmod(part * static_cast<float>(std::max(jumps, 1)), 1.0f);
                const Vector3 up(0, height * 4 * arc * (1 - arc), 0);
-               object->SetPosition(*from + (to - *from) * part + up);
+               object->SetPosition(Along(*from, to, part) + up);
              },
              [=] { *from = object->Position(); })
       .With(Ease::Linear);

@@ -59,13 +59,19 @@ class Tweens {
   static void Clear();
 };
 
+// Exactly `to` at the end, which from + (to - from) often misses by a hair.
+template <class Value>
+Value Along(const Value& from, const Value& to, float part) {
+  return part == 1 ? to : from + (to - from) * part;
+}
+
 // From the value that `get` gives when the tween begins.
 template <class Value>
 Tween TweenTo(Ref<Referable> host, std::function<Value()> get, std::function<void(const Value&)> set,
               Value to, float seconds) {
   const auto from = std::make_shared<Value>();
   return Tweens::Start(
-      host, seconds, [=](float part) { set(*from + (to - *from) * part); }, [=] { *from = get(); });
+      host, seconds, [=](float part) { set(Along(*from, to, part)); }, [=] { *from = get(); });
 }
 
 // From a given value, which is set at once.
@@ -73,7 +79,7 @@ template <class Value>
 Tween TweenFrom(Ref<Referable> host, Value from, std::function<void(const Value&)> set, Value to,
                 float seconds) {
   set(from);
-  return Tweens::Start(host, seconds, [=](float part) { set(from + (to - from) * part); });
+  return Tweens::Start(host, seconds, [=](float part) { set(Along(from, to, part)); });
 }
 
 // Local values: they follow a parent that moves.

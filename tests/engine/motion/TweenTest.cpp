@@ -38,6 +38,15 @@ TEST_F(TweenTest, EndsExactlyAtItsGoal) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(TweenTest, MissesItsGoalByNothingWhateverItsEase) {
+  for (const Ease ease : {Ease::Linear, Ease::InSine, Ease::OutSine, Ease::InQuad, Ease::OutQuad,
+                          Ease::InOutQuad, Ease::InBack, Ease::OutBack}) {
+    lamp->SetPosition({0.1f, -3.3f, 1e6f});
+    MoveTo(lamp, {0.7f, 0.9f, 0.3f}, 1).With(ease).Complete();
+    EXPECT_EQ(lamp->Position(), Vector3(0.7f, 0.9f, 0.3f)) << "ease " << static_cast<int>(ease);
+  }
+}
+
 TEST_F(TweenTest, GameTimeStandsStillWhileRunTimeGoesOn) {
   MoveTo(lamp, {10, 0, 0}, 1);
   const Tween turning = TurnBy(lamp, 720, 2).InRunTime().With(Ease::Linear);
