@@ -45,7 +45,8 @@ void RouteMover::StepAll() {
 }
 
 void RouteMover::Advance(float way) {
-  if (!route) return StopMoving();
+  // The route may have been exchanged for a shorter one on the way.
+  if (!route || passed >= route->points.size()) return StopMoving();
   covered += way;
   while (passed + 1 < route->points.size()) {
     const Vector3 from = Point(passed), to = Point(passed + 1);

@@ -98,6 +98,11 @@ TEST_F(ClipTest, RouteFollowsItsMovingParent) {
   EXPECT_EQ(car->Position(), Vector3(4, 4, 0));
   Step(1);
   EXPECT_EQ(car->Position(), Vector3(4, 2, 0));
+  Step(1.5);
+  route->points = {{0, 0, 0}};  // shorter than what is already behind the car
+  Step(1);
+  EXPECT_FALSE(mover->IsMoving());
+  EXPECT_EQ(car->Position(), Vector3(3, 0, 0));
 }
 
 }  // namespace
