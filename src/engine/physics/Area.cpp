@@ -14,6 +14,11 @@ std::vector<Area*>& Active() {
   return active;
 }
 
+bool Touch(const Rectangle& one, const Rectangle& other) {
+  return one.low.x <= other.high.x && other.low.x <= one.high.x && one.low.y <= other.high.y &&
+         other.low.y <= one.high.y;
+}
+
 }  // namespace
 
 void Area::OnEnabled() { Active().push_back(this); }
@@ -37,10 +42,8 @@ Vector3 Area::High() const {
 bool Area::Contains(Vector3 point) const { return Closest(point) == point; }
 Vector3 Area::Closest(Vector3 point) const { return glm::clamp(point, Low(), High()); }
 
-bool Area::Overlaps(const Area& other) const {
-  const Vector2 low(Low()), high(High()), otherLow(other.Low()), otherHigh(other.High());
-  return low.x <= otherHigh.x && otherLow.x <= high.x && low.y <= otherHigh.y && otherLow.y <= high.y;
-}
+Rectangle Area::Outline() const { return {Vector2(Low()), Vector2(High())}; }
+bool Area::Overlaps(const Area& other) const { return Touch(Outline(), other.Outline()); }
 
 // The box around the turned rectangle.
 Vector2 BoxArea::HalfSize() const {
@@ -72,33 +75,54 @@ std::vector<Ref<Area>> Areas::At(Vector2 point) {
   return found;
 }
 
+bool Area::MayEnter() const { return moves && IsActive() && !Owner().IsDestroyed(); }
+
+void Area::Tell(const Event<Ref<Area>, int32_t>& event, const Guest& guest) {
+  Guarded([&] { event.Raise(guest.area, guest.id); },
+          [self = Ref(this)] { return self ? self->Describe() : "zone"; });
+}
+
+// What is told here may move, switch off or destroy anything, this zone included.
+void Area::TellWhoLeft() {
+  const Ref<Area> self(this);
+  for (size_t i = 0; self && i < inside.size();) {
+    const Guest guest = inside[i];
+    if (guest.area && guest.area->MayEnter() && Overlaps(*guest.area)) {
+      ++i;
+      continue;
+    }
+    inside.erase(inside.begin() + static_cast<std::ptrdiff_t>(i));
+    Tell(onLeave, guest);
+  }
+}
+
+void Area::TellWhoCame(const std::vector<Mover>& movers) {
+  const Ref<Area> self(this);
+  const Rectangle outline = Outline();
+  for (const Mover& mover : movers) {
+    if (!self || !IsActive()) return;
+    if (!Touch(outline, mover.outline) || !mover.area || mover.area == self) continue;
+    const int32_t id = mover.area->Owner().Id();
+    if (std::ranges::find(inside, id, &Guest::id) != inside.end()) continue;
+    if (!mover.area->MayEnter() || !Overlaps(*mover.area)) continue;
+    inside.push_back({mover.area, id});
+    Tell(onEnter, {mover.area, id});
+  }
+}
+
 void Areas::UpdateZones() {
-  std::vector<Ref<Area>> zones, movers;
+  // Kept, so that frames take no memory.
+  static auto& zones = *new std::vector<Ref<Area>>;
+  static auto& movers = *new std::vector<Area::Mover>;
+  zones.clear();
+  movers.clear();
   for (Area* const area : Active()) {
     if (area->zone) zones.emplace_back(area);
-    if (area->moves && !area->Owner().IsDestroyed()) movers.emplace_back(area);
+    if (area->MayEnter()) movers.push_back({area, area->Outline()});
   }
   for (const Ref<Area>& zone : zones) {
-    const auto tell = [&](const Event<Ref<Area>, int32_t>& event, const Area::Guest& guest) {
-      Guarded([&] { event.Raise(guest.area, guest.id); }, [&] { return zone ? zone->Describe() : "zone"; });
-    };
-    if (!zone) continue;
-    for (const Area::Guest& guest : std::vector(zone->inside)) {
-      if (!zone) break;
-      const bool stays = guest.area && guest.area->IsActive() && guest.area->moves &&
-                         zone->Overlaps(*guest.area) && !guest.area->Owner().IsDestroyed();
-      if (stays) continue;
-      std::erase_if(zone->inside, [&](const Area::Guest& one) { return one.id == guest.id; });
-      tell(zone->onLeave, guest);
-    }
-    for (const Ref<Area>& mover : movers) {
-      if (!zone || !zone->IsActive()) break;
-      if (!mover || mover == zone || !zone->Overlaps(*mover)) continue;
-      const int32_t id = mover->Owner().Id();
-      if (std::ranges::find(zone->inside, id, &Area::Guest::id) != zone->inside.end()) continue;
-      zone->inside.push_back({mover, id});
-      tell(zone->onEnter, {mover, id});
-    }
+    if (zone) zone->TellWhoLeft();
+    if (zone) zone->TellWhoCame(movers);
   }
 }
 

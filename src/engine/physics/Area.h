@@ -50,6 +50,18 @@ class Area : public Component {
     Ref<Area> area;
     int32_t id;
   };
+  // Where it lay when this frame's comparison began.
+  struct Mover {
+    Ref<Area> area;
+    Rectangle outline;
+  };
+
+  Rectangle Outline() const;
+  bool MayEnter() const;
+  void TellWhoLeft();
+  void TellWhoCame(const std::vector<Mover>& movers);
+  void Tell(const Event<Ref<Area>, int32_t>& event, const Guest& guest);
+
   std::vector<Guest> inside;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/app/Application.h"
 #include "engine/effects/Particles.h"
 #include "engine/motion/Tween.h"
+#include "engine/physics/Area.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Figure.h"
 #include "engine/render/TownPackage.h"
@@ -31,8 +32,10 @@ class FrameCostTest : public testing::Test {
     atlas = Assets::Load<Atlas>("town");
     Object::Create("Main")->Add<Camera>()->halfHeight = 20;
     for (int i = 0; i < 20; ++i) AddFigure({i - 10, i - 10, i});
+    Object::Create("Door")->Add<BoxArea>()->zone = true;
     AddScreen();
-    for (int i = 0; i < 100; ++i) Application::Frame();  // until as many sparks fly as ever will
+    // Until as many sparks fly as ever will, and everybody has been everywhere.
+    for (int i = 0; i < 120; ++i) Application::Frame();
   }
   void TearDown() override {
     atlas = nullptr;
@@ -45,6 +48,7 @@ class FrameCostTest : public testing::Test {
     const Ref<Figure> figure = walker->Add<Figure>();
     figure->SetSkin(Assets::Load<Skin>("tim"));
     figure->Play("walk");
+    walker->Add<CircleArea>()->moves = true;
     walker->SetPosition(place);
     MoveBy(walker, {5, 0, 0}, 1).Times(Tween::endless, Tween::Repeat::ThereAndBack);
     const Ref<Canvas> canvas = Object::Create("Canvas", walker)->Add<Canvas>();

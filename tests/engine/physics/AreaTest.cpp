@@ -50,6 +50,14 @@ TEST_F(AreaTest, TellsOnceWhoEntersAndLeavesWhateverTheWay) {
   EXPECT_EQ(Heard(), "out ");
 }
 
+TEST_F(AreaTest, ZoneThatIsSwitchedOffByAGuestSaysNoMore) {
+  Object::Create("Second")->Add<CircleArea>()->moves = true;
+  EXPECT_EQ(Heard(), "in ? ");
+  door->onLeave.Add([this](Ref<Area>, int32_t) { door->SetEnabled(false); });
+  door->Owner().SetPosition({9, 0, 0});
+  EXPECT_EQ(Heard(), "out ");
+}
+
 TEST_F(AreaTest, FindsTheNearestAtAPlace) {
   door->Owner().SetPosition({0, 0, 1});
   door->Owner().SetAngle(90);
