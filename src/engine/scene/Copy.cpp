@@ -27,17 +27,17 @@ std::unique_ptr<Object> CopyTree(const Object& original, Copies& copies) {
   return copy;
 }
 
-void CopyMembers(const Copies& copies) {
-  const ReferenceContext context(copies);
-  for (const auto& [original, copy] : copies) {
-    for (size_t i = 0; i < original->Components().size(); ++i) {
-      Component& from = *original->Components()[i];
-      const ComponentClass& known = from.Class();
-      for (const Member& member : known.members) {
-        member.Copy(known.record(from), known.record(*copy->Components()[i]), &context);
-      }
+// Down the tree, so that setters run in the same order each time.
+void CopyMembers(const Object& original, const Copies& copies, const ReferenceContext& context) {
+  Object& copy = *copies.at(&original);
+  for (size_t i = 0; i < original.Components().size(); ++i) {
+    Component& from = *original.Components()[i];
+    const ComponentClass& known = from.Class();
+    for (const Member& member : known.members) {
+      member.Copy(known.record(from), known.record(*copy.Components()[i]), &context);
     }
   }
+  for (const auto& child : original.ChildList()) CopyMembers(*child, copies, context);
 }
 
 std::string FreeName(const Object& parent, const std::string& name) {
@@ -55,7 +55,7 @@ std::string FreeName(const Object& parent, const std::string& name) {
 Ref<Object> CopyObject(const Object& original, Ref<Object> parent) {
   Copies copies;
   std::unique_ptr<Object> copy = CopyTree(original, copies);
-  CopyMembers(copies);
+  CopyMembers(original, copies, ReferenceContext(copies));
   if (parent) copy->SetName(FreeName(*parent, original.Name()));
   return Instantiation::Finish(std::move(copy), parent);
 }

@@ -30,10 +30,18 @@ struct Bell : Component {
   }
 };
 
+struct Singer : Component {
+  static inline std::string sung;
+  std::string Line() const { return Owner().Name(); }
+  void SetLine(std::string line) { sung += line; }
+  static constexpr auto Fields() { return FieldList(Property{"line", 1, &Singer::Line, &Singer::SetLine}); }
+};
+
 class TemplateTest : public testing::Test {
  protected:
   static void SetUpTestSuite() {
     Classes::Add<Door>("Door", {Op<&Door::Open>("Open")});
+    Classes::Add<Singer>("Singer");
     Classes::Add<Bell>("Bell");
   }
   void TearDown() override { Scene::Clear(); }
@@ -72,6 +80,18 @@ TEST_F(TemplateTest, CopyRefersToItsOwnParts) {
   bell->onRing({.integer = 1});
   EXPECT_EQ(second->Find("Front")->Get<Door>()->opened, 1);
   EXPECT_EQ(made->Find("Front")->Get<Door>()->opened, 0);
+}
+
+TEST_F(TemplateTest, CopySetsItsMembersInTheOrderOfTheTree) {
+  const Ref<Object> choir = Object::Create("Choir");
+  std::string expected;
+  for (int i = 0; i < 20; ++i) {
+    const std::string name = std::to_string(i);
+    Object::Create(name, choir)->Add<Singer>();
+    expected += name;
+  }
+  CopyObject(*choir);
+  EXPECT_EQ(Singer::sung, expected);
 }
 
 TEST_F(TemplateTest, InsertsFragments) {
