@@ -7,6 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Random.h"
+#include "engine/render/Light.h"
 #include "engine/scene/Object.h"
 
 namespace Engine {
@@ -129,7 +130,8 @@ void Particles::DrawContent(Painter& painter) {
     const float part = one.age / one.life, height = one.size * Along(growth, part) * scale;
     const Vector2 half = native * (height / native.y / 2);
     painter.SetSpace(space * Affine::From(one.at, {0, 0, one.angle}, Vector3(1)));
-    sprite.Draw(painter, {-half, half}, colors.At(part));
+    const Color color = colors.At(part);
+    sprite.Draw(painter, {-half, half}, isLit ? Light::Shine(color) : color);
   }
   painter.SetSpace(outside);
 }

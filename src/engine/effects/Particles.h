@@ -13,23 +13,24 @@ namespace Engine {
 // numbers are asked for, each particle takes one between them.
 class Particles : public DrawBlock {
  public:
-  float rate = 0;                  // particles a second
-  std::vector<Vector2> bursts;     // second, and how many then
-  Vector2 life{1, 1};              // seconds
-  Vector2 speed{1, 1};             // units a second
-  float direction = 90;            // degrees; 90 is up
-  float spread = 0;                // degrees to either side
-  Vector2 area{0, 0};              // where they begin: half width and height about the object
-  Vector2 gravity{0, 0};           // units a second, each second
-  Vector2 height{1, 1};            // height of the picture
-  std::vector<Vector2> growth;     // part of the life, factor
+  float rate = 0;                   // particles a second
+  std::vector<Vector2> bursts;      // second, and how many then
+  Vector2 life{1, 1};               // seconds
+  Vector2 speed{1, 1};              // units a second
+  float direction = 90;             // degrees; 90 is up
+  float spread = 0;                 // degrees to either side
+  Vector2 area{0, 0};               // where they begin: half width and height about the object
+  Vector2 gravity{0, 0};            // units a second, each second
+  Vector2 height{1, 1};             // height of the picture
+  std::vector<Vector2> growth;      // part of the life, factor
   Vector2 angle{0, 0}, spin{0, 0};  // degrees to begin with, and a second
-  Gradient colors;                 // over the life
-  std::vector<Sprite> sprites;     // each particle takes one
-  bool inWorld = false;            // what has flown stays behind when the object moves
-  float duration = 1;              // seconds of sending out
+  Gradient colors;                  // over the life
+  std::vector<Sprite> sprites;      // each particle takes one
+  bool inWorld = false;             // what has flown stays behind when the object moves
+  float duration = 1;               // seconds of sending out
   bool loop = false;
   bool autoPlay = true;  // whenever the object becomes active
+  bool isLit = false;    // take the colour of the lights
 
   void Play();
   // Those that fly finish.
@@ -57,7 +58,7 @@ class Particles : public DrawBlock {
                      Field{"colors", 13, &Particles::colors}, Field{"sprites", 14, &Particles::sprites},
                      Field{"inWorld", 15, &Particles::inWorld}, Field{"duration", 16, &Particles::duration},
                      Field{"loop", 17, &Particles::loop}, Field{"autoPlay", 18, &Particles::autoPlay},
-                     Field{"order", 19, &Particles::order});
+                     Field{"order", 19, &Particles::order}, Field{"isLit", 20, &Particles::isLit});
   }
 
   // For the main loop.

@@ -186,6 +186,11 @@ void DrawScreen(Painter& painter) {
 
 const Light::Sum& Light::Present() { return The().light; }
 
+Color Light::Shine(Color color) {
+  const Color& light = Present().color;
+  return {color.r * light.r, color.g * light.g, color.b * light.b, color.a};
+}
+
 void DrawList::Draw() {
   State& state = The();
   Refresh();

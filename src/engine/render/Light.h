@@ -19,6 +19,8 @@ class Light : public Component {
     float shadowStrength = 1;
   };
   static const Sum& Present();
+  // What they make of a colour.
+  static Color Shine(Color color);
 
   static constexpr auto Fields() {
     return FieldList(Field{"color", 1, &Light::color}, Field{"intensity", 2, &Light::intensity},

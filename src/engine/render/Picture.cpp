@@ -10,13 +10,7 @@ constexpr float pixelsPerUnit = 100;
 }  // namespace
 
 Color Picture::LitColor() const {
-  Color lit = color;
-  if (isLit) {
-    const Color& light = Light::Present().color;
-    lit.r *= light.r;
-    lit.g *= light.g;
-    lit.b *= light.b;
-  }
+  Color lit = isLit ? Light::Shine(color) : color;
   if (isShadow) lit.a *= Light::Present().shadowStrength;
   return lit;
 }
