@@ -13,6 +13,7 @@
 #include "foundation/GlobalAdaptor.h"
 #include "people/EntityAnimationEvent.h"
 #include "presentation/Presentation.h"
+#include "rooms/RoomInfoController.h"
 
 namespace Nuvor::Game {
 
@@ -23,6 +24,7 @@ void Entry::RegisterClasses() {
   Framework::Presentation::RegisterClasses();
   EntityAnimationEvent::RegisterClass();
   FloorController::RegisterClasses();
+  RoomInfoController::RegisterClasses();
 }
 
 void Entry::Start() {

@@ -56,6 +56,18 @@ void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
   if (const Ref<Engine::Object> cover = button->Owner().Child(0)) cover->SetActive(!usable);
 }
 
+void UIHelper::ShowWhilePressed(const Ref<EventAdaptor>& button, const Ref<Engine::Object>& explanation) {
+  if (!button || !explanation) return;
+  explanation->SetActive(false);
+  const auto show = [explanation](bool on) {
+    return [=] {
+      if (explanation) explanation->SetActive(on);
+    };
+  };
+  button->onPointerDown.Add(show(true));
+  button->onPointerUp.Add(show(false));
+}
+
 void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {
   const Ref<ButtonMemory> memory = eventAdaptor->Owner().GetOrAdd<ButtonMemory>();
   AddOnce<&ButtonMemory::Press>(eventAdaptor->onPointerDown, memory);

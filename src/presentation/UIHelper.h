@@ -14,6 +14,10 @@ class UIHelper {
   // One that can't be used is grey: its first child covers it.
   static void SetUsable(const Engine::Ref<FirmWare::EventAdaptor>& button, bool usable);
 
+  // Explains something for as long as the button is pressed.
+  static void ShowWhilePressed(const Engine::Ref<FirmWare::EventAdaptor>& button,
+                               const Engine::Ref<Engine::Object>& explanation);
+
   // Only the growing. Can be said again at any time, and must be after the button's events were cleared.
   static void AddScaleAnimationToUIEventAdaptor(const Engine::Ref<FirmWare::EventAdaptor>& eventAdaptor);
 };

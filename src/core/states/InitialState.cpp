@@ -25,6 +25,7 @@
 #include "presentation/RedPointManager.h"
 #include "presentation/TipsController.h"
 #include "presentation/UIManager.h"
+#include "rooms/RoomInfoController.h"
 
 namespace Nuvor::Game {
 
@@ -100,6 +101,7 @@ void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
   ControllerManager::RegisterController(SystemEntry::OpenSelect, std::make_shared<OpenSelectController>());
   ControllerManager::RegisterController(SystemEntry::NewRoom, std::make_shared<NewRoomController>());
+  ControllerManager::RegisterController(SystemEntry::RoomInfo, std::make_shared<RoomInfoController>());
   SceneSwitch::Register();
   ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
 }

@@ -16,8 +16,9 @@ std::unique_ptr<Object> CopyTree(const Object& original, Copies& copies) {
   copy->SetTag(original.Tag());
   copy->SetLayer(original.Layer());
   copy->SetActive(original.IsSwitchedOn());
-  if (const Box* const box = original.GetBox()) copy->AddBox().CopyFrom(*box);
   copy->SetPosition(original.Position());
+  // Places on a screen count from the parent, which the copy doesn't have yet.
+  if (const Box* const box = original.GetBox()) copy->AddBox().CopyFrom(*box);
   copy->SetAngles(original.Angles());
   copy->SetScale(original.Scale());
   for (const auto& component : original.Components()) {

@@ -12,9 +12,17 @@ void Image::SetNativeSize() {
   if (!wantsNativeSize) Owner().GetBox()->SetSize(sprite.Size());
 }
 
+Rectangle Image::Place() const {
+  const Rectangle room = Owner().GetBox()->Local();
+  const Vector2 drawn = sprite.Size();
+  if (!keepsShape || drawn.x <= 0 || drawn.y <= 0) return room;
+  const Vector2 half = drawn * std::min(room.Size().x / drawn.x, room.Size().y / drawn.y) * 0.5f;
+  return {room.Middle() - half, room.Middle() + half};
+}
+
 void Image::Draw(Painter& painter) {
   if (wantsNativeSize) SetNativeSize();
-  const Rectangle place = Owner().GetBox()->Local();
+  const Rectangle place = Place();
   if (place.low.x >= place.high.x || place.low.y >= place.high.y || fillAmount == 0) return;
   if (fillAmount < 1) {
     Rectangle filled = place;

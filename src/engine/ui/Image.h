@@ -17,6 +17,7 @@ constexpr auto NamesOf(FillFrom) {
 class Image : public Graphic {
  public:
   Sprite sprite;
+  bool keepsShape = false;  // as large as there is room for the sprite undistorted, in the middle
   FillFrom fillFrom = FillFrom::Left;
 
   Image() { hit = true; }
@@ -35,10 +36,13 @@ class Image : public Graphic {
   static constexpr auto Fields() {
     return Graphic::Fields() +
            FieldList(Field{"sprite", 10, &Image::sprite}, Field{"fillFrom", 11, &Image::fillFrom},
-                     Property{"fillAmount", 12, &Image::FillAmount, &Image::SetFillAmount});
+                     Property{"fillAmount", 12, &Image::FillAmount, &Image::SetFillAmount},
+                     Field{"keepsShape", 13, &Image::keepsShape});
   }
 
  private:
+  Rectangle Place() const;
+
   float fillAmount = 1;
   bool wantsNativeSize = false;
 };

@@ -116,7 +116,7 @@ TEST_F(TemplateTest, InsertsFragments) {
   EXPECT_TRUE(button->Find("Ok/In/Icon"));
 }
 
-TEST_F(TemplateTest, PlacesElementsByTheShortForms) {
+TEST_F(TemplateTest, PlacesElementsByTheShortFormsAlsoInCopies) {
   struct Case {
     const char* box;
     Rectangle place;  // in a screen of 100 x 200, from its middle
@@ -132,7 +132,7 @@ TEST_F(TemplateTest, PlacesElementsByTheShortForms) {
                                c.box),
                         "screen")
             ->Make();
-    const Ref<Object> element = screen->Find("E");
+    const Ref<Object> element = CopyObject(*screen)->Find("E");
     const Rectangle local = element->GetBox()->Local();
     const Vector2 at(element->Position());
     EXPECT_EQ(local.low + at, c.place.low) << c.box;

@@ -1,0 +1,112 @@
+#include "rooms/OfferCard.h"
+
+#include <cmath>
+
+#include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Format;
+using Framework::LanguageUtility;
+using Answer = RoomUpgrade::Answer;
+using Level = RoomUpgrade::Level;
+using Offer = RoomUpgrade::Offer;
+
+// Outlines of prices that the player can pay, and can't
+Engine::Look PriceLook(bool isAffordable) {
+  const auto look =
+      Engine::Assets::Load<Engine::Look>(isAffordable ? "UI/Font/font_entry GreenOutline Material.mat"
+                                                      : "UI/Font/font_entry RedOutline Material.mat");
+  return look ? *look : Engine::Look();
+}
+
+std::string Change(float now, float next) {
+  constexpr const char* color = "1CCAFF";
+  if (next > now) return Format("{0}+<color=#{2}>{1}</color>", now, next - now, color);
+  if (next < now) return Format("{0}<color=#{2}>{1:0.0}</color>", now, next - now, color);
+  return Format("{0}", now);
+}
+
+}  // namespace
+
+Engine::NodeList<OfferCard> OfferCard::Nodes() {
+  return {{"ImgIcon", &OfferCard::icon},
+          {"LblName", &OfferCard::name},
+          {"LblLvl", &OfferCard::level},
+          {"LblDes", &OfferCard::description},
+          {"Incomes", &OfferCard::benefit},
+          {"Incomes/ImgIncome", &OfferCard::benefitIcon},
+          {"Incomes/LblIncome", &OfferCard::benefitText},
+          {"Power", &OfferCard::power},
+          {"Power/LblPower", &OfferCard::powerText},
+          {"BtnBuy", &OfferCard::BtnBuy},
+          {"BtnBuy/ImgBuy", &OfferCard::currency},
+          {"BtnBuy/LblBuy", &OfferCard::price},
+          {"ObjMax", &OfferCard::topLevel},
+          {"BtnPower", &OfferCard::BtnPower},
+          {"ObjStarLimit", &OfferCard::lacksStars},
+          {"ObjStarLimit/LblStar", &OfferCard::starsNeeded}};
+}
+
+std::string OfferCard::PowerText(const Offer& offer) {
+  const int32_t now = offer.present.power, change = offer.next.power - now;
+  std::string text = Format(now > 0 ? "+{0}" : "{0}", std::abs(now));
+  if (change > 0) text += Format("<color=#478603>+{0}</color>", change);
+  if (change < 0) text += Format("<color=#CD2222>+{0}</color>", -change);
+  return text;
+}
+
+OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer) {
+  const struct {
+    const char* icon;
+    float now, next;
+  } benefits[] = {
+      {"icon_shop_cash", static_cast<float>(offer.present.rent), static_cast<float>(offer.next.rent)},
+      {"icon_shop_exp", static_cast<float>(offer.present.experience),
+       static_cast<float>(offer.next.experience)},
+      {offer.place.isFurniture ? "OfflineLimit" : "icon_time", offer.present.time, offer.next.time}};
+  for (const auto& each : benefits) {
+    if (each.next != 0) return {each.icon, Change(each.now, each.next)};
+  }
+  return {};
+}
+
+void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& offer) {
+  const Level& next = offer.next;
+  if (!next.icon.empty()) icon->sprite = view.GetSprite(next.icon);
+  name->SetText(LanguageUtility::ToWords(next.name));
+  level->SetText(Format("Lv{0}", next.level));
+  description->SetText(LanguageUtility::ToWords(next.description));
+
+  const Benefit good = BenefitOf(offer);
+  benefit->SetActive(!good.icon.empty());
+  if (!good.icon.empty()) benefitIcon->sprite = view.GetSprite(good.icon);
+  benefitText->SetText(good.text);
+  power->SetActive(next.power != 0);
+  powerText->SetText(PowerText(offer));
+
+  const Answer answer = RoomUpgrade::MayBuy(room, offer);
+  BtnPower->Owner().SetActive(answer == Answer::Power);
+  topLevel->SetActive(answer == Answer::TopLevel);
+  lacksStars->SetActive(answer == Answer::Stars);
+  starsNeeded->SetText(std::to_string(RoomUpgrade::StarsNeeded(room, offer)));
+  const bool hasPrice = answer == Answer::Yes || answer == Answer::Money || answer == Answer::OtherFirst;
+  BtnBuy->Owner().SetActive(hasPrice);
+  if (hasPrice) ShowPrice(view, next, answer != Answer::Money);
+}
+
+void OfferCard::ShowPrice(const Framework::View& view, const Level& next, bool isAffordable) {
+  currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
+  price->SetText(BagController::SeparateNumberWithComma(next.price));
+  price->look = PriceLook(isAffordable);
+  Framework::UIHelper::SetUsable(BtnBuy, isAffordable);
+}
+
+void OfferCard::ShowBought() { Framework::UIHelper::SetUsable(BtnBuy, false); }
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Nodes.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/View.h"
+#include "rooms/RoomUpgrade.h"
+
+namespace Nuvor::Game {
+
+// What the chosen piece of furniture or member of staff is like at its next level, and what that costs.
+class OfferCard {
+ public:
+  Engine::Ref<FirmWare::EventAdaptor> BtnBuy, BtnPower;
+
+  void Show(const Framework::View& view, RoomData& room, const RoomUpgrade::Offer& offer);
+  // Bought: the price can't be paid again before the next level shows.
+  void ShowBought();
+
+  static Engine::NodeList<OfferCard> Nodes();
+
+  // What the level uses or supplies, and what changes from the present one: "3+2".
+  static std::string PowerText(const RoomUpgrade::Offer& offer);
+
+  // The one thing that a level is good for, of rent, experience and time.
+  struct Benefit {
+    std::string icon, text;  // empty when there is none
+  };
+  static Benefit BenefitOf(const RoomUpgrade::Offer& offer);
+
+ private:
+  template <class T>
+  using Ref = Engine::Ref<T>;
+
+  void ShowPrice(const Framework::View& view, const RoomUpgrade::Level& level, bool isAffordable);
+
+  Ref<Engine::Image> icon, benefitIcon, currency;
+  Ref<Engine::Label> name, level, description, benefitText, powerText, price, starsNeeded;
+  Ref<Engine::Object> benefit, power, topLevel, lacksStars;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,215 @@
+#include "rooms/RoomPanel.h"
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/Tips.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::TimerMgr, Framework::UIHelper;
+
+namespace {
+
+constexpr uint32_t buttonSound = 3, openingSound = 10;
+constexpr uint32_t otherFirstText = 1600;
+constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
+
+const std::string handsRoom = "Office_2", powerRoom = "ShuiDianFang_103";
+
+FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
+
+bool HasHand(const RoomData& room) {
+  return room.RoomName == handsRoom && House().IsBuildingByIndex(EBuildId::S1);
+}
+
+}  // namespace
+
+void RoomPanel::Register() {
+  EventEmitter::Register<&RoomPanel::OnEarnings>(this);
+  EventEmitter::Register<&RoomPanel::OnPower>(this);
+  EventEmitter::Register<&RoomPanel::OnTask>(this);
+  EventEmitter::Register<&RoomPanel::OnCheat>(this);
+}
+
+void RoomPanel::Open() {
+  wantedSlot = 0;
+  screen.Open([this](UIRoomInfoView& view) { Fill(view); });
+}
+
+void RoomPanel::Close() {
+  if (!screen.IsOpen()) return;
+  screen.Close();
+  EventEmitter::Emit(EventCollection::roomInfoViewCloseEvent);
+}
+
+void RoomPanel::Init(UIRoomInfoView& view) {
+  view.Title.Init();
+  view.Slots.Init(view.SlotPattern, [this](size_t slot) { Choose(slot); });
+  UIHelper::ShowWhilePressed(view.Tenant.BtnHelp, view.MoodTip);
+  UIHelper::OnClick(view.BtnMask, [] {
+    AudioT::PlayGeneralAudio(buttonSound);
+    ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+    EventEmitter::Emit(EventCollection::moveCameraResumeEvent);
+  });
+  UIHelper::OnClick(view.Offer.BtnBuy, [this] {
+    AudioT::PlayGeneralAudio(buttonSound);
+    Buy();
+  });
+  UIHelper::OnClick(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
+}
+
+void RoomPanel::Fill(UIRoomInfoView& view) {
+  RoomData* const room = visit.Room();
+  if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  AudioT::PlayGeneralAudio(openingSound);
+  isSettling = false;
+  view.MoodTip->SetActive(false);
+  LayOut(view, RoomController::IsOffice(*room));
+  view.Title.Show(*room);
+  view.Tenant.Show(view, *room);
+  view.Slots.Show(view, *room);
+  view.Slots.Select(wantedSlot < view.Slots.Count() ? wantedSlot : 0);
+  ShowChoice();
+  PointAtNext(!view.Slots.IsOwned(0));
+}
+
+// From the bottom up: only offices have a tenant between the furniture and the title.
+void RoomPanel::LayOut(UIRoomInfoView& view, bool isOffice) {
+  constexpr float gap = 10;
+  view.Company->SetActive(isOffice);
+  const Engine::Box& last = *(isOffice ? view.Company : view.FurDisplay)->GetBox();
+  Engine::Box& titles = *view.Titles->GetBox();
+  const float top = last.Position().y + last.Size().y + gap;
+  titles.SetPosition({titles.Position().x, top});
+  Engine::Box& background = *view.Background->GetBox();
+  background.SetHeight(top + titles.Size().y - background.Position().y);
+}
+
+// --- Choosing and buying
+
+void RoomPanel::Choose(size_t slot) {
+  if (isSettling || slot == screen->Slots.Selected() || slot >= screen->Slots.Count()) return;
+  screen->Slots.Select(slot);
+  ShowChoice();
+  if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
+}
+
+void RoomPanel::ShowChoice() {
+  RoomData* const room = visit.Room();
+  if (!room || screen->Slots.Count() == 0) return;
+  offer = RoomUpgrade::OfferFor(*room, screen->Slots.PlaceOf(screen->Slots.Selected()));
+  ShowInScene(*room, offer);
+  screen->Offer.Show(*screen, *room, offer);
+  const Engine::Object& powerButton = screen->Offer.BtnPower->Owner();
+  if (!powerButton.IsSwitchedOn()) return;
+  GuiLogicUINodeStatusChangeEvent event;
+  event.viewId = eVIEW_ID::ROOM_INFO_VIEW;
+  event.changedUINode = powerButton.Parent();
+  event.status = true;
+  EventEmitter::Emit(event);
+}
+
+void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen) {
+  EventEmitter::Emit(EventCollection::recyclePreBuyEvent);
+  if (!chosen.place.isFurniture) return;
+  SelectCurFurEvent& event = EventCollection::selectCurFurEvent;
+  event.roomName = room.RoomName;
+  event.category = static_cast<int32_t>(chosen.place.category);
+  event.index = static_cast<int32_t>(chosen.place.index);
+  event.furprefabName = Engine::Format("{0}_{1}", chosen.place.category, chosen.present.level);
+  EventEmitter::Emit(event);
+
+  const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
+  const Engine::Ref<Engine::Object> place =
+      entity ? entity->FindPlace(chosen.place.category, chosen.place.index) : nullptr;
+  if (!place) return;
+  EventCollection::moveCameraEvent.pos = place->WorldPosition();
+  EventCollection::moveCameraEvent.speed = 0.2f;
+  EventEmitter::Emit(EventCollection::moveCameraEvent);
+}
+
+void RoomPanel::Buy() {
+  RoomData* const room = visit.Room();
+  if (isSettling || !room) return;
+  if (RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::OtherFirst) {
+    const std::string& missing =
+        Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
+    return Tips::ShowTips(Engine::Format(Framework::LanguageUtility::ToWords(otherFirstText), missing));
+  }
+  if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
+  isSettling = true;
+  screen->Title.ShowProgress(*room);
+  screen->Tenant.Show(*screen, *room);
+  screen->Slots.Redraw(*screen, *room, screen->Slots.Selected());
+  screen->Offer.ShowBought();
+  TimerMgr::StartTimeTick(settling, [this, token = visit.Token()](Framework::TickInfoBase&) {
+    if (token.Lasts()) EndPurchase();
+  });
+}
+
+void RoomPanel::EndPurchase() {
+  isSettling = false;
+  ShowChoice();
+  PointAtNext(false);
+}
+
+void RoomPanel::GoToPowerRoom() {
+  ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  AudioT::PlayGeneralAudio(buttonSound);
+  TimerMgr::StartTimeTick(pauseBeforeJump, [](Framework::TickInfoBase&) {
+    const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(powerRoom);
+    if (!room) return;
+    EventCollection::jumpToRoomEvent.roomid = room->RoomConfig->id;
+    EventEmitter::Emit(EventCollection::jumpToRoomEvent);
+  });
+}
+
+// --- The hand
+
+void RoomPanel::PointAt(Engine::Ref<Engine::Object> element) {
+  screen->Hand->SetActive(element.Alive());
+  if (element) screen->Hand->SetParent(element);
+}
+
+// At the price of what was chosen, as long as it can be paid, else at what could come next.
+void RoomPanel::PointAtNext(bool isChosen) {
+  const RoomData* const room = visit.Room();
+  if (!room || !HasHand(*room)) return PointAt(nullptr);
+  const Engine::Ref<FirmWare::EventAdaptor> buy = screen->Offer.BtnBuy;
+  const bool canBuy = buy->Owner().IsSwitchedOn() && buy->IsEnabled();
+  PointAt(isChosen && canBuy ? Engine::Ref<Engine::Object>(buy->Owner()) : screen->Slots.FirstEmpty());
+}
+
+// --- What happens meanwhile
+
+void RoomPanel::OnEarnings(RefreshCashEarn&) {
+  const RoomData* const room = visit.Room();
+  if (!screen || !screen.IsOpen() || !room) return;
+  screen->Title.ShowRent(*room);
+  screen->Tenant.Show(*screen, *room);
+}
+
+void RoomPanel::OnPower(PowerChangeEvent&) {
+  if (screen && screen.IsOpen()) screen->Title.ShowPower();
+}
+
+void RoomPanel::OnTask(ChangeFurIndexEvent& event) {
+  const auto slot = static_cast<size_t>(std::max(event.index, 0));
+  if (!screen.IsOpen()) return;
+  wantedSlot = slot;  // the panel may still be on its way
+  if (screen) Choose(slot);
+}
+
+void RoomPanel::OnCheat(GMUpgradeRoomFurEvent&) {
+  if (screen && screen.IsOpen()) Fill(*screen);
+}
+
+}  // namespace Nuvor::Game

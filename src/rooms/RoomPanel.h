@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
+#include "presentation/Screen.h"
+#include "rooms/RoomVisit.h"
+#include "rooms/UIRoomInfoView.h"
+
+namespace Nuvor::Game {
+
+// The panel of the room that is visited. The player buys furniture and staff there, and sees in the scene
+// what they will be like.
+class RoomPanel : public Engine::Referable {
+ public:
+  explicit RoomPanel(const RoomVisit& visit) : visit(visit) {}
+
+  // Once in a run.
+  void Register();
+
+  void Open();
+  void Close();
+  bool IsOpen() const { return screen.IsOpen(); }
+
+ private:
+  void Init(UIRoomInfoView& view);
+  void Fill(UIRoomInfoView& view);
+  void LayOut(UIRoomInfoView& view, bool isOffice);
+
+  // --- Choosing and buying
+  void Choose(size_t slot);
+  void ShowChoice();
+  void ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen);
+  void Buy();
+  void EndPurchase();
+  void GoToPowerRoom();
+
+  // --- The hand that shows new players where to tap
+  void PointAt(Engine::Ref<Engine::Object> element);
+  void PointAtNext(bool isChosen);
+
+  void OnEarnings(RefreshCashEarn&);
+  void OnPower(PowerChangeEvent&);
+  void OnTask(ChangeFurIndexEvent& event);
+  void OnCheat(GMUpgradeRoomFurEvent&);
+
+  const RoomVisit& visit;
+  Framework::Screen<UIRoomInfoView> screen{eVIEW_ID::ROOM_INFO_VIEW, SystemEntry::RoomInfo,
+                                           [this](UIRoomInfoView& view) { Init(view); }};
+  RoomUpgrade::Offer offer;  // that the player sees
+  bool isSettling = false;   // something was just bought
+  size_t wantedSlot = 0;     // to look at first
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,77 @@
+#include "rooms/SlotList.h"
+
+#include "core/tables/Table.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+// Drawn where nothing has been bought yet; empty for the picture of the first level.
+const std::string& SilhouetteOf(const RoomUpgrade::Place& place) {
+  static const std::string none;
+  if (place.isFurniture) {
+    const auto* const row = Table<Tables::tFurnitureType>::FindItemByID(place.kind);
+    return row ? row->object_lock : none;
+  }
+  const auto* const row = Table<Tables::tPropertyStaffType>::FindItemByID(place.kind);
+  return row ? row->object_lock : none;
+}
+
+}  // namespace
+
+void SlotList::Init(Engine::Ref<Engine::Object> pattern, std::function<void(size_t slot)> tapped) {
+  slots.SetPattern(pattern);
+  onTap = std::move(tapped);
+}
+
+void SlotList::Show(const Framework::View& view, RoomData& room) {
+  const std::vector<RoomUpgrade::Place> places = RoomUpgrade::PlacesOf(room);
+  slots.Resize(places.size(), [this](size_t slot, RoomFurItem& item) {
+    Framework::UIHelper::OnClick(item.BtnClick, [this, slot] { onTap(slot); });
+  });
+  for (size_t slot = 0; slot < places.size(); ++slot) {
+    slots[slot].place = places[slot];
+    Redraw(view, room, slot);
+  }
+  Select(0);
+}
+
+void SlotList::Redraw(const Framework::View& view, RoomData& room, size_t slot) {
+  RoomFurItem& item = slots[slot];
+  const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, item.place);
+  item.owned = offer.owned;
+  item.LblLvl->SetText(std::to_string(item.owned));
+  item.ImgIcon->Owner().SetActive(item.owned > 0);
+  item.ObjLock->Owner().SetActive(item.owned == 0);
+  const std::string& picture = offer.present.icon;
+  if (!picture.empty()) item.ImgIcon->sprite = view.GetSprite(picture);
+  const std::string& silhouette = SilhouetteOf(item.place);
+  if (!silhouette.empty()) {
+    item.ObjLock->sprite = view.GetSprite(silhouette);
+  } else {
+    item.ObjLock->sprite = item.ImgIcon->sprite;
+  }
+}
+
+void SlotList::Select(size_t slot) {
+  selected = slot;
+  for (size_t i = 0; i < slots.Count(); ++i) {
+    const RoomFurItem& item = slots[i];
+    const bool isSelected = i == selected;
+    item.ImgSelect->SetActive(isSelected);
+    item.ObjTagForSelect->SetActive(isSelected);
+    item.LblLvl->SetFontSize(isSelected ? 31 : 26);
+    const float size = isSelected ? 0.8f : 0.7f;
+    item.ImgIcon->Owner().SetScale(size);
+    item.ObjLock->Owner().SetScale(size);
+  }
+}
+
+Engine::Ref<Engine::Object> SlotList::FirstEmpty() {
+  for (size_t i = 0; i < slots.Count(); ++i) {
+    if (slots[i].owned == 0) return slots.ObjectOf(i);
+  }
+  return nullptr;
+}
+
+}  // namespace Nuvor::Game

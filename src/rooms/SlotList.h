@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/RowList.h"
+#include "presentation/View.h"
+#include "rooms/RoomUpgrade.h"
+
+namespace Nuvor::Game {
+
+// A place of the room in its panel's list: a piece of furniture or somebody who works there, or their
+// silhouette as long as there is none.
+struct RoomFurItem {
+  Engine::Ref<Engine::Object> ImgSelect, ObjTagForSelect;
+  Engine::Ref<Engine::Image> ImgIcon, ObjLock;
+  Engine::Ref<Engine::Label> LblLvl;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClick;
+
+  RoomUpgrade::Place place;
+  int32_t owned = 0;  // level
+
+  static Engine::NodeList<RoomFurItem> Nodes() {
+    return {{"ImgSelect", &RoomFurItem::ImgSelect}, {"ImgIcon", &RoomFurItem::ImgIcon},
+            {"LblLvl", &RoomFurItem::LblLvl},       {"ObjLock", &RoomFurItem::ObjLock},
+            {"BtnClick", &RoomFurItem::BtnClick},   {"ImgTag/Tag", &RoomFurItem::ObjTagForSelect}};
+  }
+};
+
+// All that the room has place for. Its order is known to tasks, which lead the player to a place by number.
+class SlotList {
+ public:
+  void Init(Engine::Ref<Engine::Object> pattern, std::function<void(size_t slot)> onTap);
+  // Looks for the first one again.
+  void Show(const Framework::View& view, RoomData& room);
+  // What stands at one place has changed.
+  void Redraw(const Framework::View& view, RoomData& room, size_t slot);
+
+  void Select(size_t slot);
+  size_t Selected() const { return selected; }
+  size_t Count() const { return slots.Count(); }
+  const RoomUpgrade::Place& PlaceOf(size_t slot) { return slots[slot].place; }
+
+  bool IsOwned(size_t slot) { return slots[slot].owned > 0; }
+  // Of the first place where nothing has been bought yet; none when there is no such place.
+  Engine::Ref<Engine::Object> FirstEmpty();
+
+ private:
+  Framework::RowList<RoomFurItem> slots;
+  std::function<void(size_t slot)> onTap;
+  size_t selected = 0;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,107 @@
+#include "rooms/TenantBlock.h"
+
+#include "building/RoomController.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "rooms/CompanyModel.h"
+#include "rooms/MaterialTemplate.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::LanguageUtility;
+using ExpState = CompanyModel::ExpState;
+
+constexpr uint32_t outOfOrderText = 227, offDutyText = 228, topLevelText = 229, desksText = 309;
+constexpr float widestName = 300;
+
+CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
+
+// Positions in the template's list of looks
+enum Look : size_t { High, TopLevel, Broken, Low, Middling, None };
+
+}  // namespace
+
+Engine::NodeList<TenantBlock> TenantBlock::Nodes() {
+  return {{"Company/Info", &TenantBlock::tenant},
+          {"Company/Info/ImgIcon", &TenantBlock::ImgIcon},
+          {"Company/Info/LblName", &TenantBlock::LblName},
+          {"Company/Info/LblName/ImgQuality", &TenantBlock::ImgGrade},
+          {"Company/Info/LblName/BtnHelp", &TenantBlock::BtnHelp},
+          {"Company/Info/Lvls", &TenantBlock::Lvls},
+          {"Company/Info/Slider", &TenantBlock::experience},
+          {"Company/Info/LblRate", &TenantBlock::experienceText},
+          {"Company/Info/LblUpVal", &TenantBlock::gain},
+          {"Company/Info/ImgArrow", &TenantBlock::arrow},
+          {"Company/Info/BtnContract", &TenantBlock::BtnContract},
+          {"Company/Info/BtnEmpoyee", &TenantBlock::BtnEmployee},
+          {"Company/NeedDesk", &TenantBlock::noTenant},
+          {"Company/NeedDesk/BtnAddCompany", &TenantBlock::BtnAddCompany},
+          {"Company/NeedDesk/ObjNeedDesk", &TenantBlock::lacksDesks},
+          {"Company/NeedDesk/ObjNeedDesk/LblNeedDesk", &TenantBlock::desksNeeded},
+          {"mat", &TenantBlock::looks}};
+}
+
+void TenantBlock::Show(const Framework::View& view, const RoomData& room) const {
+  if (!RoomController::IsOffice(room)) return;
+  const bool isLet = room.CompanyId != 0;
+  tenant->SetActive(isLet);
+  noTenant->SetActive(!isLet);
+  if (!isLet) return ShowEmpty(room);
+  ShowCompany(view, Companies().GetCompanyData(room.CompanyId));
+  FitName(widestName);
+  ShowExperience(view, room);
+}
+
+void TenantBlock::ShowEmpty(const RoomData& room) const {
+  const bool canBeLet = RoomController::HasAllDeskNeed(room);
+  BtnAddCompany->Owner().SetActive(canBeLet);
+  lacksDesks->SetActive(!canBeLet);
+  desksNeeded->SetText(Engine::Format(LanguageUtility::ToWords(desksText), room.RoomConfig->deskNeed));
+  if (!canBeLet) return;
+  EventCollection::CanContractCompanyEvent.roomId = static_cast<int32_t>(room.RoomConfig->id);
+  Framework::EventEmitter::Emit(EventCollection::CanContractCompanyEvent);
+}
+
+void TenantBlock::ShowExperience(const Framework::View& view, const RoomData& room) const {
+  if (room.CompanyId == 0) return;
+  const float progress = Companies().GetCompanyExpProgress(Companies().GetCompanyData(room.CompanyId));
+  experience->SetValue(progress);
+  experienceText->SetText(Engine::Format("{0:0.00}%", progress * 100));
+  ShowGain(view, room);
+}
+
+void TenantBlock::ShowGain(const Framework::View& view, const RoomData& room) const {
+  switch (Companies().CheckCompanyExpState(room)) {
+    case ExpState::Gaining: {
+      const auto [exp, rate] = Companies().RoomExpAdd(room);
+      gain->SetText(Engine::Format("{0}/s", exp));
+      // Without employees the rate isn't a number, and counts as high.
+      if (rate <= 0.69f) return ShowArrow(view, "Icon_CompanyExperience_003", Low);
+      if (rate < 1) return ShowArrow(view, "Icon_CompanyExperience_002", Middling);
+      return ShowArrow(view, "Icon_CompanyExperience_001", High);
+    }
+    case ExpState::MaxLvl:
+      gain->SetText(LanguageUtility::ToWords(topLevelText));
+      return ShowArrow(view, "icon_max", TopLevel);
+    case ExpState::Broken:
+      gain->SetText(LanguageUtility::ToWords(outOfOrderText));
+      return ShowArrow(view, "Icon_CompanyExperience_004", Broken);
+    case ExpState::OffDuty:
+      gain->SetText(LanguageUtility::ToWords(offDutyText));
+      return ShowArrow(view, "Icon_CompanyExperience_004", None);
+    case ExpState::NoCompany:
+    case ExpState::ContractFull:
+      gain->SetText("");
+  }
+}
+
+void TenantBlock::ShowArrow(const Framework::View& view, const char* picture, size_t look) const {
+  if (arrow->sprite.Name() != picture) arrow->sprite = view.GetSprite(picture);
+  arrow->look = look == None ? Engine::Look() : looks->At(look);
+}
+
+}  // namespace Nuvor::Game

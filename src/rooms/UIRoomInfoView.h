@@ -1,0 +1,39 @@
+#pragma once
+
+#include "presentation/Sheet.h"
+#include "rooms/OfferCard.h"
+#include "rooms/RoomTitle.h"
+#include "rooms/SlotList.h"
+#include "rooms/TenantBlock.h"
+
+namespace Nuvor::Game {
+
+// A room's panel: what it earns, who rents it, and what can be bought for it.
+class UIRoomInfoView final : public Framework::Sheet {
+ public:
+  Engine::Ref<FirmWare::EventAdaptor> BtnMask;
+  Engine::Ref<Engine::Object> Background, Titles, Company, FurDisplay, SlotPattern, MoodTip, Hand;
+
+  RoomTitle Title;
+  TenantBlock Tenant;
+  OfferCard Offer;
+  SlotList Slots;
+
+  static Engine::NodeList<UIRoomInfoView> Nodes() {
+    return {{"Mask", &UIRoomInfoView::BtnMask},
+            {"Content/bg", &UIRoomInfoView::Background},
+            {"Content/Titles", &UIRoomInfoView::Titles},
+            {"Content/Titles", &UIRoomInfoView::Title},
+            {"Content/Company", &UIRoomInfoView::Company},
+            {"Content", &UIRoomInfoView::Tenant},
+            {"Content/FurDisplay", &UIRoomInfoView::FurDisplay},
+            {"Content/FurDisplay", &UIRoomInfoView::Offer},
+            {"Content/Scroll/Viewport/Content/Item", &UIRoomInfoView::SlotPattern},
+            {"Content/Scroll/Viewport/Content/Item", Engine::CopiesOf<RoomFurItem>()},
+            {"Content/ObjMoodTip", &UIRoomInfoView::MoodTip},
+            {"E_G_Hand", &UIRoomInfoView::Hand}};
+  }
+  std::vector<std::string> AtlasNames() const override { return {"RoomInfo", "Shop"}; }
+};
+
+}  // namespace Nuvor::Game
