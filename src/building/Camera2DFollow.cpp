@@ -23,7 +23,7 @@ float PinchOf(const Touch& one, const Touch& other) {
 
 }  // namespace
 
-void Camera2DFollow::OnStarted() { Owner().Get<Engine::Camera>()->halfHeight = size_defaultVal; }
+void Camera2DFollow::OnCreated() { Owner().Get<Engine::Camera>()->halfHeight = size_defaultVal; }
 
 void Camera2DFollow::OnFrame() {
   if (FloorCamera::IsLockCamera()) return;

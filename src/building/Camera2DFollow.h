@@ -10,7 +10,7 @@ class Camera2DFollow final : public Engine::Component {
   // Half the height of the view, in units of the world.
   static constexpr float size_defaultVal = 9, size_MinVal = 8, size_MaxVal = 15.5f;
 
-  void OnStarted() override;
+  void OnCreated() override;
   void OnFrame() override;
   void OnAfterFrame() override { ForcePos(); }
 

@@ -81,7 +81,6 @@ void Show(std::string_view arguments) {
   const Ref<Object> root = FurnishedScene::Make(name, static_cast<int>(numbers[0]));
   if (!root) throw StepFailed("there is no such building");
   FurnishedScene::AddPeople(*root);
-  Driver::Pass(0.1);  // the camera has begun with its own view
   LookAt(*root, {numbers[2], numbers[3]}, numbers[1]);
   Driver::Pass(0.2);  // pictures come, and people sit down to work
 }

@@ -4,6 +4,7 @@
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
 #include "engine/app/Application.h"
+#include "engine/render/Atlas.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
@@ -17,6 +18,8 @@ void FrameOfBuilding(benchmark::State& state) {
   Nuvor::Game::Entry::RegisterClasses();
   const bool draws = state.range(0) != 0;
   const StandardScene engine({.rooms = 0, .figures = 0, .screenGraphics = 0, .draws = draws});
+  const Asset<Atlas> backdrop = Assets::Load<Atlas>("Atlas/backdrop"),
+                     furniture = Assets::Load<Atlas>("Atlas/furniture");
   for (const Ref<Object>& root : Scene::Current()->Roots()) root->Destroy();
   Application::Frame();
   Nuvor::Game::FurnishedScene::AddPeople(*Nuvor::Game::FurnishedScene::Make("B5_Light", 5));
