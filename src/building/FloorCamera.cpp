@@ -90,6 +90,14 @@ void FloorCamera::NotifyZoomRoom(Vector3 place) {
   NotifyCameraZoom(Camera2DFollow::size_MinVal);
 }
 
+void FloorCamera::NotifyZoomRoom(const RoomData& room) {
+  const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
+  if (!entity) return;
+  const int32_t floor = room.RoomConfig->floor_belong;
+  if (floor != FloorModel::FloorNum) ShowFloor(floor);
+  NotifyZoomRoom(entity->RoomTrans->WorldPosition());
+}
+
 void FloorCamera::NotifyZoomResume() {
   if (originSize == 0) return;
   NotifyCameraMove(origin);
@@ -98,8 +106,7 @@ void FloorCamera::NotifyZoomResume() {
 
 void FloorCamera::OnFocus(MainCameraFocusEvent& event) {
   const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(event.targetId);
-  const RoomEntity* const entity = room ? RoomController::GetRoomEntity(room->RoomName) : nullptr;
-  NotifyZoomRoom(entity ? entity->RoomTrans->WorldPosition() : event.targetPos);
+  room ? NotifyZoomRoom(*room) : NotifyZoomRoom(event.targetPos);
 }
 
 void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
@@ -112,12 +119,12 @@ void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
 
 void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
   const int32_t direct = std::exchange(event.directFloorNum, 0);
+  if (IsCameraMove) return;
   const int32_t wanted = direct > 0 ? direct : FloorModel::FloorNum + (event.isUp ? 1 : -1);
   if (direct > 0 || (wanted >= 1 && wanted <= FloorModel::FloorTotal)) ShowFloor(wanted);
 }
 
 void FloorCamera::ShowFloor(int32_t floor) {
-  if (IsCameraMove) return;
   House().SetFloorNum(floor);
   MoveStreet();
 }
@@ -127,7 +134,12 @@ void FloorCamera::MoveStreet() {
   if (!root) return;
   const Ref<Object> house = root->Find(Engine::Format("StaticScene/Struct/Floor{0}", FloorModel::FloorNum));
   const Ref<Object> street = root->Find("Dynamic");
-  if (house && street) street->SetWorldPosition(house->WorldPosition());
+  if (!house || !street) return;
+  const Vector3 way = house->WorldPosition() - street->WorldPosition();
+  street->SetWorldPosition(house->WorldPosition());
+  // The view comes along, and so does the place that it goes back to.
+  origin += way;
+  end += way;
 }
 
 }  // namespace Nuvor::Game

@@ -6,6 +6,8 @@
 
 namespace Nuvor::Game {
 
+struct RoomData;
+
 // Leads the view through the building: to a room and back, and from house to house.
 class FloorCamera : public Engine::Referable {
  public:
@@ -22,11 +24,10 @@ class FloorCamera : public Engine::Referable {
   void NotifyCameraMove(Engine::Vector3 target);
   // Goes there as close as it can, and remembers where it was.
   void NotifyZoomRoom(Engine::Vector3 target);
+  // The same, by way of the house that the room is in.
+  void NotifyZoomRoom(const RoomData& room);
   void NotifyCameraZoom(float size);
   void NotifyZoomResume();
-
-  // The nearest one that there is, counted from 1. Not while the view is on its way.
-  void ShowFloor(int32_t floor);
 
   // A way has begun that isn't over yet: the player can't drag the view meanwhile.
   static inline bool IsCameraMove = false;
@@ -40,6 +41,7 @@ class FloorCamera : public Engine::Referable {
   void OnFocus(MainCameraFocusEvent& event);
   void OnChangeFloor(ChangeFloorEvent& event);
   void OnResumeBounds(ResumeBoundsEvent&);
+  void ShowFloor(int32_t floor);  // the nearest one that there is, counted from 1
   void MoveStreet();
 
   Engine::Ref<Engine::Camera> camera;

@@ -59,6 +59,14 @@ int32_t SumOfBuilt(const RoomData* room, int32_t tFurniture::*column) {
   return room && room->RoomState == RoomState::Built ? SumOfFurniture(*room, column) : 0;
 }
 
+// Everybody would ask again and again for what no table knows.
+void Mend(RoomData& room) {
+  std::erase_if(room.ListFurData, [](const Furniture& piece) { return piece.Lvl > 0 && !RowOf(piece); });
+  if (room.CompanyId == 0 || Table<Tables::tCompany>::FindItemByID(room.CompanyId)) return;
+  Engine::Log::Error("{0} is let to a company {1} that isn't in the table", room.RoomName, room.CompanyId);
+  room.CompanyId = 0;
+}
+
 uint32_t NothingFound() {
   Tips::ShowTips(notAvailable);
   return 0;
@@ -102,6 +110,7 @@ void FloorModel::TakeOver(const tRoomType& row) {
   room.RoomName = row.object_name;
   room.RoomConfig = &row;
   if (isNew && row.unlock_require == 0 && row.unlock_room == 0) room.RoomState = RoomState::Built;
+  Mend(room);
 
   for (const std::vector<int32_t>& place : row.floor_list) {
     if (place[1] <= 0) continue;

@@ -58,17 +58,19 @@ std::optional<RoomEntity::Stand> RoomEntity::GetPowerBoxPos() const {
   return StandAt(RoomTrans ? RoomTrans->Find("room_common/powerBox") : nullptr, "pos");
 }
 
+// Without lamps a room has only the light of the hour, which comes in by the window.
 void RoomEntity::SetLamps(bool areOn) const {
-  constexpr Engine::Color unlit{0.447f, 0.49f, 0.784f, 1};
+  constexpr Engine::Color lit, indoors{0.76f, 0.79f, 0.94f, 1}, sign{0.6f, 0.64f, 0.86f, 1};
   const auto shade = [&](const Ref<Object>& part) {
     if (!part) return;
-    for (const auto& picture : part->GetAllBelow<Engine::Graphic>()) {
-      picture->look.tint = areOn ? Engine::Color() : unlit;
+    for (const auto& picture : part->GetAllBelow<Engine::Picture>()) {
+      picture->isLit = !areOn;
+      picture->look.tint = areOn ? lit : indoors;
     }
   };
-  if (RoomTrans) shade(RoomTrans->Find("furniture"));
-  if (RoomTrans) shade(RoomTrans->Find("room_common/Canvas/Logo"));
   shade(shell);
+  if (RoomTrans) shade(RoomTrans->Find("furniture"));
+  if (marks.logoPicture) marks.logoPicture->look.tint = areOn ? lit : sign;
   if (const Ref<Object> lamp = shell ? shell->Find("WarmLight") : nullptr) lamp->SetActive(areOn);
 }
 

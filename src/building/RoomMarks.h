@@ -19,6 +19,7 @@ class RoomMarks {
 
   Ref<FirmWare::WorldEventAdaptor> room;
   Ref<FirmWare::EventAdaptor> repair, levelUp, finishNow;
+  Ref<Engine::Image> logoPicture;
 
   // As the record has it now.
   void Show(const RoomData& data);
@@ -39,7 +40,6 @@ class RoomMarks {
   Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, toLet, contractOver, offDuty, starGained;
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
-  Ref<Engine::Image> logoPicture;
   Ref<Engine::Label> roomName, nameToBuild, price, stars, starsText, timeLeft, finishPrice;
   Ref<Engine::Slider> starsBar, buildingBar;
 };

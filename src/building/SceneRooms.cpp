@@ -172,9 +172,8 @@ void SceneRooms::Release(uint32_t roomId) {
 
 void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
   const RoomData* const room = Rooms().GetRoomData(roomId);
-  const RoomEntity* const entity = room ? RoomController::GetRoomEntity(room->RoomName) : nullptr;
-  if (!entity) return Tips::ShowTips(notAvailable);
-  camera.NotifyZoomRoom(entity->RoomTrans->WorldPosition());
+  if (!room || !RoomController::GetRoomEntity(room->RoomName)) return Tips::ShowTips(notAvailable);
+  camera.NotifyZoomRoom(*room);
   House().CurSelectRoomName = room->RoomName;
   const RoomSigns signs = RoomSigns::Of(*room);
   switch (room->RoomState) {
@@ -207,13 +206,6 @@ void SceneRooms::CompanyUpClick(const std::string& roomName) {
   }
   EventCollection::companyUpEvent.id = id;
   EventEmitter::Emit(EventCollection::companyUpEvent);
-}
-
-void SceneRooms::OnJump(JumpToRoomEvent& event) {
-  const uint32_t id = event.roomid;
-  const RoomData* const room = Rooms().GetRoomData(id);
-  if (room && FloorModel::FloorTotal > 1) camera.ShowFloor(room->RoomConfig->floor_belong);
-  ClickRoomUp(id, false);
 }
 
 void SceneRooms::OnLesson(GuideInputEvent& event) {

@@ -52,7 +52,7 @@ class SceneRooms : public Engine::Referable {
   void OnQuit(CompanyQuitEvent& event) { Redraw(event.roomName); }
   void OnLevel(CompanyLvlUpEvent& event);
   void OnStar(RoomUpEvent& event);
-  void OnJump(JumpToRoomEvent& event);
+  void OnJump(JumpToRoomEvent& event) { ClickRoomUp(event.roomid, false); }
   void OnLesson(GuideInputEvent& event);
   void OnClaim(CompanyLvUpClickEvent& event) { CompanyUpClick(event.roomName); }
   void OnRepair(RoomFixClickEvent& event);
