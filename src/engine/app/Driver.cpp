@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <set>
 
+#include "engine/app/DriverScript.h"
 #include "engine/app/DriverTarget.h"
 #include "engine/app/Input.h"
 #include "engine/app/SpoiltPackage.h"
@@ -32,13 +33,13 @@ constexpr double usualLimit = 60;
 // What a script has come to. It outlives the process: a simulated crash hands it to the next one.
 struct Progress {
   std::string script, dataFolder, startArguments;
-  int32_t line = 0;  // the one being played, from 1
+  int32_t step = 0;  // the one being played, from 1
   int64_t wall = 0;
   std::vector<std::string> errors;  // of the log since the last step
   std::vector<std::string> lines;   // of the whole log
   static constexpr auto Fields() {
     return FieldList(Field{"script", 1, &Progress::script}, Field{"dataFolder", 2, &Progress::dataFolder},
-                     Field{"startArguments", 3, &Progress::startArguments}, Field{"line", 4, &Progress::line},
+                     Field{"startArguments", 3, &Progress::startArguments}, Field{"step", 4, &Progress::step},
                      Field{"wall", 5, &Progress::wall}, Field{"errors", 6, &Progress::errors},
                      Field{"lines", 7, &Progress::lines});
   }
@@ -47,7 +48,7 @@ struct Progress {
 struct State {
   Driver::Game game;
   Progress progress;
-  std::vector<std::string> script;
+  std::vector<ScriptStep> script;
   bool running = false;
 };
 
@@ -200,7 +201,7 @@ void Start(std::string_view arguments) {
   state.progress.startArguments = arguments;
   if (state.running) {
     Application::Close();
-    --state.progress.line;  // the new process plays this line again
+    --state.progress.step;  // the new process plays this line again
     Replace();
   }
   OpenGame(false);
@@ -455,14 +456,14 @@ void CheckLog(bool atEnd) {
   Progress& progress = The().progress;
   std::vector<std::string_view> unexpected(progress.errors.begin(), progress.errors.end());
   for (size_t i = 0; i < The().script.size(); ++i) {
-    std::string_view step = Trim(The().script[i]);
+    std::string_view step = The().script[i].text;
     if (TakePart(step, ' ') != "log") continue;
     const auto names = [text = Trim(step)](std::string_view line) {
       return line.find(text) != std::string_view::npos;
     };
     std::erase_if(unexpected, names);
     if (!atEnd || std::ranges::any_of(progress.lines, names)) continue;
-    progress.line = static_cast<int32_t>(i) + 1;
+    progress.step = static_cast<int32_t>(i) + 1;
     throw StepFailed("no such line was written to the log");
   }
   if (!unexpected.empty())
@@ -470,22 +471,25 @@ void CheckLog(bool atEnd) {
   progress.errors.clear();
 }
 
+int Fail(const std::exception& failure) {
+  const State& state = The();
+  const ScriptStep step =
+      state.progress.step > 0 ? state.script[static_cast<size_t>(state.progress.step - 1)] : ScriptStep{};
+  std::fprintf(stderr, "%s:%d: %s\n  %s\n", state.progress.script.c_str(), step.line, step.text.c_str(),
+               failure.what());
+  return 1;
+}
+
 int PlayAll() {
   State& state = The();
-  int32_t& line = state.progress.line;
   try {
-    while (line < static_cast<int32_t>(state.script.size())) {
-      const std::string_view step = Trim(state.script[static_cast<size_t>(line++)]);
-      if (step.empty() || step.starts_with('#')) continue;
-      Play(step);
+    while (state.progress.step < static_cast<int32_t>(state.script.size())) {
+      Play(state.script[static_cast<size_t>(state.progress.step++)].text);
       CheckLog(false);
     }
     CheckLog(true);
   } catch (const std::exception& failure) {
-    const std::string text = line > 0 ? state.script[static_cast<size_t>(line - 1)] : "";
-    std::fprintf(stderr, "%s:%d: %s\n  %s\n", state.progress.script.c_str(), line, text.c_str(),
-                 failure.what());
-    return 1;
+    return Fail(failure);
   }
   return 0;
 }
@@ -498,7 +502,9 @@ void PrintHelp() {
   std::printf(
       "\nPATH is a path of objects whose first name is searched everywhere. A text in quotes behind it, or "
       "alone,\n"
-      "picks the element that shows it: tap UIShopView \"Buy\"\n");
+      "picks the element that shows it: tap UIShopView \"Buy\"\n\n"
+      "Lines between \"define NAME WORDS\" and \"end\" are a step of the script's own; {WORD} stands there "
+      "for what\nit is called with.\n");
 }
 
 bool ReadScript() {
@@ -507,7 +513,7 @@ bool ReadScript() {
     std::fprintf(stderr, "There is no script %s.\n", The().progress.script.c_str());
     return false;
   }
-  for (std::string_view rest = *text; !rest.empty();) The().script.emplace_back(TakePart(rest, '\n'));
+  The().script = ReadScriptSteps(*text);
   return true;
 }
 
@@ -548,17 +554,15 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
     state.progress.wall = Clock::Wall();
   }
   if (!ReadScript()) return 2;
-  int code = 0;
-  const auto next = static_cast<size_t>(state.progress.line);
-  if (isOn && (next >= state.script.size() || !Trim(state.script[next]).starts_with("start "))) {
+  const auto next = static_cast<size_t>(state.progress.step);
+  if (isOn && (next >= state.script.size() || !state.script[next].text.starts_with("start "))) {
     try {
       OpenGame(true);
     } catch (const std::exception& failure) {
-      std::fprintf(stderr, "%s:%d: %s\n", state.progress.script.c_str(), state.progress.line, failure.what());
-      return 1;
+      return Fail(failure);
     }
   }
-  code = PlayAll();
+  const int code = PlayAll();
   if (state.running) Application::Close();
   Log::SetListener({});
   std::filesystem::remove_all(state.progress.dataFolder + ".package");

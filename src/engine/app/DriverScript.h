@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+struct ScriptStep {
+  int32_t line;  // where it stands, from 1
+  std::string text;
+};
+
+// The steps of a test script, without blanks and comments. Those that it defines itself are written out:
+//
+//   define buy SLOT
+//     tap UIRoomInfoView/Item{SLOT}
+//     tap UIRoomInfoView/BtnBuy
+//   end
+//   buy 3
+std::vector<ScriptStep> ReadScriptSteps(std::string_view script);
+
+}  // namespace Engine
