@@ -102,6 +102,12 @@ void ExpectReached(std::string_view arguments) {
                                           reached[0], reached[1], reached[2], reached[3]));
 }
 
+void ExpectOwned(std::string_view arguments) {
+  const uint32_t item = TakeNumber(arguments), wanted = TakeNumber(arguments);
+  const uint32_t count = BagController::GetItemCount(item);
+  if (count != wanted) throw Engine::StepFailed(Engine::Format("the purse holds {0}", count));
+}
+
 void NameBuilding(std::string_view name) {
   GamePlayer::MainPlayer()->GetModel<FloorModel>()->SetBuildingName(std::string(name));
 }
@@ -121,6 +127,7 @@ void AddBuildingSteps() {
   Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
   Engine::Driver::Add(
       {"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly", ExpectReached});
+  Engine::Driver::Add({"owns", "ITEM COUNT", "the purse holds exactly so many, by tItem id", ExpectOwned});
   Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
   Engine::Driver::Add({"name", "[TEXT]", "the building is called so, or has no name", NameBuilding});
   Engine::Driver::Add({"lesson", "GROUP", "the player has finished a tGuideGroup", EndLesson});

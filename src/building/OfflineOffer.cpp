@@ -3,14 +3,10 @@
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/EventCollection.h"
-#include "core/GamePlayer.h"
 #include "core/Tips.h"
-#include "core/native/GameAnalytics.h"
-#include "core/native/NativeExtension.h"
 #include "core/native/NativeMgr.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/PackageSetting.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -21,11 +17,7 @@ using namespace Framework;
 namespace {
 
 constexpr uint32_t buttonSound = 3;
-constexpr uint32_t limitText = 203, cashFullText = 1629, noAdvertText = 6701;
-constexpr const char* advertName = "离线3倍奖励";
-constexpr int32_t sharesPerDay = 2;
-
-BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
+constexpr uint32_t limitText = 203, cashFullText = 1629;
 
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
@@ -51,15 +43,11 @@ void OfflineOffer::InitView(UIOfflineView& view) {
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
   UIHelper::OnClick(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
-  UIHelper::OnClick(view.btnGetReward3, [this] {
-    NativeExtension::PlayRewardAd("10001", advertName,
-                                  NativeCallback::Make<&OfflineOffer::TakeForAdvert>(this));
-  });
-  UIHelper::OnClick(view.btnShare, [this] { TakeForSharing(); });
+  threefold.Init(view.btnGetReward3, view.btnShare);
 }
 
 void OfflineOffer::Show() {
-  GameAnalytics::NewBusinessEvent("show_button", {{"view_reason", advertName}});
+  threefold.ReportShown();
   NativeMgr::PlayBannerAd(true);
   screen.Open([this](UIOfflineView& view) {
     view.rewardNum->SetText(Engine::Format("+{0}", income.Reward()));
@@ -93,22 +81,6 @@ void OfflineOffer::Take(uint32_t times) {
     Close();
   };
   Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, "");
-}
-
-void OfflineOffer::TakeForAdvert(const NativeCallbackObject& result) {
-  if (result.adResult == ADResult::AD_Reward_Finished) return Take(3);
-  const bool canShare = Base::PackageSetting::Instance().Channel == Base::Channel::ChatApp;
-  if (result.adResult != ADResult::AD_Reward_Failed || !canShare) return;
-  if (Base().ShareCount >= sharesPerDay) return Tips::ShowTips(noAdvertText);
-  screen->btnShare->Owner().SetActive(true);
-}
-
-void OfflineOffer::TakeForSharing() {
-  AudioT::PlayGeneralAudio(buttonSound);
-  if (!NativeMgr::ShareAppMessage()) return;
-  Base().SetShareCount(false);
-  screen->btnShare->Owner().SetActive(false);
-  Take(3);
 }
 
 void OfflineOffer::OnOpenAgain(OpenOfflineViewEvent&) { Show(); }

@@ -4,7 +4,7 @@
 #include "building/UIOfflineView.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/NativeCallbackObject.h"
+#include "core/native/AdvertButtons.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
@@ -23,14 +23,13 @@ class OfflineOffer : public Engine::Referable {
   void Close();
 
   void Take(uint32_t times);
-  void TakeForAdvert(const NativeCallbackObject& result);
-  void TakeForSharing();
   void Postpone();
 
   void OnOpenAgain(OpenOfflineViewEvent&);
   void OnPurchase(ShopPurchaseResultEvent& event);
 
   OfflineIncome income;
+  AdvertButtons threefold{"10001", "离线3倍奖励", [this] { Take(3); }};
   Framework::Screen<UIOfflineView> screen{
       eVIEW_ID::OFFLINE_VIEW, {}, [this](UIOfflineView& view) { InitView(view); }};
 };

@@ -18,6 +18,7 @@
 #include "foundation/ULogger.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopModel.h"
+#include "story/DialogModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -81,6 +82,7 @@ void GamePlayer::InitModle() {
   AddModel<CompanyModel>();
   AddModel<RoomModel>();
   AddModel<ShopModel>();
+  AddModel<DialogModel>();
   AddModel<OpenSelectModel>();
 }
 

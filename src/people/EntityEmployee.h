@@ -15,6 +15,8 @@ class EntityEmployee : public EntityPerson {
         EmployeeData(std::move(data)) {}
 
   float GetMood() const { return EmployeeData->mood != 0 ? EmployeeData->mood : newcomersMood; }
+  int32_t MoodState() const;                 // from 1, nervous, to 4, joyful
+  float GetMoodChange() const { return 0; }  // points a second
   bool IsHighMoodBuff() const { return false; }
 
   const std::shared_ptr<Game::EmployeeData> EmployeeData;

@@ -9,6 +9,7 @@
 #include "core/wallet/BagController.h"
 #include "presentation/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
+#include "story/DialogModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -32,6 +33,18 @@ void Report(const tCompany& company, Payment payment) {
        {"com_grade", std::string(CompanyModel::GetCompanyGradeName(company.company_quality))},
        {"int_type", payment == Payment::Cash ? "cash" : "reward"},
        {"cost_money", company.movein_cost}});
+}
+
+// The secretary minds tenants who miss furniture, as long as they are here.
+void TellSecretary(const std::string& roomName, uint32_t companyId, bool isAngry) {
+  GamePlayer::MainPlayer()->GetModel<DialogModel>()->SecretaryReceiveMessage(DialogModel::angry, isAngry,
+                                                                             companyId, roomName);
+}
+
+void LetGo(const RoomData& room) {
+  const uint32_t companyId = room.CompanyId;
+  Companies().NotifyCompanyQuit(room.RoomName, companyId);
+  TellSecretary(room.RoomName, companyId, false);
 }
 
 }  // namespace
@@ -59,6 +72,8 @@ bool CompanyContract::Sign(const RoomData& room, uint32_t companyId, Payment pay
   if (!isPaid) return false;
   Companies().NotifyCompanySettle(room.RoomName, companyId);
   Report(*Table<tCompany>::FindItemByID(companyId), payment);
+  const bool isSatisfied = GamePlayer::MainPlayer()->GetModel<FloorModel>()->IsRoomSatisfy(room, true);
+  TellSecretary(room.RoomName, companyId, !isSatisfied);
   return true;
 }
 
@@ -79,7 +94,7 @@ bool CompanyContract::Renew(const RoomData& room) {
 
 bool CompanyContract::End(const RoomData& room) {
   if (!IsOver(room)) return false;
-  Companies().NotifyCompanyQuit(room.RoomName, room.CompanyId);
+  LetGo(room);
   return true;
 }
 
@@ -99,7 +114,7 @@ bool CompanyContract::Cancel(const RoomData& room) {
       !BagController::TryPurchase(EPurchaseWay::ContractCancel, BagController::id_SOURCE_DIAMOND, cost)) {
     return false;
   }
-  Companies().NotifyCompanyQuit(room.RoomName, room.CompanyId);
+  LetGo(room);
   return true;
 }
 

@@ -83,12 +83,7 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   level->SetText(Format("Lv{0}", next.level));
   description->SetText(LanguageUtility::ToWords(next.description));
 
-  const Benefit good = BenefitOf(offer);
-  benefit->SetActive(!good.icon.empty());
-  if (!good.icon.empty()) benefitIcon->sprite = view.GetSprite(good.icon);
-  benefitText->SetText(good.text);
-  power->SetActive(next.power != 0);
-  powerText->SetText(PowerText(offer));
+  ShowBenefits(view, offer);
 
   const Answer answer = RoomUpgrade::MayBuy(room, offer);
   BtnPower->Owner().SetActive(answer == Answer::Power);
@@ -98,6 +93,21 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   const bool hasPrice = answer == Answer::Yes || answer == Answer::Money || answer == Answer::OtherFirst;
   BtnBuy->Owner().SetActive(hasPrice);
   if (hasPrice) ShowPrice(view, next, answer != Answer::Money);
+}
+
+// Side by side, or in the first place what stands alone.
+void OfferCard::ShowBenefits(const Framework::View& view, const Offer& offer) {
+  constexpr float gap = 8;
+  const Benefit good = BenefitOf(offer);
+  const bool hasBenefit = !good.icon.empty();
+  benefit->SetActive(hasBenefit);
+  if (hasBenefit) benefitIcon->sprite = view.GetSprite(good.icon);
+  benefitText->SetText(good.text);
+  power->SetActive(offer.next.power != 0);
+  powerText->SetText(PowerText(offer));
+  const Engine::Box& first = *benefit->GetBox();
+  const float taken = hasBenefit ? first.Size().x + gap : 0;
+  power->GetBox()->SetPosition(first.Position() + Engine::Vector2(taken, 0));
 }
 
 void OfferCard::ShowPrice(const Framework::View& view, const Level& next, bool isAffordable) {

@@ -33,6 +33,7 @@ class OfferCard {
   template <class T>
   using Ref = Engine::Ref<T>;
 
+  void ShowBenefits(const Framework::View& view, const RoomUpgrade::Offer& offer);
   void ShowPrice(const Framework::View& view, const RoomUpgrade::Level& level, bool isAffordable);
 
   Ref<Engine::Image> icon, benefitIcon, currency;

@@ -2,6 +2,7 @@
 
 #include "core/ControllerManager.h"
 #include "engine/scene/Classes.h"
+#include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "rooms/MaterialTemplate.h"
 
@@ -9,7 +10,10 @@ namespace Nuvor::Game {
 
 void RoomInfoController::RegisterClasses() { Engine::Classes::Add<MaterialTemplate>("MaterialTemplate"); }
 
-void RoomInfoController::OnRegisterPersistentEvent() { panel.Register(); }
+void RoomInfoController::OnRegisterPersistentEvent() {
+  panel.Register();
+  levelUp.Register();
+}
 
 void RoomInfoController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
@@ -17,13 +21,32 @@ void RoomInfoController::OnStartup(int32_t startupParam) {
     FirmWare::ULogger::Error(0, "Need set CurSelectRoomName");
     return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   }
+  ticker = Framework::TimerMgr::StartTimeTick(
+      1, {}, Framework::TickCallback::Make<&RoomInfoController::EachSecond>(this), {}, INT32_MAX, 1);
+  if (startupParam == contractOver) return renewal.Open();
   panel.Open();
+}
+
+void RoomInfoController::EachSecond() {
+  panel.ShowExperience();
+  candidates.ShowTime();
+}
+
+// Those who came from a contract that was over have seen all that they wanted.
+void RoomInfoController::LeaveCandidates() {
+  if (!panel.IsOpen()) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  candidates.Close();
 }
 
 void RoomInfoController::OnExited() {
   Controller::OnExited();
   visit.End();
+  Framework::TimerMgr::CancelTicker(ticker);
   panel.Close();
+  candidates.Close();
+  contract.Close();
+  renewal.Close();
+  levelUp.Close();
 }
 
 }  // namespace Nuvor::Game

@@ -1,13 +1,20 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "rooms/CandidateList.h"
+#include "rooms/ContractScreen.h"
+#include "rooms/LevelUpScreen.h"
+#include "rooms/RenewalScreen.h"
 #include "rooms/RoomPanel.h"
 
 namespace Nuvor::Game {
 
-// Opens the room that was tapped last (FloorModel::CurSelectRoomName).
+// Opens the room that was tapped last (FloorModel::CurSelectRoomName): its panel or, when the tenant's
+// contract is over, first the question what happens to them.
 class RoomInfoController final : public Controller {
  public:
+  static constexpr int32_t contractOver = 1;  // to open it with
+
   static void RegisterClasses();
 
   void OnRegisterPersistentEvent() override;
@@ -15,8 +22,18 @@ class RoomInfoController final : public Controller {
   void OnExited() override;
 
  private:
+  void EachSecond();
+  void LeaveCandidates();
+
   RoomVisit visit;
-  RoomPanel panel{visit};
+  RoomPanel panel{visit, [this] { candidates.Open(); }};
+  RenewalScreen renewal{visit, [this] { candidates.Open(); }};
+  CandidateList candidates{visit,
+                           {.invite = [this](uint32_t id) { contract.Open(visit.RoomName(), id); },
+                            .leave = [this] { LeaveCandidates(); }}};
+  ContractScreen contract{[this] { LeaveCandidates(); }};
+  LevelUpScreen levelUp;
+  int64_t ticker = 0;
 };
 
 }  // namespace Nuvor::Game

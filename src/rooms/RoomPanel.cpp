@@ -11,6 +11,7 @@
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "rooms/CompanyContract.h"
 
 namespace Nuvor::Game {
 
@@ -53,7 +54,7 @@ void RoomPanel::Close() {
 void RoomPanel::Init(UIRoomInfoView& view) {
   view.Title.Init();
   view.Slots.Init(view.SlotPattern, [this](size_t slot) { Choose(slot); });
-  UIHelper::ShowWhilePressed(view.Tenant.BtnHelp, view.MoodTip);
+  InitTenant(view);
   UIHelper::OnClick(view.BtnMask, [] {
     AudioT::PlayGeneralAudio(buttonSound);
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);
@@ -66,12 +67,30 @@ void RoomPanel::Init(UIRoomInfoView& view) {
   UIHelper::OnClick(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
 }
 
+void RoomPanel::InitTenant(UIRoomInfoView& view) {
+  const auto onClick = [](const auto& button, std::function<void()> action) {
+    UIHelper::OnClick(button, [action = std::move(action)] {
+      AudioT::PlayGeneralAudio(buttonSound);
+      action();
+    });
+  };
+  view.Employees.Init();
+  UIHelper::ShowWhilePressed(view.Tenant.BtnHelp, view.MoodTip);
+  onClick(view.Tenant.BtnAddCompany, findTenant);
+  onClick(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*visit.Room()); });
+  onClick(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
+  onClick(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
+  onClick(view.Cancel.BtnClose, [this] { screen->Cancel.Root->SetActive(false); });
+  onClick(view.Cancel.BtnFree, [this] { CancelContract(); });
+  onClick(view.Cancel.BtnCost, [this] { CancelContract(); });
+}
+
 void RoomPanel::Fill(UIRoomInfoView& view) {
   RoomData* const room = visit.Room();
   if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(openingSound);
   isSettling = false;
-  view.MoodTip->SetActive(false);
+  for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
   view.Tenant.Show(view, *room);
@@ -161,6 +180,11 @@ void RoomPanel::EndPurchase() {
   PointAtNext(false);
 }
 
+void RoomPanel::CancelContract() {
+  const RoomData* const room = visit.Room();
+  if (room && CompanyContract::Cancel(*room)) screen->Cancel.Root->SetActive(false);
+}
+
 void RoomPanel::GoToPowerRoom() {
   ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(buttonSound);
@@ -195,6 +219,11 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   if (!screen || !screen.IsOpen() || !room) return;
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
+}
+
+void RoomPanel::ShowExperience() {
+  const RoomData* const room = visit.Room();
+  if (screen && screen.IsOpen() && room) screen->Tenant.ShowExperience(*screen, *room);
 }
 
 void RoomPanel::OnPower(PowerChangeEvent&) {

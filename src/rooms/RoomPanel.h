@@ -12,7 +12,8 @@ namespace Nuvor::Game {
 // what they will be like.
 class RoomPanel : public Engine::Referable {
  public:
-  explicit RoomPanel(const RoomVisit& visit) : visit(visit) {}
+  RoomPanel(const RoomVisit& visit, std::function<void()> findTenant)
+      : visit(visit), findTenant(std::move(findTenant)) {}
 
   // Once in a run.
   void Register();
@@ -20,9 +21,12 @@ class RoomPanel : public Engine::Referable {
   void Open();
   void Close();
   bool IsOpen() const { return screen.IsOpen(); }
+  // How the tenant grows; once a second.
+  void ShowExperience();
 
  private:
   void Init(UIRoomInfoView& view);
+  void InitTenant(UIRoomInfoView& view);
   void Fill(UIRoomInfoView& view);
   void LayOut(UIRoomInfoView& view, bool isOffice);
 
@@ -31,6 +35,7 @@ class RoomPanel : public Engine::Referable {
   void ShowChoice();
   void ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen);
   void Buy();
+  void CancelContract();
   void EndPurchase();
   void GoToPowerRoom();
 
@@ -44,6 +49,7 @@ class RoomPanel : public Engine::Referable {
   void OnCheat(GMUpgradeRoomFurEvent&);
 
   const RoomVisit& visit;
+  const std::function<void()> findTenant;
   Framework::Screen<UIRoomInfoView> screen{eVIEW_ID::ROOM_INFO_VIEW, SystemEntry::RoomInfo,
                                            [this](UIRoomInfoView& view) { Init(view); }};
   RoomUpgrade::Offer offer;  // that the player sees

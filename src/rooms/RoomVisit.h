@@ -14,6 +14,7 @@ class RoomVisit {
   bool Begin();
   void End() { visit.End(); }
 
+  const std::string& RoomName() const { return roomName; }
   // None when the building has changed.
   RoomData* Room() const;
   // For whatever ends later: it may be too late then.

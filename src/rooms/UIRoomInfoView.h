@@ -5,6 +5,8 @@
 #include "rooms/RoomTitle.h"
 #include "rooms/SlotList.h"
 #include "rooms/TenantBlock.h"
+#include "rooms/UIContractCancel.h"
+#include "rooms/UIEmployeeInfo.h"
 
 namespace Nuvor::Game {
 
@@ -18,6 +20,8 @@ class UIRoomInfoView final : public Framework::Sheet {
   TenantBlock Tenant;
   OfferCard Offer;
   SlotList Slots;
+  UIContractCancel Cancel;
+  UIEmployeeInfo Employees;
 
   static Engine::NodeList<UIRoomInfoView> Nodes() {
     return {{"Mask", &UIRoomInfoView::BtnMask},
@@ -31,6 +35,8 @@ class UIRoomInfoView final : public Framework::Sheet {
             {"Content/Scroll/Viewport/Content/Item", &UIRoomInfoView::SlotPattern},
             {"Content/Scroll/Viewport/Content/Item", Engine::CopiesOf<RoomFurItem>()},
             {"Content/ObjMoodTip", &UIRoomInfoView::MoodTip},
+            {"UIContractCancel", &UIRoomInfoView::Cancel},
+            {"UIEmployeeInfo", &UIRoomInfoView::Employees},
             {"E_G_Hand", &UIRoomInfoView::Hand}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo", "Shop"}; }

@@ -344,7 +344,8 @@ void DomesticImpl::HearExchangeCode(const std::string& json) {
 void DomesticImpl::DoScore(const std::string& title, const std::string& msg) { Tell("review", {title, msg}); }
 
 void DomesticImpl::OpenPlayersGroup() {
-  if (IsOn(Base::Channel::China)) Engine::NativeCalls::Call("com.nuvor.game.MainActivity", "joinPlayersGroup");
+  if (IsOn(Base::Channel::China))
+    Engine::NativeCalls::Call("com.nuvor.game.MainActivity", "joinPlayersGroup");
 }
 
 void DomesticImpl::QuiteGame(bool isDeleteData) {

@@ -89,12 +89,16 @@ void ClipPlayer::SetClips(Asset<ClipSet> set) {
 
 void ClipPlayer::OnEnabled() {
   Join();
-  if (!clips || clips->clips.empty()) return;
+  const bool isAskedFor = IsPlaying();  // while it was off
+  if (!clips || clips->clips.empty() || isAskedFor) return;
   Play();
   if (!autoPlay) Pause();
 }
 
-void ClipPlayer::OnDisabled() { Leave(); }
+void ClipPlayer::OnDisabled() {
+  Leave();
+  Stop();
+}
 
 const Timeline* ClipPlayer::FindClip(const std::string& name) const {
   if (!clips) return nullptr;

@@ -10,7 +10,8 @@
 
 namespace Engine {
 
-// Plays clips on its object. Activating the object starts the default clip from its beginning.
+// Plays clips on its object. Activating the object starts the default clip from its beginning, or the one
+// that was asked for while it was inactive.
 class ClipPlayer : public Component, public Playback {
  public:
   ClipPlayer() : Playback(static_cast<Component&>(*this)) {}

@@ -76,6 +76,16 @@ TEST_F(ClipTest, CueThatSwitchesThePlayerOffEndsThePass) {
   EXPECT_EQ(box->Scale().x, 0.5f);
 }
 
+TEST_F(ClipTest, BeginsWithWhatWasAskedForWhileItWasOff) {
+  box->SetActive(false);
+  player->Play("idle");
+  box->SetActive(true);
+  EXPECT_EQ(player->CurrentClip(), "idle");
+  box->SetActive(false);
+  box->SetActive(true);
+  EXPECT_EQ(player->CurrentClip(), "open");
+}
+
 TEST_F(ClipTest, RouteFollowsItsMovingParent) {
   const Ref<Object> street = Object::Create("Street"), car = Object::Create("Car", street);
   const Ref<Route> route = Object::Create("Path", street)->Add<Route>();

@@ -1,0 +1,54 @@
+#include "core/native/AdvertButtons.h"
+
+#include "core/AudioT.h"
+#include "core/GamePlayer.h"
+#include "core/Tips.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeExtension.h"
+#include "core/native/NativeMgr.h"
+#include "foundation/PackageSetting.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+constexpr uint32_t buttonSound = 3, noAdvertText = 6701;
+constexpr int32_t sharesPerDay = 2;
+
+BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
+
+}  // namespace
+
+void AdvertButtons::Init(Engine::Ref<FirmWare::EventAdaptor> advert,
+                         Engine::Ref<FirmWare::EventAdaptor> share) {
+  shareButton = share;
+  Framework::UIHelper::OnClick(advert, [this] { Watch(); });
+  Framework::UIHelper::OnClick(share, [this] { Share(); });
+}
+
+void AdvertButtons::ReportShown() const {
+  GameAnalytics::NewBusinessEvent("show_button", {{"view_reason", businessName}});
+}
+
+void AdvertButtons::Watch() {
+  AudioT::PlayGeneralAudio(buttonSound);
+  NativeExtension::PlayRewardAd(businessId, businessName, NativeCallback::Make<&AdvertButtons::Hear>(this));
+}
+
+void AdvertButtons::Hear(const NativeCallbackObject& result) {
+  if (result.adResult == ADResult::AD_Reward_Finished) return reward();
+  const bool canShare = Base::PackageSetting::Instance().Channel == Base::Channel::ChatApp;
+  if (result.adResult != ADResult::AD_Reward_Failed || !canShare) return;
+  if (Base().ShareCount >= sharesPerDay) return Tips::ShowTips(noAdvertText);
+  if (shareButton) shareButton->Owner().SetActive(true);
+}
+
+void AdvertButtons::Share() {
+  AudioT::PlayGeneralAudio(buttonSound);
+  if (!NativeMgr::ShareAppMessage()) return;
+  Base().SetShareCount(false);
+  shareButton->Owner().SetActive(false);
+  reward();
+}
+
+}  // namespace Nuvor::Game

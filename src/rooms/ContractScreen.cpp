@@ -1,0 +1,115 @@
+#include "rooms/ContractScreen.h"
+
+#include <cmath>
+
+#include "building/FloorModel.h"
+#include "building/RoomModel.h"
+#include "core/AudioT.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "engine/base/ToInt.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+
+using Engine::Format;
+using Framework::LanguageUtility, Framework::UIHelper;
+using Answer = CompanyContract::Answer;
+using Payment = CompanyContract::Payment;
+
+namespace {
+
+constexpr uint32_t stampSound = 2, buttonSound = 3, closeSound = 18;
+constexpr uint32_t rentText = 302, growthText = 303, hoursText = 306;
+constexpr double stampTime = 1.5;  // seconds
+constexpr float widestName = 300;
+
+// 2 or 1.5
+std::string Hours(int32_t seconds) {
+  constexpr int32_t hour = 3600;
+  if (seconds % hour == 0) return std::to_string(seconds / hour);
+  return Format("{0:0.0}", static_cast<float>(seconds) / hour);
+}
+
+}  // namespace
+
+void ContractScreen::Init(UIContractView& view) {
+  advert.Init(view.BtnAd, view.BtnShare);
+  UIHelper::OnClick(view.BtnCost, [this] {
+    AudioT::PlayGeneralAudio(buttonSound);
+    Sign(Payment::Cash);
+  });
+  UIHelper::OnClick(view.BtnClose, [this] {
+    AudioT::PlayGeneralAudio(closeSound);
+    Close();
+  });
+}
+
+void ContractScreen::Open(const std::string& room, uint32_t company) {
+  roomName = room;
+  companyId = company;
+  opening.Renew();
+  advert.ReportShown();
+  NativeMgr::PlayBannerAd(true);
+  screen.Open([this](UIContractView& view) { Fill(view); });
+}
+
+void ContractScreen::Close() {
+  opening.Renew();
+  if (!screen.IsOpen()) return;
+  screen.Close();
+  NativeMgr::PlayBannerAd(false);
+}
+
+const RoomData* ContractScreen::Room() const {
+  return GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(roomName);
+}
+
+void ContractScreen::Fill(UIContractView& view) {
+  const GamePlayer& player = *GamePlayer::MainPlayer();
+  const EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(companyId);
+  const RoomData* const room = Room();
+  if (!room || !company.Config()) return Close();
+  view.ShowCompany(view, company);
+  view.FitName(widestName);
+
+  const int32_t rent =
+      player.GetModel<FloorModel>()->GetFurRent(room->RoomName) + company.BaseRent(company.Lvl);
+  view.Promises[0]->SetText(Format(LanguageUtility::ToWords(rentText), rent));
+  view.Promises[1]->SetText(LanguageUtility::ToWords(growthText));
+  view.Promises[2]->SetText(Format(LanguageUtility::ToWords(hoursText), Hours(company.Config()->stayTime)));
+
+  view.ObjDone->SetActive(false);
+  view.BtnAd->Owner().SetActive(true);
+  view.BtnCost->Owner().SetActive(true);
+  view.LblCost->SetText(BagController::SeparateNumberWithComma(CompanyContract::CostOf(companyId)));
+  UIHelper::SetUsable(view.BtnCost, CompanyContract::MaySign(*room, companyId) == Answer::Yes);
+}
+
+void ContractScreen::Sign(Payment payment) {
+  const RoomData* const room = Room();
+  if (!room || !CompanyContract::Sign(*room, companyId, payment)) return;
+  if (screen.IsOpen()) ShowStamp();
+  signedUp();
+  Framework::TimerMgr::StartTimeTick(stampTime, [this, payment, token = opening.Token()] {
+    if (token.Lasts()) Close();
+    if (payment == Payment::Favour) Framework::EventEmitter::Emit(EventCollection::openTrialCardEvent);
+  });
+}
+
+void ContractScreen::ShowStamp() {
+  AudioT::PlayGeneralAudio(stampSound);
+  screen->ObjDone->SetActive(true);
+  screen->BtnAd->Owner().SetActive(false);
+  screen->BtnShare->Owner().SetActive(false);
+  screen->BtnCost->Owner().SetActive(false);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "building/RoomData.h"
+#include "core/native/AdvertButtons.h"
+#include "presentation/Screen.h"
+#include "rooms/CompanyContract.h"
+#include "rooms/UIContractView.h"
+
+namespace Nuvor::Game {
+
+// Shows what a company promises, and signs its contract: for cash, or for watching an advert.
+class ContractScreen : public Engine::Referable {
+ public:
+  explicit ContractScreen(std::function<void()> signedUp) : signedUp(std::move(signedUp)) {}
+
+  void Open(const std::string& roomName, uint32_t companyId);
+  void Close();
+
+ private:
+  void Init(UIContractView& view);
+  void Fill(UIContractView& view);
+  const RoomData* Room() const;
+  void Sign(CompanyContract::Payment payment);
+  void ShowStamp();
+
+  const std::function<void()> signedUp;
+  Framework::Screen<UIContractView> screen{eVIEW_ID::CONTRACT_VIEW, SystemEntry::RoomInfo,
+                                           [this](UIContractView& view) { Init(view); }};
+  AdvertButtons advert{"10007", "公司签约", [this] { Sign(CompanyContract::Payment::Favour); }};
+  // What is to be signed: also when the player has gone elsewhere before the advert ends.
+  uint32_t companyId = 0;
+  std::string roomName;
+  Engine::Scope opening;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,67 @@
+#include "rooms/LevelUpScreen.h"
+
+#include "core/AudioT.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
+#include "engine/app/Input.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/ClipPlayer.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/UIHelper.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter;
+
+namespace {
+
+constexpr uint32_t starSound = 4, closeSound = 18;
+
+}  // namespace
+
+void LevelUpScreen::Register() { EventEmitter::Register<&LevelUpScreen::OnLevel>(this); }
+
+void LevelUpScreen::OnLevel(CompanyUpEvent& event) {
+  NativeMgr::PlayBannerAd(true);
+  screen.Open([id = event.id](UICompanyUpView& view) { Fill(view, id); });
+}
+
+void LevelUpScreen::Close() {
+  if (!screen.IsOpen()) return;
+  screen.Close();
+  NativeMgr::PlayBannerAd(false);
+}
+
+// The star was granted with the level; it flies now that its counter can be seen again.
+void LevelUpScreen::Init(UICompanyUpView& view) {
+  Framework::UIHelper::OnClick(view.BtnClose, [this] {
+    DisplayFlyIconEvent& event = EventCollection::DisplayFlyIconEvent;
+    event.sourceId = BagController::id_SOURCE_STAR;
+    event.startPos = Engine::Input::Position();
+    event.endPos = {0, 0};
+    EventEmitter::Emit(event);
+    AudioT::PlayGeneralAudio(closeSound);
+    AudioT::PlayGeneralAudio(starSound);
+    Close();
+  });
+}
+
+void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
+  const EnterpriseData& company =
+      GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(companyId);
+  view.ShowCompany(view, company);
+  view.LblStarNum->SetText("1");
+  view.LblRentBefore->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl - 1)));
+  view.LblRentNow->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl)));
+  for (const auto& star : view.Lvls->Children()) {
+    star->SetAngle(0);
+    star->Child(0)->SetScale(1);
+  }
+  const Engine::Ref<Engine::Object> gained = view.Lvls->Child(company.Lvl - 1);
+  if (gained) gained->Get<Engine::ClipPlayer>()->Play();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/events/CompanyEvents.h"
+#include "presentation/Screen.h"
+#include "rooms/UICompanyUpView.h"
+
+namespace Nuvor::Game {
+
+// Celebrates a tenant's new level, wherever the player is.
+class LevelUpScreen : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+  void Close();
+
+ private:
+  void Init(UICompanyUpView& view);
+  static void Fill(UICompanyUpView& view, uint32_t companyId);
+  void OnLevel(CompanyUpEvent& event);
+
+  Framework::Screen<UICompanyUpView> screen{
+      eVIEW_ID::COMPANYUP_VIEW, {}, [this](UICompanyUpView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

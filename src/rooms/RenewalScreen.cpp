@@ -1,0 +1,79 @@
+#include "rooms/RenewalScreen.h"
+
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "rooms/CompanyContract.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+
+using Engine::Format;
+using Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+constexpr uint32_t buttonSound = 3, closeSound = 18;
+constexpr uint32_t rentText = 452, topRentText = 453;
+constexpr float widestName = 300;
+
+void Exit() { ControllerManager::ExitSystem(SystemEntry::RoomInfo); }
+
+}  // namespace
+
+void RenewalScreen::Init(UIReContractView& view) {
+  UIHelper::OnClick(view.BtnClose, [] {
+    AudioT::PlayGeneralAudio(closeSound);
+    Exit();
+  });
+  UIHelper::OnClick(view.BtnCost, [this] {
+    AudioT::PlayGeneralAudio(buttonSound);
+    const RoomData* const room = visit.Room();
+    if (room && CompanyContract::Renew(*room)) Exit();
+  });
+  UIHelper::OnClick(view.BtnReInvite, [this] {
+    AudioT::PlayGeneralAudio(buttonSound);
+    const RoomData* const room = visit.Room();
+    if (!room || !CompanyContract::End(*room)) return;
+    Close();
+    inviteOthers();
+  });
+}
+
+void RenewalScreen::Open() {
+  NativeMgr::PlayBannerAd(true);
+  screen.Open([this](UIReContractView& view) { Fill(view); });
+}
+
+void RenewalScreen::Close() {
+  if (!screen.IsOpen()) return;
+  screen.Close();
+  NativeMgr::PlayBannerAd(false);
+}
+
+void RenewalScreen::Fill(UIReContractView& view) {
+  const RoomData* const room = visit.Room();
+  if (!room || room->CompanyId == 0) return Exit();
+  CompanyModel& companies = *GamePlayer::MainPlayer()->GetModel<CompanyModel>();
+  const EnterpriseData& company = companies.GetCompanyData(room->CompanyId);
+  view.ShowCompany(view, company);
+  view.FitName(widestName);
+
+  const bool isTop = company.IsMaxLvl();
+  const float progress = isTop ? 1 : companies.GetCompanyExpProgress(company);
+  view.Slider->SetValue(progress);
+  view.LblPro->SetText(Format("{0:0.00}%", progress * 100));
+  view.ObjMaxTip->SetActive(isTop);
+  view.LblDes->SetText(Format(LanguageUtility::ToWords(isTop ? topRentText : rentText),
+                              company.BaseRent(company.Lvl), company.BaseRent(company.Lvl + 1)));
+
+  view.LblCost->SetText(BagController::SeparateNumberWithComma(CompanyContract::CostOf(company.Id)));
+  UIHelper::SetUsable(view.BtnCost, CompanyContract::MayRenew(*room) == CompanyContract::Answer::Yes);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "presentation/Screen.h"
+#include "rooms/RoomVisit.h"
+#include "rooms/UIReContractView.h"
+
+namespace Nuvor::Game {
+
+// Asks what happens to a tenant whose contract is over: it stays for the same price, or another one comes.
+class RenewalScreen : public Engine::Referable {
+ public:
+  RenewalScreen(const RoomVisit& visit, std::function<void()> inviteOthers)
+      : visit(visit), inviteOthers(std::move(inviteOthers)) {}
+
+  void Open();
+  void Close();
+
+ private:
+  void Init(UIReContractView& view);
+  void Fill(UIReContractView& view);
+
+  const RoomVisit& visit;
+  const std::function<void()> inviteOthers;
+  Framework::Screen<UIReContractView> screen{eVIEW_ID::RECONTRACT_VIEW, SystemEntry::RoomInfo,
+                                             [this](UIReContractView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "foundation/EventAdaptor.h"
+#include "rooms/CompanyFace.h"
+
+namespace Nuvor::Game {
+
+// A tenant has reached a level.
+class UICompanyUpView final : public Framework::View, public CompanyFace {
+ public:
+  Engine::Ref<Engine::Label> LblStarNum, LblRentBefore, LblRentNow;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose;
+
+  static Engine::NodeList<UICompanyUpView> Nodes() {
+    return {{"Content/ImgIcon", &UICompanyUpView::ImgIcon},
+            {"Content/LblName", &UICompanyUpView::LblName},
+            {"Content/lvls", &UICompanyUpView::Lvls},
+            {"Content/LblFrame/ImgStar/LblStarNum", &UICompanyUpView::LblStarNum},
+            {"Content/LblOther/Img/LblRentNum0", &UICompanyUpView::LblRentBefore},
+            {"Content/LblOther/Img/LblRentNum", &UICompanyUpView::LblRentNow},
+            {"Content/BtnClose", &UICompanyUpView::BtnClose}};
+  }
+  std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+};
+
+}  // namespace Nuvor::Game

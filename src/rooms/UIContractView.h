@@ -1,0 +1,34 @@
+#pragma once
+
+#include <array>
+
+#include "foundation/EventAdaptor.h"
+#include "rooms/CompanyFace.h"
+
+namespace Nuvor::Game {
+
+// A company's contract, to be signed.
+class UIContractView final : public Framework::View, public CompanyFace {
+ public:
+  std::array<Engine::Ref<Engine::Label>, 3> Promises;  // rent, growth, time
+  Engine::Ref<Engine::Label> LblCost;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnCost, BtnAd, BtnShare;
+  Engine::Ref<Engine::Object> ObjDone;  // the stamp
+
+  static Engine::NodeList<UIContractView> Nodes() {
+    return {{"Content/ImgIcon", &UIContractView::ImgIcon},
+            {"Content/LblName", &UIContractView::LblName},
+            {"Content/LblName/ImgGrade", &UIContractView::ImgGrade},
+            {"Content/lvls", &UIContractView::Lvls},
+            {"Content/{i}/Lbl", &UIContractView::Promises},
+            {"Content/BtnCost", &UIContractView::BtnCost},
+            {"Content/BtnCost/LblCost", &UIContractView::LblCost},
+            {"Content/BtnAd", &UIContractView::BtnAd},
+            {"Content/BtnShare", &UIContractView::BtnShare},
+            {"Content/BtnClose", &UIContractView::BtnClose},
+            {"Content/ObjDone", &UIContractView::ObjDone}};
+  }
+  std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,80 @@
+#include "rooms/UIEmployeeInfo.h"
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/GamePlayer.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
+#include "people/EntityEmployee.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::LanguageUtility;
+
+// One for each whole point.
+void ShowArrows(const Engine::Ref<Engine::Object>& arrows, float change) {
+  arrows->SetActive(change > 0);
+  for (int i = 0; i < arrows->ChildCount(); ++i) {
+    arrows->Child(i)->SetActive(static_cast<float>(i + 1) <= change);
+  }
+}
+
+}  // namespace
+
+void EmployeeItem::Show(const Framework::View& view, const EntityEmployee& employee) const {
+  const auto* const name = Table<Tables::tEmployeeName>::FindItemByID(employee.EmployeeData->NameId);
+  LblName->SetText(name ? LanguageUtility::ToWords(name->first_name) +
+                              LanguageUtility::ToWords(name->last_name)
+                        : std::string());
+  ImgState->sprite = view.GetSprite(Engine::Format("icon_mood_{0}", employee.MoodState()));
+  ShowArrows(TransStateUp, employee.GetMoodChange());
+  ShowArrows(TransStateDown, -employee.GetMoodChange());
+}
+
+void UIEmployeeInfo::Init() {
+  wishes.SetPattern(NeedPattern);
+  employees.SetPattern(EmployeePattern);
+}
+
+void UIEmployeeInfo::Show(const Framework::View& view, const RoomData& room) {
+  Root->SetActive(true);
+  ShowWishes(view, room);
+  ShowEmployees(view, room);
+}
+
+void UIEmployeeInfo::ShowWishes(const Framework::View& view, const RoomData& room) {
+  std::vector<const Tables::tFurniture*> wanted;
+  const auto* const company =
+      GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(room.CompanyId).Config();
+  if (company) {
+    for (const int32_t id : company->facility_requirement) {
+      const auto* const row = Table<Tables::tFurniture>::FindItemByID(static_cast<uint32_t>(id));
+      if (row) wanted.push_back(row);
+    }
+  }
+  wishes.Resize(wanted.size());
+  for (size_t i = 0; i < wanted.size(); ++i) {
+    const bool isThere = FloorModel::CheckFurEnough(room, *wanted[i]);
+    FurNeedItem& item = wishes[i];
+    if (!wanted[i]->icon.empty()) item.ImgIcon->sprite = view.GetSprite(wanted[i]->icon);
+    item.LblLvl->SetText(std::to_string(wanted[i]->level));
+    item.ImgBg->sprite = view.GetSprite(isThere ? "icon_Employee_green" : "icon_Employee_red");
+  }
+}
+
+void UIEmployeeInfo::ShowEmployees(const Framework::View& view, const RoomData& room) {
+  std::vector<Engine::Ref<EntityEmployee>> present;
+  if (const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName)) {
+    for (const auto& person : entity->ListEntityPreson) {
+      if (const auto employee = person.As<EntityEmployee>()) present.push_back(employee);
+    }
+  }
+  employees.Resize(present.size());
+  for (size_t i = 0; i < present.size(); ++i) employees[i].Show(view, *present[i]);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <array>
+
+#include "building/RoomData.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/RowList.h"
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+class EntityEmployee;
+
+// A piece of furniture that a tenant wants, and whether the room has it.
+struct FurNeedItem {
+  Engine::Ref<Engine::Image> ImgBg, ImgIcon;
+  Engine::Ref<Engine::Label> LblLvl;
+
+  static Engine::NodeList<FurNeedItem> Nodes() {
+    return {{"", &FurNeedItem::ImgBg}, {"ImgIcon", &FurNeedItem::ImgIcon}, {"LblLvl", &FurNeedItem::LblLvl}};
+  }
+};
+
+// Somebody who works in the room: how they feel, and up to five arrows that say how fast that changes.
+struct EmployeeItem {
+  Engine::Ref<Engine::Image> ImgState;
+  Engine::Ref<Engine::Label> LblName;
+  Engine::Ref<Engine::Object> TransStateUp, TransStateDown;
+
+  void Show(const Framework::View& view, const EntityEmployee& employee) const;
+
+  static Engine::NodeList<EmployeeItem> Nodes() {
+    return {{"ImgState", &EmployeeItem::ImgState},
+            {"LblName", &EmployeeItem::LblName},
+            {"Image/stateUp", &EmployeeItem::TransStateUp},
+            {"Image/stateDown", &EmployeeItem::TransStateDown}};
+  }
+};
+
+// What a tenant wants, and how its people feel. Within the room panel.
+class UIEmployeeInfo {
+ public:
+  Engine::Ref<Engine::Object> Root, NeedPattern, EmployeePattern;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose;
+
+  void Init();
+  void Show(const Framework::View& view, const RoomData& room);
+
+  static Engine::NodeList<UIEmployeeInfo> Nodes() {
+    constexpr const char* need = "Content/ObjNeed/NeedItems/Viewport/Content/Item";
+    constexpr const char* employee = "Content/ObjEmployee/Viewport/Content/Item";
+    return {{"", &UIEmployeeInfo::Root},
+            {"BtnClose", &UIEmployeeInfo::BtnClose},
+            {need, &UIEmployeeInfo::NeedPattern},
+            {need, Engine::CopiesOf<FurNeedItem>()},
+            {employee, &UIEmployeeInfo::EmployeePattern},
+            {employee, Engine::CopiesOf<EmployeeItem>()}};
+  }
+
+ private:
+  void ShowWishes(const Framework::View& view, const RoomData& room);
+  void ShowEmployees(const Framework::View& view, const RoomData& room);
+
+  Framework::RowList<FurNeedItem> wishes;
+  Framework::RowList<EmployeeItem> employees;
+};
+
+}  // namespace Nuvor::Game

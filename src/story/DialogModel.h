@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "core/Model.h"
+
+namespace Nuvor::Game {
+
+// What the secretary has to say of the tenants. She doesn't speak yet.
+class DialogModel : public Model {
+ public:
+  using Model::Model;
+
+  static constexpr std::string_view angry = "secretary_warning_angry";  // furniture is missing
+
+  // With `add` the message waits for the player, else it is taken back.
+  void SecretaryReceiveMessage(std::string_view /*type*/, bool /*add*/, uint32_t /*companyId*/,
+                               const std::string& /*roomName*/) {}
+};
+
+}  // namespace Nuvor::Game
