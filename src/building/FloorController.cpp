@@ -30,6 +30,7 @@
 #include "foundation/TimerMgr.h"
 #include "people/PersonManager.h"
 #include "presentation/BubbleManager.h"
+#include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
 #include "rooms/CompanyModel.h"
 
@@ -41,6 +42,7 @@ using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, F
     Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
 
 constexpr uint32_t music = 13, tripsSetting = 170;
+constexpr uint32_t cantBeShown = 1612, tryAgain = 1613;  // texts
 constexpr const char* defaultName = "Domvale";
 
 FloorData& Floor() { return *GamePlayer::MainPlayer()->PlayerData->FloorData; }
@@ -114,7 +116,8 @@ void FloorController::LoadFloorScene() {
   };
   const auto begin = [this](LocalCode code) {
     if (code == LocalCode::SUCCESS) return CommonInitScene();
-    Framework::SystemTips::ShowTips(defaultName, "The building can't be shown.", "Try again",
+    Framework::SystemTips::ShowTips(defaultName, Framework::LanguageUtility::ToWords(cantBeShown),
+                                    Framework::LanguageUtility::ToWords(tryAgain),
                                     [this] { LoadFloorScene(); });
   };
   Framework::AsyncHelper::Parallel({loadScene, loadRoutes, LoadPictures}, begin, false);
@@ -198,6 +201,9 @@ void FloorController::Release() {
   EventEmitter::Emit(EventCollection::SceneReleaseEvent);
   GameTimeManager::Release();
   SceneMgr::ClearScene();
+  EventCollection::HostBtnFocusEvent.uid = 0;
+  EventCollection::HostBtnFocusEvent.isActive = false;
+  EventEmitter::Emit(EventCollection::HostBtnFocusEvent);
 }
 
 // Whoever moves the company has noted the new building.
