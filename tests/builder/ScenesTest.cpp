@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "assets/LoaderMgr.h"
 #include "builder/check/scenes/SceneFacts.h"
 #include "builder/copy/Copy.h"
 #include "builder/scenes/Scenes.h"
@@ -10,12 +11,15 @@
 #include "engine/base/Log.h"
 #include "engine/physics/Area.h"
 #include "engine/render/Atlas.h"
+#include "engine/scene/Scene.h"
+#include "presentation/LanguageData.h"
 
 namespace Builder {
 namespace {
 
 namespace fs = std::filesystem;
 using namespace Engine;
+using Nuvor::Framework::LanguageData, Nuvor::Framework::LoaderMgr;
 using ::testing::Contains;
 using ::testing::HasSubstr;
 using ::testing::IsEmpty;
@@ -53,6 +57,10 @@ class ScenesTest : public testing::Test {
     }
   }
   static void TearDownTestSuite() {
+    // Labels have asked for their texts.
+    LoaderMgr::ClearLoadingQueue({}, LoaderMgr::Channel::Data);
+    LanguageData::Clear();
+    Scene::Clear();
     Log::SetLevel(LogLevel::Information);
     Package::Close();
     fs::remove_all(root);

@@ -1,7 +1,6 @@
-#include "building/HouseScene.h"
-
 #include "assets/LoaderMgr.h"
 #include "building/Camera2DFollow.h"
+#include "building/HouseScene.h"
 #include "core/ControllerManager.h"
 #include "core/PlayerTest.h"
 #include "engine/app/RegisterEngine.h"
@@ -24,7 +23,6 @@ class HouseSceneTest : public PlayerTest {
                 "<Template><Node name='Cottage' at='100 0 0'><Node name='Focus' at='1 2 0'/>"
                 "<BoxArea name='MoveBounds' area='4 4'/></Node></Template>");
     PlayerTest::SetUp();
-    Framework::LoaderMgr::Start();
     Base::DebugSetting::Instance().frameTimeout = 0.5f;
     ControllerManager::RegisterController(SystemEntry::House, std::make_shared<Controller>());
     camera->Owner().Add<Camera2DFollow>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
@@ -12,6 +13,7 @@
 #include "engine/storage/Preferences.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/FoundationTest.h"
+#include "presentation/Presentation.h"
 
 namespace Nuvor::Game {
 
@@ -22,6 +24,8 @@ class PlayerTest : public Framework::FoundationTest {
 
   void SetUp() override {
     FoundationTest::SetUp();
+    Framework::LoaderMgr::Start();
+    Framework::Presentation::Start();
     Engine::ClockControl::SetVirtualWall(morning * 1000);
     Table<tGlobal>::Fill({.items = {{{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}}});
     Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/app/NativeCalls.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Routine.h"
@@ -23,6 +24,7 @@ class FoundationTest : public testing::Test {
   }
   void TearDown() override {
     Engine::Scene::Clear();
+    Engine::NativeCalls::Clear();
     Engine::Log::SetListener({});
     FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::NONE;
   }

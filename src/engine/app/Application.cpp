@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/app/Input.h"
+#include "engine/app/NativeCalls.h"
 #include "engine/app/Window.h"
 #include "engine/assets/Assets.h"
 #include "engine/audio/Mixer.h"
@@ -197,6 +198,7 @@ void Application::Close() {
   Package::Close();
   Mixer::Close();
   Input::Reset();
+  NativeCalls::Clear();
   Window::IsOpen() ? Window::Close() : Device::Close();
 }
 

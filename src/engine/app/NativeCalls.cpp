@@ -31,4 +31,6 @@ Json NativeCalls::Call(const std::string& className, const std::string& method, 
   return result;
 }
 
+void NativeCalls::Clear() { StandIns().clear(); }
+
 }  // namespace Engine

@@ -17,6 +17,9 @@ class NativeCalls {
 
   // Gives nothing when no stand-in has these names, or when it fails; both are logged.
   static Json Call(const std::string& className, const std::string& method, const Json::List& arguments = {});
+
+  // The platform is gone, with all stand-ins.
+  static void Clear();
 };
 
 }  // namespace Engine

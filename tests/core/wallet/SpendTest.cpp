@@ -56,6 +56,7 @@ TEST_F(SpendTest, KilledAnywhereItLosesNeitherMoneyNorMoreThanHalfAMinute) {
   int result = 1, deaths = 0;
   for (; result != 0; ++deaths) {
     Engine::Files::Write(folder + "/preferences.db", before);
+    Background::Stop();  // a copied process has no threads but this one
     if (fork() == 0) Play(deaths + 1, second);
     wait(&result);
     ASSERT_TRUE(WIFEXITED(result) && WEXITSTATUS(result) < 2);
