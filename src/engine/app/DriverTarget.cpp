@@ -3,6 +3,7 @@
 #include "engine/app/Driver.h"
 #include "engine/physics/Area.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Device.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
@@ -81,6 +82,7 @@ std::string ShownText(const Object& object) {
 
 Vector2 TapPixel(const Object& object) {
   const Vector2 pixel = MiddleOf(object);
+  if (!Rectangle{Vector2(0), Device::Size()}.Contains(pixel)) throw StepFailed("it lies outside the screen");
   const std::vector<Ref<Object>> hits = PointerDispatcher::HitAll(pixel);
   if (!hits.empty()) {
     if (!AreRelated(*hits.front(), object)) throw StepFailed(hits.front()->Path() + " would get the tap");
