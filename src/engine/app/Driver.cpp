@@ -17,6 +17,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Request.h"
+#include "engine/base/TextFormat.h"
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
 #include "engine/scene/Scene.h"
@@ -316,6 +317,12 @@ bool IsThere(std::string_view path) {
   return object && object->IsActive();
 }
 
+void At(std::string_view seconds) {
+  const double left = Number(seconds) - Clock::runTime;
+  if (left < 0) throw StepFailed(Format("it has run for {0:0} seconds", Clock::runTime));
+  Driver::Pass(left);
+}
+
 void Until(std::string_view path) {
   const double limit = TakeSeconds(path, usualLimit);
   Driver::PassUntil([&] { return IsThere(path); }, limit, std::string(path) + " to be there");
@@ -416,6 +423,7 @@ std::vector<Driver::Step>& Steps() {
        "package",
        Start},
       {"wait", "SECONDS", "time passes", [](std::string_view seconds) { Driver::Pass(Number(seconds)); }},
+      {"at", "SECONDS", "time passes until the game has run for so long; fails when it has run for longer", At},
       {"until", "PATH [SECONDS]", "time passes until the object is there and active, 60 s at most", Until},
       {"gone", "PATH [SECONDS]", "time passes until the object is no longer there or active", Gone},
       {"tap", "PATH or X Y", "a tap; fails when something else than the object would get it", Tap},
