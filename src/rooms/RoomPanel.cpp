@@ -95,6 +95,8 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   view.Title.Show(*room);
   view.Tenant.Show(view, *room);
   view.Slots.Show(view, *room);
+  view.SlotScroll->SetNormalizedPosition({0, 1});
+  view.SlotScroll->velocity = {};
   view.Slots.Select(wantedSlot < view.Slots.Count() ? wantedSlot : 0);
   ShowChoice();
   PointAtNext(!view.Slots.IsOwned(0));

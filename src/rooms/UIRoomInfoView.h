@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/ScrollView.h"
 #include "presentation/Sheet.h"
 #include "rooms/OfferCard.h"
 #include "rooms/RoomTitle.h"
@@ -20,6 +21,7 @@ class UIRoomInfoView final : public Framework::Sheet {
   TenantBlock Tenant;
   OfferCard Offer;
   SlotList Slots;
+  Engine::Ref<Engine::ScrollView> SlotScroll;
   UIContractCancel Cancel;
   UIEmployeeInfo Employees;
 
@@ -32,6 +34,7 @@ class UIRoomInfoView final : public Framework::Sheet {
             {"Content", &UIRoomInfoView::Tenant},
             {"Content/FurDisplay", &UIRoomInfoView::FurDisplay},
             {"Content/FurDisplay", &UIRoomInfoView::Offer},
+            {"Content/Scroll", &UIRoomInfoView::SlotScroll},
             {"Content/Scroll/Viewport/Content/Item", &UIRoomInfoView::SlotPattern},
             {"Content/Scroll/Viewport/Content/Item", Engine::CopiesOf<RoomFurItem>()},
             {"Content/ObjMoodTip", &UIRoomInfoView::MoodTip},
