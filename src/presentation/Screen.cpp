@@ -15,7 +15,7 @@ void ScreenOpener::Open(Fill newFill) {
   isWanted = true;
   fill = std::move(newFill);
   if (isCreating) return;
-  if (view) return Show();
+  if (IsMade()) return Show();
   isCreating = true;
   UIManager::LockInput(true);
   UIManager::CreateView(id, [this, token = life.Token()](Ref<View> made) {

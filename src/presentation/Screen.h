@@ -11,7 +11,7 @@ namespace Nuvor::Framework {
 class ScreenOpener {
  public:
   // Whether the player sees it, or is about to.
-  bool IsOpen() const { return isWanted; }
+  bool IsOpen() const { return isWanted && (isCreating || IsMade()); }
   void Close();
 
   ScreenOpener(const ScreenOpener&) = delete;
@@ -24,6 +24,8 @@ class ScreenOpener {
   ~ScreenOpener();
 
   void Open(Fill newFill);
+  // False again when the game has thrown it away.
+  bool IsMade() const { return view && view->IsInit(); }
   Engine::Ref<View> view;
 
  private:
@@ -62,7 +64,7 @@ class Screen : public ScreenOpener {
   void Open(std::function<void(T&)> fill = {}) { ScreenOpener::Open(Cast(std::move(fill))); }
 
   // Whether it has been made; the screen itself, open or not.
-  explicit operator bool() const { return view.Alive(); }
+  explicit operator bool() const { return IsMade(); }
   T* operator->() const { return static_cast<T*>(&*view); }
   T& operator*() const { return *operator->(); }
 

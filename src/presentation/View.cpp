@@ -115,7 +115,8 @@ void View::Park() {
 
 void View::Destroy() {
   const Done interrupted = std::exchange(pending, {});
-  if (isInit) {
+  const bool wasInit = std::exchange(isInit, false);  // who hears of its end may want a new one at once
+  if (wasInit) {
     Park();
     Notify([this] { OnHidedEvent.Raise(); });
     Report(Status::Destory);
@@ -127,7 +128,7 @@ void View::Destroy() {
     LoaderMgr::DestorySync(ViewRoot);
     AtlasMgr::UnLoadUIPrivateAtlas(ViewName());
   }
-  if (isInit) {
+  if (wasInit) {
     Report(Status::Hided);
     Notify([this] { OnEndHided(); });
   }

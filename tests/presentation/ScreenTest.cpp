@@ -143,10 +143,9 @@ TEST_F(ViewTest, GoesWithTheStateOfTheGameThatItBelongsTo) {
   Heard();
   UIManager::DestroyUIWithout(eCachePriority::LOGIN);
   EXPECT_EQ(Heard(), "DH");
-  Frames(2);
-  EXPECT_FALSE(book);
+  EXPECT_FALSE(book || book.IsOpen());
   EXPECT_TRUE(letter->IsShowed());
-  book.Open();
+  book.Open();  // in the same frame
   Frames(30);
   EXPECT_TRUE(book->IsShowed());
 }
