@@ -16,15 +16,15 @@ class DynamicPicture : public Element {
  public:
   // The callback gets CANCELED when another picture was asked for meanwhile, or the element is gone.
   void LoadTexture(const std::string& assetPath, std::function<void(LocalCode)> callBack = {}) {
+    wish.Renew();
     if (assetPath == path) return Answer(callBack, LocalCode::SUCCESS);
-    path = assetPath;
-    const auto take = [self = Engine::Ref<DynamicPicture>(this), assetPath, callBack](
+    const auto take = [this, wanted = wish.Token(), assetPath, callBack](
                           LocalCode code, const Engine::Asset<Engine::Texture>& texture) {
       LoaderMgr::ReleaseAsset(assetPath);  // what shows it holds it
-      if (!self || self->path != assetPath) return Answer(callBack, LocalCode::CANCELED);
-      self->isMissing = !texture;
-      self->Take(texture);
-      if (!texture) self->path.clear();
+      if (!wanted.Lasts()) return Answer(callBack, LocalCode::CANCELED);
+      isMissing = !texture;
+      path = texture ? assetPath : "";
+      Take(texture);
       Answer(callBack, code);
     };
     LoaderMgr::LoadAsync<Engine::Texture>(assetPath, Base::LoadingSetting::Instance().GetLoadUi(),
@@ -32,6 +32,7 @@ class DynamicPicture : public Element {
   }
   // Shows nothing again.
   void Release() {
+    wish.Renew();
     path.clear();
     isMissing = false;
     Take(nullptr);
@@ -54,7 +55,8 @@ class DynamicPicture : public Element {
     if (callBack) callBack(code);
   }
 
-  std::string path;
+  std::string path;    // of what shows
+  Engine::Scope wish;  // for the picture that was asked for last
   bool isMissing = false;
 };
 

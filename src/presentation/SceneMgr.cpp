@@ -16,6 +16,7 @@ constexpr double rootDeadline = 5;
 
 struct State {
   std::string name;
+  Engine::Scope wish;  // for this scene; the same one may be wanted again before it has come
   Ref<Scene> scene;
   Ref<Object> root;
   Engine::Event<> onSceneChanged;
@@ -56,10 +57,10 @@ Engine::Routine FindRoot(Ref<Scene> scene, TaskDone done) {
 }
 
 void LoadSceneAsset(const std::string& name, TaskDone done) {
-  LoaderMgr::LoadSceneAsync(name, Source(), false, [name, done](LocalCode code) {
+  LoaderMgr::LoadSceneAsync(name, Source(), false, [wish = Now().wish.Token(), done](LocalCode code) {
     if (code != LocalCode::SUCCESS) return done(LocalCode::FAILED);
     const Ref<Scene> scene = Scene::Current();
-    if (Now().name != name) {  // cleared meanwhile
+    if (!wish.Lasts()) {  // cleared meanwhile
       scene->Unload();
       return done(LocalCode::CANCELED);
     }
@@ -72,6 +73,7 @@ void LoadSceneAsset(const std::string& name, TaskDone done) {
 
 void SceneMgr::LoadScene(const std::string& sceneName, const std::vector<std::string>& sceneDatas, MatQuality,
                          LoaderMgr::ClearFlag clearFlag, std::function<void(LocalCode)> onLoadDone) {
+  ClearScene();
   LoaderMgr::ClearCache(clearFlag);
   Now().name = sceneName;
   const double start = TimerMgr::RealtimeSinceStartup();
@@ -89,6 +91,7 @@ void SceneMgr::LoadScene(const std::string& sceneName, const std::vector<std::st
 void SceneMgr::ClearScene() {
   if (const Ref<Scene> scene = Now().scene) scene->Unload();
   Now().name.clear();
+  Now().wish.Renew();
   LoaderMgr::ClearCache(LoaderMgr::ClearFlag::GC);
 }
 

@@ -15,8 +15,9 @@ class SceneMgr {
   // Quality of materials; not read.
   enum class MatQuality { LOW, MID, HI };
 
-  // Loads the scene, and beside it further assets that it is going to need. `onLoadDone` learns how it went:
-  // FAILED when there is no such scene, or no "@Scene_Root" in it within 5 seconds.
+  // Loads the scene in place of the one before, and beside it further assets that it is going to need.
+  // `onLoadDone` learns how it went: FAILED when there is no such scene, or no "@Scene_Root" in it within 5
+  // seconds; CANCELED when it was cleared, or another one wanted, before it came.
   static void LoadScene(const std::string& sceneName, const std::vector<std::string>& sceneDatas,
                         MatQuality quality, LoaderMgr::ClearFlag clearFlag,
                         std::function<void(LocalCode)> onLoadDone);

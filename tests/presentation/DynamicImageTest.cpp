@@ -18,9 +18,10 @@ TEST_F(DynamicImageTest, ShowsWhatWasAskedForLast) {
   EXPECT_THAT(codes, testing::ElementsAre(LocalCode::CANCELED, LocalCode::SUCCESS));
   EXPECT_EQ(image->sprite.Size(), Engine::Vector2(4, 2));
 
-  image->LoadTexture("None.png", note);
+  codes.clear();
+  for (int i = 0; i < 2; ++i) image->LoadTexture("None.png", note);
   Frames(5);
-  EXPECT_EQ(codes.back(), LocalCode::INVALID_RES_NAME);
+  EXPECT_THAT(codes, testing::ElementsAre(LocalCode::CANCELED, LocalCode::INVALID_RES_NAME));
   EXPECT_FALSE(image->sprite);
 
   image->LoadTexture("Sky.png", note);

@@ -61,5 +61,16 @@ TEST_F(SceneMgrTest, AnswersAlsoWhenTheSceneIsNoGood) {
   EXPECT_FALSE(SceneMgr::CurSceneRoot());
 }
 
+TEST_F(SceneMgrTest, KeepsOneSceneHoweverOftenItIsWanted) {
+  for (int i = 0; i < 2; ++i) Load("House");
+  Frames(5);
+  EXPECT_THAT(Answers(), testing::UnorderedElementsAre(LocalCode::CANCELED, LocalCode::SUCCESS));
+  Load("House");
+  Frames(5);
+  SceneMgr::ClearScene();
+  Frames(1);
+  EXPECT_FALSE(Engine::Scene::FindInAll("@Scene_Root"));
+}
+
 }  // namespace
 }  // namespace Nuvor::Framework
