@@ -1,7 +1,6 @@
 #include "building/BuildingNaming.h"
 
 #include "building/FloorModel.h"
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/NameEntry.h"
 #include "core/Tips.h"
@@ -17,7 +16,7 @@ using namespace Framework;
 namespace {
 
 constexpr uint32_t firstLesson = 1001, costSetting = 46;
-constexpr uint32_t buttonSound = 3, closeSound = 18, tooFewDiamondsText = 1644;
+constexpr uint32_t tooFewDiamondsText = 1644;
 
 }  // namespace
 
@@ -42,17 +41,13 @@ void BuildingNaming::Ask(bool free) {
 void BuildingNaming::InitView(UIBuildingNameView& view) {
   NameEntry::UseKeyboard(view.InputField);
   for (const auto& button : {view.BtnSure, view.BtnName}) {
-    UIHelper::OnClick(button, [this] {
-      AudioT::PlayGeneralAudio(buttonSound);
+    UIHelper::OnButton(button, [this] {
       NameEntry::Check(screen->InputField->Text(), [this](const std::string& name) {
         Rename(name, isFree) ? screen.Close() : Tips::ShowTips(tooFewDiamondsText);
       });
     });
   }
-  UIHelper::OnClick(view.BtnClose, [this] {
-    AudioT::PlayGeneralAudio(closeSound);
-    screen.Close();
-  });
+  UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
 }
 
 bool BuildingNaming::Rename(const std::string& name, bool isFree) {

@@ -3,7 +3,6 @@
 #include "building/FloorModel.h"
 #include "building/NewRoom.h"
 #include "building/RoomModel.h"
-#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/EventCollection.h"
 #include "core/GamePlayer.h"
@@ -20,8 +19,6 @@ namespace Nuvor::Game {
 using namespace Framework;
 
 namespace {
-
-constexpr uint32_t buttonSound = 3, closeSound = 18;
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::NewRoom); }
 
@@ -61,15 +58,11 @@ void NewRoomController::OnExited() {
 // --- A new room
 
 void NewRoomController::InitBuild(UINewRoomView& view) {
-  UIHelper::OnClick(view.BtnBuild, [] {
-    AudioT::PlayGeneralAudio(buttonSound);
+  UIHelper::OnButton(view.BtnBuild, [] {
     RoomData* const room = SelectedRoom();
     if (room && NewRoom::Build(*room)) CloseBuild();
   });
-  UIHelper::OnClick(view.BtnClose, [] {
-    AudioT::PlayGeneralAudio(closeSound);
-    CloseBuild();
-  });
+  UIHelper::OnClose(view.BtnClose, [] { CloseBuild(); });
 }
 
 void NewRoomController::ShowRoom(UINewRoomView& view) {
@@ -96,14 +89,10 @@ void NewRoomController::CloseBuild() {
 // --- A room that is being built
 
 void NewRoomController::InitFastBuild(UIFastBuildView& view) {
-  UIHelper::OnClick(view.BtnSure, [] {
-    AudioT::PlayGeneralAudio(buttonSound);
+  UIHelper::OnButton(view.BtnSure, [] {
     if (RoomData* const room = SelectedRoom()) NewRoom::Finish(*room);
   });
-  UIHelper::OnClick(view.BtnClose, [] {
-    AudioT::PlayGeneralAudio(closeSound);
-    Exit();
-  });
+  UIHelper::OnClose(view.BtnClose, [] { Exit(); });
   view.LoopAdaptor->update.Add([this] {
     if (Engine::Clock::runTime - shownAt >= 1) ShowProgress();
   });

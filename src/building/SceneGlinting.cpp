@@ -3,32 +3,32 @@
 #include <cmath>
 
 #include "engine/base/Clock.h"
-#include "engine/render/Graphic.h"
 #include "engine/scene/Object.h"
 
 namespace Nuvor::Game {
 
 void SceneGlinting::StartGlinting() {
-  isGlinting = true;
+  pictures = Owner().GetAllBelow<Engine::Graphic>();
   time = 0;
 }
 
 void SceneGlinting::StopGlinting() {
-  isGlinting = false;
   Shine(0);
+  pictures.clear();
 }
 
 // Up and down in even steps.
 void SceneGlinting::OnFrame() {
-  if (!isGlinting) return;
+  if (pictures.empty()) return;
   time += static_cast<float>(Engine::Clock::frameTime) * rate;
   const float part = 1 - std::abs(1 - std::fmod(time, 2.0f));
   Shine(minBrightness + (maxBrightness - minBrightness) * part);
 }
 
 void SceneGlinting::Shine(float brightness) const {
-  for (const auto& picture : Owner().GetAllBelow<Engine::Graphic>()) {
-    picture->look.emission = {color.r * brightness, color.g * brightness, color.b * brightness, 0};
+  for (const auto& picture : pictures) {
+    if (picture)
+      picture->look.emission = {color.r * brightness, color.g * brightness, color.b * brightness, 0};
   }
 }
 

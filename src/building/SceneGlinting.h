@@ -1,7 +1,8 @@
 #pragma once
 
-#include "engine/base/Color.h"
-#include "engine/scene/Component.h"
+#include <vector>
+
+#include "engine/render/Graphic.h"
 
 namespace Nuvor::Game {
 
@@ -20,7 +21,7 @@ class SceneGlinting final : public Engine::Component {
  private:
   void Shine(float brightness) const;
 
-  bool isGlinting = false;
+  std::vector<Engine::Ref<Engine::Graphic>> pictures;  // while they pulse
   float time = 0;
 };
 

@@ -23,7 +23,7 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t music = 13, buttonSound = 3;
+constexpr uint32_t music = 13;
 
 }  // namespace
 
@@ -46,8 +46,7 @@ void OpenSelectController::InitView(UIOpenSelectView& view) {
   for (int32_t boss = 0; boss < 2; ++boss)
     UIHelper::OnClick(view.btnSelect[static_cast<size_t>(boss)], [this, boss] { Choose(boss); });
   NameEntry::UseKeyboard(view.inputField);
-  UIHelper::OnClick(view.btnName, [this] {
-    AudioT::PlayGeneralAudio(buttonSound);
+  UIHelper::OnButton(view.btnName, [this] {
     NameEntry::Check(screen->inputField->Text(), [this](const std::string& name) { Begin(name); });
   });
 }

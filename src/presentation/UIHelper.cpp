@@ -1,5 +1,6 @@
 #include "presentation/UIHelper.h"
 
+#include "core/AudioT.h"
 #include "engine/motion/Tween.h"
 
 namespace Nuvor::Framework {
@@ -14,9 +15,8 @@ class ButtonMemory final : public Engine::Component {
   Engine::Delegate<void()> action;
 
   void OnCreated() override { size = Owner().Scale(); }
-  // Nobody hears of the release of a button that has vanished or can't be used any more.
+  // Nobody hears of the release of a button that has vanished.
   void OnDisabled() override {
-    if (Owner().IsActive()) return GrowTo(1);
     Engine::Tweens::StopAll(Owner());
     Owner().SetScale(size);
   }
@@ -51,10 +51,26 @@ void UIHelper::OnClick(const Ref<EventAdaptor>& button, Engine::Delegate<void()>
   AddOnce<&ButtonMemory::Click>(button->onPointerClick, memory);
 }
 
+static void OnClickWith(uint32_t sound, const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  UIHelper::OnClick(button, [sound, action = std::move(action)] {
+    Game::AudioT::PlayGeneralAudio(sound);
+    action();
+  });
+}
+
+void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  constexpr uint32_t sound = 3;
+  OnClickWith(sound, button, std::move(action));
+}
+
+void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  constexpr uint32_t sound = 18;
+  OnClickWith(sound, button, std::move(action));
+}
+
 void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
   if (!button) return;
   button->SetEnabled(usable);
-  if (const Ref<ButtonMemory> memory = button->Owner().Get<ButtonMemory>()) memory->SetEnabled(usable);
   if (const Ref<Engine::Object> cover = button->Owner().Child(0)) cover->SetActive(!usable);
 }
 

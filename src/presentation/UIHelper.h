@@ -11,6 +11,10 @@ class UIHelper {
   // still hear it. The button grows while it is pressed. One that the template lacks is passed over.
   static void OnClick(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
 
+  // The same with the sound of a button, and with that of something that closes.
+  static void OnButton(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
+  static void OnClose(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
+
   // One that can't be used is grey: its first child covers it.
   static void SetUsable(const Engine::Ref<FirmWare::EventAdaptor>& button, bool usable);
 

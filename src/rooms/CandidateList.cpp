@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/AudioT.h"
 #include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "engine/base/Clock.h"
@@ -23,7 +22,7 @@ namespace {
 
 using Answer = CompanyContract::Answer;
 
-constexpr uint32_t buttonSound = 3, desksText = 309;
+constexpr uint32_t desksText = 309;
 constexpr float widestName = 200;
 constexpr double timeToCome = 1.2;  // seconds that new cards take
 
@@ -41,11 +40,9 @@ void CandidateList::Init(UICompanysView& view) {
   }
   others.Init(view.BtnAd, view.BtnShare);
   UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);
-  UIHelper::OnClick(view.BtnClose, [this] { Leave(); });
-  UIHelper::OnClick(view.BtnFree, [this] {
-    if (IsMoving()) return;
-    AudioT::PlayGeneralAudio(buttonSound);
-    if (CompanyCandidates::RefreshForFree()) ShowOthers();
+  UIHelper::OnButton(view.BtnClose, [this] { Leave(); });
+  UIHelper::OnButton(view.BtnFree, [this] {
+    if (!IsMoving() && CompanyCandidates::RefreshForFree()) ShowOthers();
   });
 }
 
@@ -104,7 +101,6 @@ bool CandidateList::IsMoving() const { return Engine::Clock::runTime < movesUnti
 
 void CandidateList::Leave() {
   if (IsMoving()) return;
-  AudioT::PlayGeneralAudio(buttonSound);
   ways.leave();
   if (hasWatched) Framework::EventEmitter::Emit(EventCollection::openTrialCardEvent);
 }

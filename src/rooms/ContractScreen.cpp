@@ -26,7 +26,7 @@ using Payment = CompanyContract::Payment;
 
 namespace {
 
-constexpr uint32_t stampSound = 2, buttonSound = 3, closeSound = 18;
+constexpr uint32_t stampSound = 2;
 constexpr uint32_t rentText = 302, growthText = 303, hoursText = 306;
 constexpr double stampTime = 1.5;  // seconds
 constexpr float widestName = 300;
@@ -42,14 +42,8 @@ std::string Hours(int32_t seconds) {
 
 void ContractScreen::Init(UIContractView& view) {
   advert.Init(view.BtnAd, view.BtnShare);
-  UIHelper::OnClick(view.BtnCost, [this] {
-    AudioT::PlayGeneralAudio(buttonSound);
-    Sign(Payment::Cash);
-  });
-  UIHelper::OnClick(view.BtnClose, [this] {
-    AudioT::PlayGeneralAudio(closeSound);
-    Close();
-  });
+  UIHelper::OnButton(view.BtnCost, [this] { Sign(Payment::Cash); });
+  UIHelper::OnClose(view.BtnClose, [this] { Close(); });
 }
 
 void ContractScreen::Open(const std::string& room, uint32_t company) {
@@ -90,7 +84,13 @@ void ContractScreen::Fill(UIContractView& view) {
   view.BtnAd->Owner().SetActive(true);
   view.BtnCost->Owner().SetActive(true);
   view.LblCost->SetText(BagController::SeparateNumberWithComma(CompanyContract::CostOf(companyId)));
-  UIHelper::SetUsable(view.BtnCost, CompanyContract::MaySign(*room, companyId) == Answer::Yes);
+  ShowPrice();
+}
+
+void ContractScreen::ShowPrice() {
+  const RoomData* const room = Room();
+  if (screen && screen.IsOpen() && room)
+    UIHelper::SetUsable(screen->BtnCost, CompanyContract::MaySign(*room, companyId) == Answer::Yes);
 }
 
 void ContractScreen::Sign(Payment payment) {

@@ -15,6 +15,8 @@ class ContractScreen : public Engine::Referable {
 
   void Open(const std::string& roomName, uint32_t companyId);
   void Close();
+  // Whether it can be paid.
+  void ShowPrice();
 
  private:
   void Init(UIContractView& view);

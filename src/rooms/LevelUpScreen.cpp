@@ -18,7 +18,7 @@ using Framework::EventEmitter;
 
 namespace {
 
-constexpr uint32_t starSound = 4, closeSound = 18;
+constexpr uint32_t starSound = 4;
 
 }  // namespace
 
@@ -37,13 +37,12 @@ void LevelUpScreen::Close() {
 
 // The star was granted with the level; it flies now that its counter can be seen again.
 void LevelUpScreen::Init(UICompanyUpView& view) {
-  Framework::UIHelper::OnClick(view.BtnClose, [this] {
+  Framework::UIHelper::OnClose(view.BtnClose, [this] {
     DisplayFlyIconEvent& event = EventCollection::DisplayFlyIconEvent;
     event.sourceId = BagController::id_SOURCE_STAR;
     event.startPos = Engine::Input::Position();
     event.endPos = {0, 0};
     EventEmitter::Emit(event);
-    AudioT::PlayGeneralAudio(closeSound);
     AudioT::PlayGeneralAudio(starSound);
     Close();
   });

@@ -1,6 +1,5 @@
 #include "rooms/RenewalScreen.h"
 
-#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
@@ -18,7 +17,6 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-constexpr uint32_t buttonSound = 3, closeSound = 18;
 constexpr uint32_t rentText = 452, topRentText = 453;
 constexpr float widestName = 300;
 
@@ -27,17 +25,12 @@ void Exit() { ControllerManager::ExitSystem(SystemEntry::RoomInfo); }
 }  // namespace
 
 void RenewalScreen::Init(UIReContractView& view) {
-  UIHelper::OnClick(view.BtnClose, [] {
-    AudioT::PlayGeneralAudio(closeSound);
-    Exit();
-  });
-  UIHelper::OnClick(view.BtnCost, [this] {
-    AudioT::PlayGeneralAudio(buttonSound);
+  UIHelper::OnClose(view.BtnClose, [] { Exit(); });
+  UIHelper::OnButton(view.BtnCost, [this] {
     const RoomData* const room = visit.Room();
     if (room && CompanyContract::Renew(*room)) Exit();
   });
-  UIHelper::OnClick(view.BtnReInvite, [this] {
-    AudioT::PlayGeneralAudio(buttonSound);
+  UIHelper::OnButton(view.BtnReInvite, [this] {
     const RoomData* const room = visit.Room();
     if (!room || !CompanyContract::End(*room)) return;
     Close();
@@ -73,7 +66,13 @@ void RenewalScreen::Fill(UIReContractView& view) {
                               company.BaseRent(company.Lvl), company.BaseRent(company.Lvl + 1)));
 
   view.LblCost->SetText(BagController::SeparateNumberWithComma(CompanyContract::CostOf(company.Id)));
-  UIHelper::SetUsable(view.BtnCost, CompanyContract::MayRenew(*room) == CompanyContract::Answer::Yes);
+  ShowPrice();
+}
+
+void RenewalScreen::ShowPrice() {
+  const RoomData* const room = visit.Room();
+  if (screen && screen.IsOpen() && room)
+    UIHelper::SetUsable(screen->BtnCost, CompanyContract::MayRenew(*room) == CompanyContract::Answer::Yes);
 }
 
 }  // namespace Nuvor::Game

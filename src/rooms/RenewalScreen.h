@@ -14,6 +14,8 @@ class RenewalScreen : public Engine::Referable {
 
   void Open();
   void Close();
+  // Whether it can be paid.
+  void ShowPrice();
 
  private:
   void Init(UIReContractView& view);

@@ -2,6 +2,7 @@
 
 #include "core/ControllerManager.h"
 #include "engine/scene/Classes.h"
+#include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "rooms/MaterialTemplate.h"
@@ -11,6 +12,7 @@ namespace Nuvor::Game {
 void RoomInfoController::RegisterClasses() { Engine::Classes::Add<MaterialTemplate>("MaterialTemplate"); }
 
 void RoomInfoController::OnRegisterPersistentEvent() {
+  Framework::EventEmitter::Register<&RoomInfoController::OnMoney>(this);
   panel.Register();
   levelUp.Register();
 }
@@ -25,6 +27,13 @@ void RoomInfoController::OnStartup(int32_t startupParam) {
       1, {}, Framework::TickCallback::Make<&RoomInfoController::EachSecond>(this), {}, INT32_MAX, 1);
   if (startupParam == contractOver) return renewal.Open();
   panel.Open();
+}
+
+// What was too dear may not be any more.
+void RoomInfoController::OnMoney(BagItemNumChangeEvent&) {
+  panel.ShowPrice();
+  contract.ShowPrice();
+  renewal.ShowPrice();
 }
 
 void RoomInfoController::EachSecond() {

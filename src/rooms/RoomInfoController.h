@@ -23,6 +23,7 @@ class RoomInfoController final : public Controller {
 
  private:
   void EachSecond();
+  void OnMoney(BagItemNumChangeEvent&);
   void LeaveCandidates();
 
   RoomVisit visit;

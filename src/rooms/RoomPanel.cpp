@@ -19,7 +19,7 @@ using Framework::EventEmitter, Framework::TimerMgr, Framework::UIHelper;
 
 namespace {
 
-constexpr uint32_t buttonSound = 3, openingSound = 10;
+constexpr uint32_t openingSound = 10;
 constexpr uint32_t otherFirstText = 1600;
 constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
 
@@ -53,36 +53,26 @@ void RoomPanel::Close() {
 
 void RoomPanel::Init(UIRoomInfoView& view) {
   view.Title.Init();
-  view.Slots.Init(view.SlotPattern, [this](size_t slot) { Choose(slot); });
+  view.Slots.Init([this](size_t slot) { Choose(slot); });
   InitTenant(view);
-  UIHelper::OnClick(view.BtnMask, [] {
-    AudioT::PlayGeneralAudio(buttonSound);
+  UIHelper::OnButton(view.BtnMask, [] {
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);
     EventEmitter::Emit(EventCollection::moveCameraResumeEvent);
   });
-  UIHelper::OnClick(view.Offer.BtnBuy, [this] {
-    AudioT::PlayGeneralAudio(buttonSound);
-    Buy();
-  });
-  UIHelper::OnClick(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
+  UIHelper::OnButton(view.Offer.BtnBuy, [this] { Buy(); });
+  UIHelper::OnButton(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
 }
 
 void RoomPanel::InitTenant(UIRoomInfoView& view) {
-  const auto onClick = [](const auto& button, std::function<void()> action) {
-    UIHelper::OnClick(button, [action = std::move(action)] {
-      AudioT::PlayGeneralAudio(buttonSound);
-      action();
-    });
-  };
   view.Employees.Init();
   UIHelper::ShowWhilePressed(view.Tenant.BtnHelp, view.MoodTip);
-  onClick(view.Tenant.BtnAddCompany, findTenant);
-  onClick(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*visit.Room()); });
-  onClick(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
-  onClick(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
-  onClick(view.Cancel.BtnClose, [this] { screen->Cancel.Root->SetActive(false); });
-  onClick(view.Cancel.BtnFree, [this] { CancelContract(); });
-  onClick(view.Cancel.BtnCost, [this] { CancelContract(); });
+  UIHelper::OnButton(view.Tenant.BtnAddCompany, findTenant);
+  UIHelper::OnButton(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*visit.Room()); });
+  UIHelper::OnButton(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
+  UIHelper::OnButton(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
+  UIHelper::OnButton(view.Cancel.BtnClose, [this] { screen->Cancel.Root->SetActive(false); });
+  UIHelper::OnButton(view.Cancel.BtnFree, [this] { CancelContract(); });
+  UIHelper::OnButton(view.Cancel.BtnCost, [this] { CancelContract(); });
 }
 
 void RoomPanel::Fill(UIRoomInfoView& view) {
@@ -94,10 +84,7 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
   view.Tenant.Show(view, *room);
-  view.Slots.Show(view, *room);
-  view.SlotScroll->SetNormalizedPosition({0, 1});
-  view.SlotScroll->velocity = {};
-  view.Slots.Select(wantedSlot < view.Slots.Count() ? wantedSlot : 0);
+  view.Slots.Show(view, *room, wantedSlot);
   ShowChoice();
   PointAtNext(!view.Slots.IsOwned(0));
 }
@@ -152,7 +139,9 @@ void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chos
   const Engine::Ref<Engine::Object> place =
       entity ? entity->FindPlace(chosen.place.category, chosen.place.index) : nullptr;
   if (!place) return;
-  EventCollection::moveCameraEvent.pos = place->WorldPosition();
+  // What hangs on the wall is seen as well from the floor, which the panel would hide.
+  const Engine::Vector3 piece = place->WorldPosition(), floor = entity->RoomTrans->WorldPosition();
+  EventCollection::moveCameraEvent.pos = {piece.x, floor.y, piece.z};
   EventCollection::moveCameraEvent.speed = 0.2f;
   EventEmitter::Emit(EventCollection::moveCameraEvent);
 }
@@ -168,7 +157,6 @@ void RoomPanel::Buy() {
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
   isSettling = true;
   screen->Title.ShowProgress(*room);
-  screen->Tenant.Show(*screen, *room);
   screen->Slots.Redraw(*screen, *room, screen->Slots.Selected());
   screen->Offer.ShowBought();
   TimerMgr::StartTimeTick(settling, [this, token = visit.Token()](Framework::TickInfoBase&) {
@@ -189,7 +177,6 @@ void RoomPanel::CancelContract() {
 
 void RoomPanel::GoToPowerRoom() {
   ControllerManager::ExitSystem(SystemEntry::RoomInfo);
-  AudioT::PlayGeneralAudio(buttonSound);
   TimerMgr::StartTimeTick(pauseBeforeJump, [](Framework::TickInfoBase&) {
     const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(powerRoom);
     if (!room) return;
@@ -221,6 +208,11 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   if (!screen || !screen.IsOpen() || !room) return;
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
+}
+
+void RoomPanel::ShowPrice() {
+  RoomData* const room = visit.Room();
+  if (screen && screen.IsOpen() && room && !isSettling) screen->Offer.Show(*screen, *room, offer);
 }
 
 void RoomPanel::ShowExperience() {

@@ -21,6 +21,8 @@ class RoomPanel : public Engine::Referable {
   void Open();
   void Close();
   bool IsOpen() const { return screen.IsOpen(); }
+  // Whether what the player looks at can be paid.
+  void ShowPrice();
   // How the tenant grows; once a second.
   void ShowExperience();
 

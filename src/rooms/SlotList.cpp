@@ -19,21 +19,24 @@ const std::string& SilhouetteOf(const RoomUpgrade::Place& place) {
 
 }  // namespace
 
-void SlotList::Init(Engine::Ref<Engine::Object> pattern, std::function<void(size_t slot)> tapped) {
+void SlotList::Init(std::function<void(size_t slot)> tapped) {
   slots.SetPattern(pattern);
   onTap = std::move(tapped);
 }
 
-void SlotList::Show(const Framework::View& view, RoomData& room) {
+void SlotList::Show(const Framework::View& view, RoomData& room, size_t slot) {
   const std::vector<RoomUpgrade::Place> places = RoomUpgrade::PlacesOf(room);
   slots.Resize(places.size(), [this](size_t slot, RoomFurItem& item) {
     Framework::UIHelper::OnClick(item.BtnClick, [this, slot] { onTap(slot); });
   });
-  for (size_t slot = 0; slot < places.size(); ++slot) {
-    slots[slot].place = places[slot];
-    Redraw(view, room, slot);
+  for (size_t i = 0; i < places.size(); ++i) {
+    slots[i].place = places[i];
+    Redraw(view, room, i);
   }
-  Select(0);
+  Select(slot < places.size() ? slot : 0);
+  const float way = selected == 0 ? 0 : static_cast<float>(selected) / static_cast<float>(places.size() - 1);
+  scroll->velocity = {0, 0};
+  scroll->SetNormalizedPosition({way, 1});
 }
 
 void SlotList::Redraw(const Framework::View& view, RoomData& room, size_t slot) {

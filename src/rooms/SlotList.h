@@ -4,6 +4,7 @@
 
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/RowList.h"
 #include "presentation/View.h"
@@ -32,9 +33,9 @@ struct RoomFurItem {
 // All that the room has place for. Its order is known to tasks, which lead the player to a place by number.
 class SlotList {
  public:
-  void Init(Engine::Ref<Engine::Object> pattern, std::function<void(size_t slot)> onTap);
-  // Looks for the first one again.
-  void Show(const Framework::View& view, RoomData& room);
+  void Init(std::function<void(size_t slot)> onTap);
+  // Selects a place, the first one if there is no such place, and brings it into view.
+  void Show(const Framework::View& view, RoomData& room, size_t slot);
   // What stands at one place has changed.
   void Redraw(const Framework::View& view, RoomData& room, size_t slot);
 
@@ -47,7 +48,15 @@ class SlotList {
   // Of the first place where nothing has been bought yet; none when there is no such place.
   Engine::Ref<Engine::Object> FirstEmpty();
 
+  static Engine::NodeList<SlotList> Nodes() {
+    return {{"", &SlotList::scroll},
+            {"Viewport/Content/Item", &SlotList::pattern},
+            {"Viewport/Content/Item", Engine::CopiesOf<RoomFurItem>()}};
+  }
+
  private:
+  Engine::Ref<Engine::ScrollView> scroll;
+  Engine::Ref<Engine::Object> pattern;
   Framework::RowList<RoomFurItem> slots;
   std::function<void(size_t slot)> onTap;
   size_t selected = 0;

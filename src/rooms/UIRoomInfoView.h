@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/ScrollView.h"
 #include "presentation/Sheet.h"
 #include "rooms/OfferCard.h"
 #include "rooms/RoomTitle.h"
@@ -15,13 +14,12 @@ namespace Nuvor::Game {
 class UIRoomInfoView final : public Framework::Sheet {
  public:
   Engine::Ref<FirmWare::EventAdaptor> BtnMask;
-  Engine::Ref<Engine::Object> Background, Titles, Company, FurDisplay, SlotPattern, MoodTip, Hand;
+  Engine::Ref<Engine::Object> Background, Titles, Company, FurDisplay, MoodTip, Hand;
 
   RoomTitle Title;
   TenantBlock Tenant;
   OfferCard Offer;
   SlotList Slots;
-  Engine::Ref<Engine::ScrollView> SlotScroll;
   UIContractCancel Cancel;
   UIEmployeeInfo Employees;
 
@@ -34,9 +32,7 @@ class UIRoomInfoView final : public Framework::Sheet {
             {"Content", &UIRoomInfoView::Tenant},
             {"Content/FurDisplay", &UIRoomInfoView::FurDisplay},
             {"Content/FurDisplay", &UIRoomInfoView::Offer},
-            {"Content/Scroll", &UIRoomInfoView::SlotScroll},
-            {"Content/Scroll/Viewport/Content/Item", &UIRoomInfoView::SlotPattern},
-            {"Content/Scroll/Viewport/Content/Item", Engine::CopiesOf<RoomFurItem>()},
+            {"Content/Scroll", &UIRoomInfoView::Slots},
             {"Content/ObjMoodTip", &UIRoomInfoView::MoodTip},
             {"UIContractCancel", &UIRoomInfoView::Cancel},
             {"UIEmployeeInfo", &UIRoomInfoView::Employees},
