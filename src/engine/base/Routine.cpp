@@ -10,10 +10,11 @@ namespace Engine {
 namespace {
 
 struct Running {
-  RoutineId id;
   Ref<Referable> host;
   bool hosted = false;
-  Routine routine;
+  std::coroutine_handle<Routine::promise_type> body;
+  Routine routine;  // owns the body
+  RoutineId id;
   int32_t lastFrame = 0;
   bool inside = false;  // its code is on the stack right now
   bool over = false;
@@ -29,30 +30,47 @@ std::shared_ptr<Running> Find(RoutineId id) {
   return found == running.end() ? nullptr : *found;
 }
 
-}  // namespace
-
-// Gives Routines access to the coroutine itself.
-static bool Step(Running& one, std::coroutine_handle<Routine::promise_type> body) {
+void Step(Running& one) {
   one.inside = true;
   one.lastFrame = Clock::frameNumber;
-  body.promise().wait = nullptr;
-  const bool fine = Guarded([&] { body.resume(); }, [] { return "routine"; });
+  one.body.promise().wait = nullptr;
+  const bool fine = Guarded([&] { one.body.resume(); }, [] { return "routine"; });
   one.inside = false;
-  return fine && !body.done();
+  if (!fine || one.body.done()) one.over = true;
 }
 
-RoutineId Routines::Start(Ref<Referable> host, Routine routine) {
-  const auto one = std::make_shared<Running>(Running{{++lastNumber}, host, true, std::move(routine)});
+RoutineId Begin(Running routine) {
+  const auto one = std::make_shared<Running>(std::move(routine));
+  one->id = {++lastNumber};
   running.push_back(one);
-  if (!Step(*one, one->routine.body)) one->over = true;
+  Step(*one);
   return one->id;
+}
+
+void ResumePart(bool atEndOfFrame) {
+  const size_t count = running.size();
+  for (size_t i = 0; i < count; ++i) {
+    const std::shared_ptr<Running> one = running[i];
+    if (one->hosted && !one->host.Alive()) one->over = true;
+    if (one->over || one->inside) continue;
+    RoutineWait* const wait = one->body.promise().wait;
+    if (wait && wait->AtEndOfFrame() != atEndOfFrame) continue;
+    if (!atEndOfFrame && one->lastFrame == Clock::frameNumber) continue;
+    bool over = true;
+    if (wait && !Guarded([&] { over = wait->Over(); }, [] { return "wait of a routine"; })) one->over = true;
+    if (!one->over && over) Step(*one);
+  }
+  std::erase_if(running, [](const auto& one) { return one->over && !one->inside; });
+}
+
+}  // namespace
+
+RoutineId Routines::Start(Ref<Referable> host, Routine routine) {
+  return Begin({.host = host, .hosted = true, .body = routine.body, .routine = std::move(routine)});
 }
 
 RoutineId Routines::Start(Routine routine) {
-  const auto one = std::make_shared<Running>(Running{{++lastNumber}, nullptr, false, std::move(routine)});
-  running.push_back(one);
-  if (!Step(*one, one->routine.body)) one->over = true;
-  return one->id;
+  return Begin({.body = routine.body, .routine = std::move(routine)});
 }
 
 void Routines::Stop(RoutineId id) {
@@ -70,30 +88,8 @@ bool Routines::IsRunning(RoutineId id) {
   return one && !one->over;
 }
 
-static void ResumePart(bool atEndOfFrame, auto bodyOf) {
-  const size_t count = running.size();
-  for (size_t i = 0; i < count; ++i) {
-    const std::shared_ptr<Running> one = running[i];
-    if (one->hosted && !one->host.Alive()) one->over = true;
-    if (one->over || one->inside) continue;
-    const auto body = bodyOf(*one);
-    RoutineWait* const wait = body.promise().wait;
-    if (wait && wait->AtEndOfFrame() != atEndOfFrame) continue;
-    if (!atEndOfFrame && one->lastFrame == Clock::frameNumber) continue;
-    bool over = true;
-    if (wait && !Guarded([&] { over = wait->Over(); }, [] { return "wait of a routine"; })) one->over = true;
-    if (one->over || !over) continue;
-    if (!Step(*one, body)) one->over = true;
-  }
-  std::erase_if(running, [](const auto& one) { return one->over && !one->inside; });
-}
-
-void Routines::Resume() {
-  ResumePart(false, [](Running& one) { return one.routine.body; });
-}
-void Routines::ResumeAtEndOfFrame() {
-  ResumePart(true, [](Running& one) { return one.routine.body; });
-}
+void Routines::Resume() { ResumePart(false); }
+void Routines::ResumeAtEndOfFrame() { ResumePart(true); }
 void Routines::Clear() { running.clear(); }
 
 }  // namespace Engine

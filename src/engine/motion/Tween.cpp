@@ -147,13 +147,6 @@ Tween MoveTo(Ref<Object> object, Vector3 to, float seconds) {
       seconds);
 }
 
-Tween MoveBy(Ref<Object> object, Vector3 way, float seconds) {
-  const auto from = std::make_shared<Vector3>();
-  return Tweens::Start(
-      object, seconds, [=](float part) { object->SetPosition(*from + way * part); },
-      [=] { *from = object->Position(); });
-}
-
 Tween MoveWorldTo(Ref<Object> object, Vector3 to, float seconds) {
   return TweenTo<Vector3>(
       object, [=] { return object->WorldPosition(); },
@@ -178,13 +171,6 @@ Tween ScaleTo(Ref<Object> object, Vector3 to, float seconds) {
       seconds);
 }
 
-Tween TurnBy(Ref<Object> object, float degrees, float seconds) {
-  const auto from = std::make_shared<Vector3>();
-  return Tweens::Start(
-      object, seconds, [=](float part) { object->SetAngles(*from + Vector3(0, 0, degrees * part)); },
-      [=] { *from = object->Angles(); });
-}
-
 Tween TurnTo(Ref<Object> object, float degrees, float seconds) {
   return TweenTo<float>(
       object, [=] { return object->Angles().z; }, [=](const float& now) { object->SetAngle(now); }, degrees,
@@ -193,8 +179,23 @@ Tween TurnTo(Ref<Object> object, float degrees, float seconds) {
 
 namespace {
 
-// Where a shaken thing is, as a part of its strength: it swings through its place, each time another way.
-Vector2 Shaken(float part, int shakes, float randomness) {
+struct Access {
+  const Vector3& (Object::*get)() const;
+  void (Object::*set)(Vector3);
+};
+constexpr Access place{&Object::Position, &Object::SetPosition}, angles{&Object::Angles, &Object::SetAngles},
+    scale{&Object::Scale, &Object::SetScale};
+
+// `way` gives how far the member is from where it was when the tween began.
+Tween ChangeBy(Ref<Object> object, Access member, float seconds, std::function<Vector3(float part)> way) {
+  const auto start = std::make_shared<Vector3>();
+  return Tweens::Start(
+      object, seconds, [=](float part) { ((*object).*member.set)(*start + way(part)); },
+      [=] { *start = ((*object).*member.get)(); });
+}
+
+// Where a shaken thing is: it swings through its place, each time another way.
+Vector3 Shaken(float part, float strength, int shakes, float randomness) {
   const float swing = part * static_cast<float>(std::max(shakes, 1));
   const int number = static_cast<int>(swing);
   // A fixed, uneven series of ways is as good as random ones and never touches the game's own generator.
@@ -202,45 +203,41 @@ Vector2 Shaken(float part, int shakes, float randomness) {
   const float way =
       (static_cast<float>(number) * 180 + 90 + spread * randomness) * std::numbers::pi_v<float> / 180;
   const float out = std::sin((swing - static_cast<float>(number)) * std::numbers::pi_v<float>) * (1 - part);
-  return Vector2(std::cos(way), std::sin(way)) * out;
+  return Vector3(std::cos(way), std::sin(way), 0) * (out * strength);
+}
+
+Tween Shake(Ref<Object> object, Access member, float strength, int shakes, float randomness, float seconds) {
+  return ChangeBy(object, member, seconds,
+                  [=](float part) { return Shaken(part, strength, shakes, randomness); })
+      .With(Ease::Linear);
 }
 
 }  // namespace
 
+Tween MoveBy(Ref<Object> object, Vector3 way, float seconds) {
+  return ChangeBy(object, place, seconds, [=](float part) { return way * part; });
+}
+
+Tween TurnBy(Ref<Object> object, float degrees, float seconds) {
+  return ChangeBy(object, angles, seconds, [=](float part) { return Vector3(0, 0, degrees * part); });
+}
+
 Tween ShakePosition(Ref<Object> object, float strength, int shakes, float randomness, float seconds) {
-  const auto rest = std::make_shared<Vector3>();
-  return Tweens::Start(
-             object, seconds,
-             [=](float part) {
-               object->SetPosition(*rest + Vector3(Shaken(part, shakes, randomness) * strength, 0));
-             },
-             [=] { *rest = object->Position(); })
-      .With(Ease::Linear);
+  return Shake(object, place, strength, shakes, randomness, seconds);
 }
 
 Tween ShakeScale(Ref<Object> object, float strength, int shakes, float randomness, float seconds) {
-  const auto rest = std::make_shared<Vector3>();
-  return Tweens::Start(
-             object, seconds,
-             [=](float part) {
-               object->SetScale(*rest + Vector3(Shaken(part, shakes, randomness) * strength, 0));
-             },
-             [=] { *rest = object->Scale(); })
-      .With(Ease::Linear);
+  return Shake(object, scale, strength, shakes, randomness, seconds);
 }
 
 Tween PunchScale(Ref<Object> object, Vector3 strength, int vibrations, float seconds) {
-  const auto rest = std::make_shared<Vector3>();
-  return Tweens::Start(
-             object, seconds,
-             [=](float part) {
-               const float swing =
-                   std::sin(part * static_cast<float>(std::max(vibrations, 1)) * std::numbers::pi_v<float>);
-               const float fade = vibrations > 1 ? 1 - part : 1;
-               object->SetScale(*rest + strength * swing * fade);
-             },
-             [=] { *rest = object->Scale(); })
-      .With(Ease::Linear);
+  const auto swing = [=](float part) {
+    const float out =
+        std::sin(part * static_cast<float>(std::max(vibrations, 1)) * std::numbers::pi_v<float>);
+    const float fade = vibrations > 1 ? 1 - part : 1;
+    return strength * out * fade;
+  };
+  return ChangeBy(object, scale, seconds, swing).With(Ease::Linear);
 }
 
 Tween JumpTo(Ref<Object> object, Vector3 to, float height, int jumps, float seconds) {
