@@ -33,7 +33,7 @@ void SystemTips::ShowTips(const std::string& title, const std::string& content, 
   text->Get<Label>()->SetText(content);
   tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(20));
   tips->Find("bg/btn/text")->Get<Label>()->SetText(btnContent);
-  const auto close = [tips, onClick = std::move(onClick)](auto&...) {
+  const auto close = [tips, onClick = std::move(onClick)] {
     if (onClick) onClick();
     if (tips) tips->Destroy();
   };

@@ -59,7 +59,7 @@ void UIPatcherView::Init(std::function<void()> callback) {
   Show(healthNotice, pictures.HealthTextSprite);
   Show(ageButton->Get<Engine::Image>(), pictures.AgeIconSprite);
   ageButton->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(
-      [](auto&...) { EventEmitter::Emit(Game::EventCollection::SDKAgeInfoEvent); });
+      [] { EventEmitter::Emit(Game::EventCollection::SDKAgeInfoEvent); });
   ageButton->SetActive(Base::PackageSetting::Instance().Channel == Base::Channel::China);
   FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });

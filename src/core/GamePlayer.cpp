@@ -14,6 +14,7 @@
 #include "engine/base/Clock.h"
 #include "features/CityMapModel.h"
 #include "features/PropertyModel.h"
+#include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "rooms/CompanyModel.h"
@@ -141,7 +142,7 @@ void GamePlayer::ForceUploadLocalData(Uploaded callback) {
 void GamePlayer::PlayerUploadData(std::function<void(LocalCode)> callback) {
   constexpr int64_t pause = 360;
   const int64_t last = PlayerData->LifeCycleData->SaveDataTimeHand;
-  const int64_t since = Engine::Clock::Wall() / 1000 - last;
+  const int64_t since = Framework::DateTimeExtensions::NowSeconds() - last;
   if (last != 0 && since >= 0 && since <= pause) {
     if (callback) callback(LocalCode::FAILED);
     return;

@@ -5,7 +5,7 @@
 #include "core/states/InitialState.h"
 #include "core/states/LobbyState.h"
 #include "core/states/LoginState.h"
-#include "engine/base/Clock.h"
+#include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
 
@@ -13,10 +13,9 @@ namespace Nuvor::Game {
 namespace {
 
 using FirmWare::ULogger;
+using Framework::DateTimeExtensions;
 using Framework::EventEmitter;
 using Framework::LocalCode;
-
-int64_t Now() { return Engine::Clock::Wall() / 1000; }
 
 // Nothing leads back to the start, nor from the login straight into the game.
 bool Leads(StateCode from, StateCode to) {
@@ -54,18 +53,18 @@ LocalCode GameStateMgr::Next(StateCode code) {
 }
 
 void GameStateMgr::State::Enter() {
-  EnterTime = Now();
+  EnterTime = DateTimeExtensions::NowSeconds();
   ULogger::Log(0, "进入状态{0}", state);
 }
 
 void GameStateMgr::State::EnterFinish() {
   EventCollection::GameStateChangedFinishEvent.stateCode = state;
   EventEmitter::Emit(EventCollection::GameStateChangedFinishEvent);
-  ULogger::Log(0, "进入状态{0}完成,耗时: {1}", state, Now() - EnterTime);
+  ULogger::Log(0, "进入状态{0}完成,耗时: {1}", state, DateTimeExtensions::NowSeconds() - EnterTime);
 }
 
 void GameStateMgr::State::Exit(std::unique_ptr<State> next) {
-  ULogger::Log(0, "退出状态 {0},持续时间:{1}", state, Now() - EnterTime);
+  ULogger::Log(0, "退出状态 {0},持续时间:{1}", state, DateTimeExtensions::NowSeconds() - EnterTime);
   EventCollection::GameStateChangeStartEvent.oldState = state;
   EventCollection::GameStateChangeStartEvent.newState = next->state;
   EventEmitter::Emit(EventCollection::GameStateChangeStartEvent);

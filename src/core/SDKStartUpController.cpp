@@ -29,17 +29,11 @@ namespace {
 
 using namespace Framework;
 using Base::PackageSetting;
-using Engine::PointerRecord;
 using FirmWare::EventAdaptor;
 
 enum Word : uint32_t { failed = 839, title = 4046, ok = 19 };
 
 bool IsChina() { return PackageSetting::Instance().Channel == Base::Channel::China; }
-
-template <class Action>
-void OnClick(const Engine::Ref<EventAdaptor>& button, Action action) {
-  button->onPointerClick.Add([action](EventAdaptor&, const PointerRecord&) { action(); });
-}
 
 }  // namespace
 
@@ -69,15 +63,16 @@ void SDKStartUpController::AskConsent() {
   consent = std::make_unique<Screen<UISDKStartUpView>>(
       eVIEW_ID::SDKSTARTUP_VIEW, std::nullopt, [this](UISDKStartUpView& view) {
         const Engine::Ref<UISDKStartUpView> screen(view);
-        OnClick(view.read1, [screen] { screen->SetRead(true); });
-        OnClick(view.read2, [screen] { screen->SetRead(false); });
-        OnClick(view.userBtn, [] { Engine::OpenPage(PackageSetting::Instance().UserAgreementPage); });
-        OnClick(view.privacyBtn, [] { Engine::OpenPage(PackageSetting::Instance().PrivacyPage); });
-        OnClick(view.disAgree, [] {
+        view.read1->onPointerClick.Add([screen] { screen->SetRead(true); });
+        view.read2->onPointerClick.Add([screen] { screen->SetRead(false); });
+        view.userBtn->onPointerClick.Add(
+            [] { Engine::OpenPage(PackageSetting::Instance().UserAgreementPage); });
+        view.privacyBtn->onPointerClick.Add([] { Engine::OpenPage(PackageSetting::Instance().PrivacyPage); });
+        view.disAgree->onPointerClick.Add([] {
           GameAnalytics::NewBusinessEvent("log_of", {{"success", "0"}});
           NativeMgr::Exit(false);
         });
-        OnClick(view.agree, [this] {
+        view.agree->onPointerClick.Add([this] {
           GameAnalytics::NewBusinessEvent("log_of", {{"success", "1"}});
           model->SetAcceptPrivacy();
           acceptedNow = true;
@@ -94,8 +89,9 @@ void SDKStartUpController::OnAgeInfo(SDKAgeInfoEvent&) {
                                                             Base::LoadingSetting::Instance().GetLoadUi());
     if (!file) return;
     ageInfo = LoaderMgr::InstanceSync(file, UINode::UiRoot());
-    OnClick(ageInfo->Find("Content/BtnClose")->Get<EventAdaptor>(),
-            [root = ageInfo] { root->SetActive(false); });
+    ageInfo->Find("Content/BtnClose")->Get<EventAdaptor>()->onPointerClick.Add([root = ageInfo] {
+      root->SetActive(false);
+    });
   }
   ageInfo->SetActive(true);
 }
@@ -132,13 +128,13 @@ void SDKStartUpController::ShowLogin(std::function<void(UILoginView&)> prepare) 
             const Engine::Ref<Engine::Object> button = view.content->Find(Engine::NameOf(platform));
             if (!button) continue;
             button->SetActive(true);
-            OnClick(button->Get<EventAdaptor>(), [this, screen, platform] {
+            button->Get<EventAdaptor>()->onPointerClick.Add([this, screen, platform] {
               FirmWare::ULogger::Log(0, "选择登陆方式{0}", platform);
               screen->content->SetActive(false);
               Login(platform);
             });
           }
-          OnClick(view.btnRetry, [screen] {
+          view.btnRetry->onPointerClick.Add([screen] {
             screen->content->SetActive(true);
             screen->retry->SetActive(false);
             UIPatcherView::SetShowProgressBar(false);

@@ -31,7 +31,7 @@ void Write(const Ref<Object>& card, const char* label, const std::string& text) 
 }
 
 void OnClick(const Ref<Object>& card, const char* button, std::function<void()> act) {
-  const auto close = [card, act = std::move(act)](auto&...) {
+  const auto close = [card, act = std::move(act)] {
     card->Destroy();
     act();
   };

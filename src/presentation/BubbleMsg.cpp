@@ -19,11 +19,6 @@ void ShowOnly(const Object& parent, const std::string& name) {
   for (const Ref<Object>& child : parent.Children()) child->SetActive(child->Name() == name);
 }
 
-void OnClick(const Ref<FirmWare::EventAdaptor>& button, std::function<void()> action) {
-  button->onPointerClick.Add(
-      [action = std::move(action)](FirmWare::EventAdaptor&, const Engine::PointerRecord&) { action(); });
-}
-
 }  // namespace
 
 Engine::NodeList<BubbleMsg> BubbleMsg::Nodes() {
@@ -155,9 +150,11 @@ void BubbleMsg::ShowBtnTreeHold(bool value, std::function<void()> action) {
   if (value) dialog.part->SetActive(false);
   btnTreeHold->Owner().SetActive(value);
   btnTreeHold->onPointerClick.Clear();
-  if (action) OnClick(btnTreeHold, std::move(action));
+  if (action) btnTreeHold->onPointerClick.Add(std::move(action));
 }
 
-void BubbleMsg::SetClickEvent(std::function<void()> action) { OnClick(npcBubbleBtn, std::move(action)); }
+void BubbleMsg::SetClickEvent(std::function<void()> action) {
+  npcBubbleBtn->onPointerClick.Add(std::move(action));
+}
 
 }  // namespace Nuvor::Framework

@@ -26,7 +26,9 @@ class Event {
     list.erase(list.begin() + index);
   }
 
-  void RemoveAll(const Handler& handler) { std::erase(Writable(), handler); }
+  void RemoveAll(const Handler& handler) {
+    if (handlers) std::erase(Writable(), handler);
+  }
   void Clear() { handlers.reset(); }
 
   int Count() const { return handlers ? static_cast<int>(handlers->size()) : 0; }
