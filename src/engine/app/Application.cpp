@@ -185,7 +185,6 @@ void Application::Run() {
 }
 
 void Application::Quit() { state.quitting = true; }
-bool Application::IsQuitting() { return state.quitting; }
 
 void Application::Close() {
   Scene::Clear();

@@ -34,7 +34,6 @@ class Application {
 
   // Ends the program after this frame.
   static void Quit();
-  static bool IsQuitting();
 
   // Tells all objects, saves, and closes everything.
   static void Close();

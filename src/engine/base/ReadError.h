@@ -14,7 +14,6 @@ class ReadError : public std::exception {
   }
 
   const char* what() const noexcept override { return text.c_str(); }
-  const std::string& Reason() const { return reason; }
   const std::string& Place() const { return place; }
 
   // Adds the part that holds the faulty one: "level" inside "rooms[2]".

@@ -50,12 +50,6 @@ Sprite Atlas::Find(std::string_view sprite) const {
   return Sprite(std::shared_ptr<const Sprite::Data>(shared_from_this(), &found->second));
 }
 
-std::vector<std::string> Atlas::SpriteNames() const {
-  std::vector<std::string> names;
-  for (const auto& [spriteName, sprite] : sprites) names.push_back(spriteName);
-  return names;
-}
-
 void Atlas::SetWanted(std::function<void(const std::string& name)> handler) {
   The().wanted = std::move(handler);
 }

@@ -20,7 +20,6 @@ class Atlas : public std::enable_shared_from_this<Atlas> {
 
   // None when it holds no sprite of that name.
   Sprite Find(std::string_view sprite) const;
-  std::vector<std::string> SpriteNames() const;
 
   // Asked for an atlas by name when a sprite of it is needed and it isn't loaded; once, until it comes.
   // Whoever answers loads it some time.
