@@ -44,12 +44,12 @@ struct ServerInfo {
 
 // What this package is: channels, versions, servers.
 struct PackageSetting {
-  Base::ABTestChannel ABTestChannel =
-      Base::ABTestChannel::Random;  // Random puts every new install into Atest
-  ServerInfo PhpServer;             // asked for updates when DoPatcher is on
-  ServerInfo AnalysServer;          // not read
-  bool DoPatcher = false;           // check for updates before play
-  bool Is64Bits = false;            // not read
+  // Random puts every new install into Atest.
+  Base::ABTestChannel ABTestChannel = Base::ABTestChannel::Random;
+  ServerInfo PhpServer;     // asked for updates when DoPatcher is on
+  ServerInfo AnalysServer;  // not read
+  bool DoPatcher = false;   // check for updates before play
+  bool Is64Bits = false;    // not read
   bool RunWithInterpreter = false;
   bool DoSplash = false;              // show the splash pictures, 1 s each
   std::string CurrentVersionName;     // version of the assets in the package
@@ -64,10 +64,10 @@ struct PackageSetting {
   Base::ShopChannel ShopChannel = Base::ShopChannel::Normal;
   std::string MinigameCDN;                                                // download root of mini-games
   Base::DefaultLanguage DefaultLanguage = Base::DefaultLanguage::Native;  // first language of a new install
+  std::string UserAgreementPage, PrivacyPage;                             // addresses on the web
 
   // The one record of the run, read at its first use and open to changes.
   static PackageSetting& Instance();
-  std::string UserAgreementPage, PrivacyPage;  // addresses on the web
 
   static constexpr auto Fields() {
     return Engine::FieldList(Engine::Field{"ABTestChannel", 1, &PackageSetting::ABTestChannel},

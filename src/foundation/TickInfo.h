@@ -19,12 +19,12 @@ struct TickInfoBase {
   bool FristCalled = false;
   TickCallback OnStartCallBack, OnStepCallBack, OnEndCallBack;
 
+  bool beganWithCallback = false;
   // Set when it is cancelled: it leaves with the next pass, and may call OnEndCallBack then.
   bool isLeaving = false, endsWithCallback = false;
 
   // False as well when all that it called is gone.
   bool HasCallback() const { return OnStartCallBack || OnStepCallBack || OnEndCallBack; }
-  bool beganWithCallback = false;
 
   virtual ~TickInfoBase() = default;
 

@@ -33,8 +33,7 @@ namespace Nuvor::Framework {
 //     std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
 //   };
 //
-// UIManager makes screens by their number and owns them; features hold
-// theirs as a Screen.
+// UIManager makes screens by their number and owns them; features hold theirs as a Screen.
 class View : public Engine::Referable {
  public:
   using Done = std::function<void(LocalCode)>;

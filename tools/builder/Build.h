@@ -16,7 +16,8 @@
 //
 //   void PlanSounds(Plan& plan) {
 //     for (const std::string& file : plan.Files("sound", ".txt")) {
-//       plan.Add(file, [file](Job& job) { job.Write("Sound/" + Stem(file) + ".ogg", Render(job.Read(file)));
+//       plan.Add(file, [file](Job& job) {
+//         job.Write("Sound/" + Stem(file) + ".ogg", Render(job.Read(file)));
 //       });
 //     }
 //   }

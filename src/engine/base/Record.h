@@ -15,8 +15,9 @@ namespace Engine {
 //   struct Slot {
 //     int32_t id = 0;
 //     std::string name;
-//     static constexpr auto Fields() { return FieldList(Field{"id", 1, &Slot::id}, Field{"name", 2,
-//     &Slot::name}); }
+//     static constexpr auto Fields() {
+//       return FieldList(Field{"id", 1, &Slot::id}, Field{"name", 2, &Slot::name});
+//     }
 //   };
 //
 // A class that continues another's list joins both: `return Graphic::Fields() + FieldList(...)`.

@@ -45,8 +45,9 @@ class FormatValue {
 // Fills the places {0}, {1:N0} ... of a pattern; {{ and }} give braces. Superfluous values are ignored,
 // missing ones give empty text.
 //
-//   {0}              the value as it is; real numbers with 7 or 15 digits, without exponent; enumerations by
-//   name {0:N0}           1,234,567; N2 with two decimals {0:F1}, {0:0.0}  one decimal; F alone has two
+//   {0}              the value as it is: enumerations by name, real numbers with 7 or 15 digits
+//   {0:N0}           1,234,567; N2 with two decimals
+//   {0:F1}, {0:0.0}  one decimal; F alone has two
 //   {0:00}, {0:D2}   05
 //   {0:X2}           0A
 //   {0:hh\:mm\:ss}   dates and time spans, see DateText.h

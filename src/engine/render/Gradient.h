@@ -8,8 +8,8 @@
 namespace Engine {
 
 // Colours along a line from 0 to 1. Colour and opacity have keys of their own, in rising order; before the
-// first and after the last one nothing changes. In an attribute: "0 #1f2a63; 1 #ffffff", and with opacity "0
-// #1f2a6300; 1 #fff0".
+// first and after the last one nothing changes. In an attribute:
+//   "0 #1f2a63; 1 #ffffff", and with opacity "0 #1f2a6300; 1 #fff0"
 class Gradient {
  public:
   struct ColorKey {

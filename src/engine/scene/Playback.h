@@ -25,8 +25,8 @@ struct Timeline {
   bool loop = false;
   std::vector<Call> cues;  // by time
 
-  // From an element like <Clip name="open" length="0.5" next="idle"> and its <Cue at="0.5" call="Notify"
-  // value="3"/>. Throws when a number is none.
+  // From an element like <Clip name="open" length="0.5" next="idle"> with its cues, like
+  // <Cue at="0.5" call="Notify" value="3"/>. Throws when a number is none.
   void Read(const pugi::xml_node& node);
 };
 

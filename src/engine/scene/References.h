@@ -18,9 +18,8 @@ class ReferenceContext final : public AttributeContext {
   ReferenceContext(Ref<Object> self, Ref<Object> root) : self(self), root(root) {}
   explicit ReferenceContext(const std::unordered_map<const Object*, Object*>& copies) : copies(&copies) {}
 
-  // From the object that bears the reference: "Viewport/Content", "../Bar", "." or nothing for itself; a
-  // leading
-  // "/" starts at the root of the file.
+  // From the object that bears the reference: "Viewport/Content", "../Bar", "." or nothing for itself. A path
+  // like "/Bar" starts at the root of the file.
   Ref<Object> Resolve(std::string_view path) const;
   const std::vector<std::unique_ptr<Component>>& ComponentsAt(std::string_view path) const;
 

@@ -73,9 +73,8 @@ struct AssetKind<Template> {
 };
 
 // A copy of an object with all below it, under a parent or as a root. It takes over what the field lists of
-// its components name; subscribed handlers are not copied. Under a parent that has a child of the same name,
-// "#1",
-// "#2" and so on is added.
+// its components name; subscribed handlers are not copied. Its name gets "#1", "#2" and so on when the parent
+// has such a child already.
 Ref<Object> CopyObject(const Object& original, Ref<Object> parent = {});
 
 }  // namespace Engine

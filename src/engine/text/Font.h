@@ -59,8 +59,8 @@ class Font {
 
   mutable std::vector<Asset<Font>> others;  // the fallbacks themselves, from their first use on
   mutable bool hasOthers = false;
-  mutable std::vector<Step>
-      steps;                     // this face and those of all fallbacks, in the order in which they are asked
+  // This face and those of all fallbacks, in the order in which they are asked.
+  mutable std::vector<Step> steps;
   mutable uint32_t stepsOf = 0;  // the state of changes that they belong to
 };
 
