@@ -1,6 +1,7 @@
 #include "building/FloorPathManager.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "assets/LoaderMgr.h"
 #include "engine/base/ProtocolBuffers.h"

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "core/ControllerManager.h"
 #include "core/Tips.h"
 #include "presentation/BtnTipsController.h"

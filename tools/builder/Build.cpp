@@ -1,5 +1,6 @@
 #include "builder/Build.h"
 
+#include <filesystem>
 #include <fstream>
 #include <mutex>
 #include <nlohmann/json.hpp>
@@ -7,12 +8,13 @@
 
 #include "builder/Parallel.h"
 #include "builder/Source.h"
+#include "engine/assets/Package.h"
 #include "engine/base/Log.h"
 
 namespace Builder {
 
 namespace fs = std::filesystem;
-using Engine::Log;
+using Engine::Log, Engine::Package;
 
 namespace {
 
@@ -39,14 +41,6 @@ std::map<std::string, Stamp> ReadStamps(const fs::path& file) {
   } catch (const nlohmann::json::exception&) {
     return {};  // nothing built yet, or cut off while it was written: everything is made anew
   }
-}
-
-// The name by which the game finds a package file.
-std::string GameName(std::string path) {
-  const size_t name = path.rfind('/') + 1;
-  if (const size_t dot = path.rfind('.'); dot != std::string::npos && dot > name) path.resize(dot);
-  for (char& letter : path) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-  return path;
 }
 
 void WriteFile(const fs::path& file, const std::string& bytes) {
@@ -121,7 +115,7 @@ class BuildRun {
       std::error_code missing;
       if (fs::file_size(folders.package / path, missing) != size || missing) return false;
     }
-    for (const auto& [path, size] : stamp.writes) owners[GameName(path)] = {path, entry.name};
+    for (const auto& [path, size] : stamp.writes) owners[Package::NameOf(path)] = {path, entry.name};
     stamps[entry.name] = stamp;
     ++result.kept;
     return true;
@@ -151,7 +145,7 @@ class BuildRun {
   void Claim(const std::string& name, const Job& job) {
     const std::lock_guard lock(mutex);
     for (const auto& [path, bytes] : job.writes) {
-      const auto [owner, isFree] = owners.try_emplace(GameName(path), Owner{path, name});
+      const auto [owner, isFree] = owners.try_emplace(Package::NameOf(path), Owner{path, name});
       if (isFree) continue;
       throw BuildError("the game can't tell " + path + " from " + owner->second.path + " (made from " +
                        owner->second.job + ")");
@@ -166,7 +160,7 @@ class BuildRun {
     }
     for (const std::string& name : failed) {
       for (const auto& [path, size] : old[name].writes) {
-        if (!owners.contains(GameName(path))) wanted.insert(path);
+        if (!owners.contains(Package::NameOf(path))) wanted.insert(path);
       }
       old[name].code = 0;
       stamps[name] = old[name];

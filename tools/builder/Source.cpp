@@ -1,6 +1,7 @@
 #include "builder/Source.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 
 #include "builder/Build.h"

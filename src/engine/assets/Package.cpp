@@ -1,16 +1,17 @@
 #include "engine/assets/Package.h"
 
 #include <algorithm>
-#include <fstream>
+#include <filesystem>
 #include <unordered_map>
 
 #include "engine/assets/Aliases.h"
 #include "engine/base/Log.h"
+#include "engine/storage/Files.h"
 
 namespace Engine {
 namespace {
 
-std::filesystem::path root;
+std::string root;
 std::unordered_map<std::string, std::string> files;  // key to real path
 Aliases aliases;
 
@@ -33,15 +34,7 @@ std::optional<Aliases::Target> FindAlias(std::string_view path) {
   return target;
 }
 
-std::optional<std::string> ReadBytes(const std::string& path) {
-  std::ifstream stream(root / path, std::ios::binary | std::ios::ate);
-  if (!stream) return std::nullopt;
-  std::string bytes(static_cast<size_t>(stream.tellg()), '\0');
-  stream.seekg(0);
-  stream.read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-  if (!stream) return std::nullopt;
-  return bytes;
-}
+std::optional<std::string> ReadBytes(const std::string& path) { return Files::Read(root + "/" + path); }
 
 }  // namespace
 
@@ -51,19 +44,19 @@ std::string_view AssetFile::Ending() const {
   return length == whole.size() ? std::string_view() : whole.substr(length + 1);
 }
 
-bool Package::Open(const std::filesystem::path& folder) {
+bool Package::Open(const std::string& folder) {
   Close();
   std::error_code error;
   std::filesystem::recursive_directory_iterator entry(folder, error), end;
   if (error) {
-    Log::Error("no package folder at {0}: {1}", folder.string(), error.message());
+    Log::Error("no package folder at {0}: {1}", folder, error.message());
     return false;
   }
   root = folder;
   for (; entry != end; entry.increment(error)) {
     if (!entry->is_regular_file(error)) continue;
-    const std::string path = std::filesystem::path(entry->path()).lexically_relative(folder).generic_string();
-    files.emplace(Lower(WithoutEnding(path)), path);
+    const std::string path = entry->path().lexically_relative(folder).string();
+    files.emplace(NameOf(path), path);
   }
   aliases = Aliases(ReadBytes("aliases.xml").value_or(""));
   return true;
@@ -73,6 +66,8 @@ void Package::Close() {
   files.clear();
   aliases = {};
 }
+
+std::string Package::NameOf(std::string_view file) { return Lower(WithoutEnding(file)); }
 
 std::string Package::Lower(std::string_view text) {
   std::string lower(text);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <filesystem>
 #include <map>
 #include <optional>
 #include <string>
@@ -23,7 +22,7 @@ struct AssetFile {
 class Package {
  public:
   // Lists the folder and reads its aliases. False when there is no such folder.
-  static bool Open(const std::filesystem::path& folder);
+  static bool Open(const std::string& folder);
   static void Close();
 
   static bool Exists(std::string_view path);
@@ -33,6 +32,8 @@ class Package {
   // From any thread. None when there is no such file or it can't be read.
   static std::optional<AssetFile> Read(std::string_view path);
 
+  // Under which a file of the package is found: two with the same name can't be told apart.
+  static std::string NameOf(std::string_view file);
   // The one spelling of a path under which an asset is known.
   static std::string Key(std::string_view path);
   // With small letters in place of A to Z.

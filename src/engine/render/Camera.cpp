@@ -1,5 +1,7 @@
 #include "engine/render/Camera.h"
 
+#include <glm/geometric.hpp>
+
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
 

@@ -1,6 +1,7 @@
 #include "engine/render/DrawList.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/common.hpp>
 #include <optional>
 #include <unordered_map>

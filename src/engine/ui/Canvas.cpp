@@ -1,6 +1,7 @@
 #include "engine/ui/Canvas.h"
 
 #include <algorithm>
+#include <glm/common.hpp>
 
 #include "engine/base/Guard.h"
 #include "engine/render/DrawList.h"

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <glm/common.hpp>
 
 #include "engine/base/TextFormat.h"
 #include "engine/render/QuadList.h"

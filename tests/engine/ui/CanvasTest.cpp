@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/base/TextFormat.h"
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"

@@ -1,3 +1,5 @@
+#include <glm/geometric.hpp>
+
 #include "engine/ui/Blocker.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTest.h"

@@ -1,5 +1,6 @@
 #include "builder/check/Content.h"
 
+#include <filesystem>
 #include <pugixml.hpp>
 
 #include "builder/Source.h"

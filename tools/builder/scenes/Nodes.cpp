@@ -1,6 +1,7 @@
 #include "builder/scenes/Nodes.h"
 
 #include <cmath>
+#include <glm/common.hpp>
 #include <sstream>
 
 #include "engine/base/AttributeValue.h"

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <map>
 
 #include "builder/check/scenes/SceneFacts.h"

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "builder/check/scenes/SceneFacts.h"
 #include "engine/physics/Area.h"

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "builder/check/scenes/SceneFacts.h"
 
