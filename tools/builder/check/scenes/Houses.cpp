@@ -2,6 +2,7 @@
 #include <map>
 
 #include "builder/check/scenes/SceneFacts.h"
+#include "builder/scenes/Measures.h"
 
 namespace Builder {
 namespace {
@@ -9,7 +10,9 @@ namespace {
 using Nuvor::Game::RoomCategory;
 using Room = SceneFacts::Room;
 
-int32_t HouseOf(const Room& room) { return 1 + static_cast<int32_t>(SceneFacts::HouseAt(room.floor.x) / 60); }
+int32_t HouseOf(const Room& room) {
+  return 1 + static_cast<int32_t>(SceneFacts::HouseAt(room.floor.x) / houseDistance);
+}
 
 // People visit only the first room of a kind in their house, and no way leads from the property centre to
 // these toilets.

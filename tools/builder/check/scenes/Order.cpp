@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "builder/check/scenes/SceneFacts.h"
+#include "builder/scenes/Measures.h"
 
 namespace Builder {
 namespace {
@@ -10,7 +11,7 @@ using Drawn = SceneFacts::Drawn;
 using Room = SceneFacts::Room;
 using Seat = SceneFacts::Seat;
 
-constexpr float depthOfHeight = 0.1f, tolerance = 0.01f;
+constexpr float tolerance = 0.01f;
 constexpr float onWall = 2.5f;      // what hangs higher up stands on no floor
 constexpr float outOfSight = 0.3f;  // as deep as this people are in the lift or between the houses
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "builder/scenes/Measures.h"
 #include "building/FurnishedScene.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "engine/render/Atlas.h"
@@ -12,8 +13,6 @@ namespace Builder {
 using namespace Engine;
 
 namespace {
-
-constexpr float houseDistance = 60, storeyHeight = 3.6f;
 
 void CollectSeats(const Ref<Object>& piece, std::vector<SceneFacts::Seat>& seats) {
   const auto add = [&](const Object& place, const Ref<Object>& face, bool isWork) {
