@@ -55,13 +55,6 @@ struct FloorData : SaveTable<FloorData> {
         Field{"BuildingName", 9, &FloorData::BuildingName},
         Field{"IsHadGuideFix", 10, &FloorData::IsHadGuideFix});
   }
-
- private:
-  template <class Member, class Value>
-  void Write(Member& member, Value value) {
-    member = std::move(value);
-    SaveData();
-  }
 };
 
 }  // namespace Nuvor::Game

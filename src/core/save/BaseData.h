@@ -65,13 +65,6 @@ struct BaseData : SaveTable<BaseData> {
         Field{"BtnMapGuide", 15, &BaseData::BtnMapGuide},
         Field{"DailyShopTime", 16, &BaseData::DailyShopTime}, Field{"VitTime", 17, &BaseData::VitTime});
   }
-
- private:
-  template <class Member, class Value>
-  void Write(Member& member, Value value) {
-    member = std::move(value);
-    SaveData();
-  }
 };
 
 }  // namespace Nuvor::Game

@@ -35,6 +35,14 @@ class DataTableBase : public std::enable_shared_from_this<DataTableBase> {
 
   std::string unknownMembers;  // written by a later version of the game, and kept for it
 
+ protected:
+  // Changes a member of the table and saves it.
+  template <class Member, class Value>
+  void Write(Member& member, Value value) {
+    member = std::move(value);
+    SaveData();
+  }
+
  private:
   std::string tableName, tableKey;
 };

@@ -27,23 +27,14 @@ struct LifeCycleData : SaveTable<LifeCycleData> {
     OnlineTime += std::min(seconds, INT32_MAX - OnlineTime);
     SaveData();
   }
-  void SetLogEvent_1() {
-    LogEvent_1 = true;
-    SaveData();
-  }
+  void SetLogEvent_1() { Write(LogEvent_1, true); }
   void AddRewardTimes() {
     ++RewardAdTimes;
     ++SupAdTimes;
     SaveData();
   }
-  void UploadDataByHand(int64_t time) {
-    SaveDataTimeHand = time;
-    SaveData();
-  }
-  void ResetSupAdTimes() {
-    SupAdTimes = 0;
-    SaveData();
-  }
+  void UploadDataByHand(int64_t time) { Write(SaveDataTimeHand, time); }
+  void ResetSupAdTimes() { Write(SupAdTimes, 0); }
 
   static constexpr auto Fields() {
     using Engine::Field;
