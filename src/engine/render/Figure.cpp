@@ -5,7 +5,6 @@
 namespace Engine {
 namespace {
 
-constexpr float pixelsPerUnit = 100;
 constexpr float largestPart = 0.8f;  // how far a part may reach beyond its joint, in units
 
 }  // namespace

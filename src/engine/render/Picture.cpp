@@ -3,11 +3,6 @@
 #include "engine/render/Light.h"
 
 namespace Engine {
-namespace {
-
-constexpr float pixelsPerUnit = 100;
-
-}  // namespace
 
 Color Picture::LitColor() const {
   Color lit = isLit ? Light::Shine(color) : color;

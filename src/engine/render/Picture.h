@@ -26,6 +26,8 @@ class Picture : public Graphic {
   }
 
  protected:
+  static constexpr float pixelsPerUnit = 100;
+
   // The colour as the lights leave it.
   Color LitColor() const;
 };
