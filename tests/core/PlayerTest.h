@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
@@ -18,6 +20,23 @@
 namespace Nuvor::Game {
 
 // A new player with a wallet, in a small world: diamonds are item 1, cash 2, stars 3.
+class NewPlayer {
+ public:
+  NewPlayer() {
+    Table<tGlobal>::Fill({.items = {{{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}}});
+    Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});
+    NativeMgr::SetCurrent(std::make_unique<NativeImpl>());
+    GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
+    BagController::Init();
+  }
+  ~NewPlayer() {
+    GamePlayer::Clear();
+    NativeMgr::SetCurrent(nullptr);
+    Engine::Preferences::DeleteAll();
+  }
+};
+
+// Rules that need a player, but no screens.
 class PlayerTest : public Framework::FoundationTest {
  protected:
   static constexpr int64_t morning = 1'700'000'000;
@@ -27,18 +46,14 @@ class PlayerTest : public Framework::FoundationTest {
     Framework::LoaderMgr::Start();
     Framework::Presentation::Start();
     Engine::ClockControl::SetVirtualWall(morning * 1000);
-    Table<tGlobal>::Fill({.items = {{{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}}});
-    Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});
-    NativeMgr::SetCurrent(std::make_unique<NativeImpl>());
-    GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
-    BagController::Init();
+    player.emplace();
   }
   void TearDown() override {
-    GamePlayer::Clear();
-    NativeMgr::SetCurrent(nullptr);
-    Engine::Preferences::DeleteAll();
+    player.reset();
     FoundationTest::TearDown();
   }
+
+  std::optional<NewPlayer> player;
 };
 
 }  // namespace Nuvor::Game

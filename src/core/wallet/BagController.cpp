@@ -129,6 +129,12 @@ void BagController::TellStars(EAddWay addWay, uint32_t stars) {
   EventEmitter::Emit(EventCollection::StarChangeEvent);
 }
 
+void BagController::TellArrival(uint32_t id) {
+  if (id == id_SOURCE_CASH) TellChange(id, GetCashNum(), oldCashNum);
+  if (id == id_SOURCE_DIAMOND) TellChange(id, GetDiamondNum(), oldDiamondNum);
+  if (id == id_SOURCE_STAR) TellChange(id, GetStarNum(), oldStarNum);
+}
+
 void BagController::TellChange(uint32_t id, uint32_t count, uint32_t oldCount) {
   BagItemNumChangeEvent& event = EventCollection::BagItemNumChangeEvent;
   event.id = id;

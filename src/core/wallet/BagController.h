@@ -25,6 +25,8 @@ class BagController {
                       Engine::Vector2 end = {0, 0});
   static void AddItem(EAddWay addWay, std::span<const uint32_t> items, std::span<const uint32_t> counts,
                       Engine::Vector2 start = {0, 0}, Engine::Vector2 end = {0, 0});
+  // Flying cash, diamonds or stars have landed: their counter may change.
+  static void TellArrival(uint32_t id);
 
   // Pays, or changes nothing and answers false when there is too little.
   static bool TryPurchase(EPurchaseWay way, uint32_t id, uint32_t count);

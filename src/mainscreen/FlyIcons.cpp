@@ -1,0 +1,142 @@
+#include "mainscreen/FlyIcons.h"
+
+#include <algorithm>
+
+#include "core/AudioT.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/MainThread.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/ParticleSet.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+
+using Engine::Object, Engine::Ref, Engine::Vector2, Engine::Vector3;
+using Framework::EventEmitter, Framework::UIManager, Framework::View;
+
+namespace {
+
+constexpr uint32_t flySound = 7;
+constexpr float flight = 1, pauseBefore = 0.5f;  // seconds
+
+}  // namespace
+
+void FlyIcons::Register() {
+  UIManager::RegisterView<UIFlyIconView>(eVIEW_ID::FLYICON_VIEW);
+  EventEmitter::Register<&FlyIcons::OnGain>(this);
+  EventEmitter::Register<&FlyIcons::OnMove>(this);
+  EventEmitter::Register<&FlyIcons::OnFinish>(this);
+}
+
+// --- The view
+
+void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
+  const Gain gain{event.sourceId, event.startPos, event.endPos};
+  if (view && view->IsInit()) return Fly(gain);
+  waiting.push_back(gain);
+  if (!isMaking) MakeView();
+}
+
+void FlyIcons::MakeView() {
+  isMaking = true;
+  UIManager::LockInput(true);
+  UIManager::CreateView(eVIEW_ID::FLYICON_VIEW, [self = Ref(this)](const Ref<View>& made) {
+    if (self) self->Begin(made);
+  });
+}
+
+// Without a view nothing flies, but the counters change all the same.
+void FlyIcons::Begin(const Ref<View>& made) {
+  isMaking = false;
+  UIManager::UnlockInput();
+  view = made.As<UIFlyIconView>();
+  if (view) {
+    view->OnDestoryEvent.Add([self = Ref(this)] { self->End(); });
+    UIManager::ShowView(view->Uuid());
+  }
+  for (const Gain& gain : std::exchange(waiting, {}))
+    view ? Fly(gain) : BagController::TellArrival(gain.item);
+}
+
+void FlyIcons::End() {
+  for (const Icon& icon : std::exchange(icons, {})) {
+    if (icon.IsFlying()) BagController::TellArrival(icon.gain.item);
+  }
+}
+
+// --- Flights
+
+void FlyIcons::Fly(const Gain& gain) {
+  AudioT::PlayGeneralAudio(flySound);
+  const Ref<Object> pattern = PatternOf(gain.item);
+  // Not at once: the wallet is still counting.
+  if (!pattern) return Engine::MainThread::Post([item = gain.item] { BagController::TellArrival(item); });
+
+  Icon& icon = FreeIcon(pattern);
+  icon.gain = gain;
+  const Ref<Object> object = icon.object;
+  if (const Ref<Framework::ParticleSet> particles = object->Get<Framework::ParticleSet>()) {
+    particles->SetParticle(gain.item == BagController::id_SOURCE_VIT
+                               ? Framework::AtlasMgr::GetSprite("icon_vit")
+                               : view->GetSprite("box"));
+  }
+  object->SetPosition(PlaceOf(gain.from));
+  if (gain.HasGoal()) {
+    Engine::MoveTo(object, PlaceOf(gain.to), flight).After(pauseBefore).OnEnd([this, object] {
+      Land(object);
+    });
+  }
+  object->SetActive(true);
+}
+
+// Its clip has shown it to the player: now it flies to the stars.
+void FlyIcons::OnMove(FlyIconMoveEvent& event) {
+  const Icon* const icon = Find(event.hashCode);
+  if (!icon || icon->gain.item != BagController::id_SOURCE_STAR || icon->gain.HasGoal()) return;
+  const Ref<View> host = UIManager::GetView(eVIEW_ID::HOST_VIEW);
+  const Ref<Object> counter = host && host->IsShowed() ? host->ViewRoot->Find("Content/Top/Star") : nullptr;
+  if (counter) Engine::MoveWorldTo(icon->object, counter->WorldPosition(), flight);
+}
+
+void FlyIcons::OnFinish(FlyIconFinishEvent& event) {
+  if (const Icon* const icon = Find(event.hashCode)) Land(icon->object);
+}
+
+void FlyIcons::Land(const Ref<Object>& object) {
+  const uint32_t item = Find(object->Id())->gain.item;
+  Engine::Tweens::StopAll(object);
+  object->SetActive(false);
+  BagController::TellArrival(item);
+}
+
+FlyIcons::Icon* FlyIcons::Find(int32_t objectId) {
+  const auto icon = std::ranges::find_if(
+      icons, [=](const Icon& icon) { return icon.IsFlying() && icon.object->Id() == objectId; });
+  return icon == icons.end() ? nullptr : &*icon;
+}
+
+Ref<Object> FlyIcons::PatternOf(uint32_t item) const {
+  if (item == BagController::id_SOURCE_CASH) return view->ObjCash;
+  if (item == BagController::id_SOURCE_DIAMOND) return view->ObjDiamond;
+  if (item == BagController::id_SOURCE_STAR) return view->ObjStar;
+  const bool isBox = item == BagController::id_SOURCE_BOX || item == BagController::id_SOURCE_VIT;
+  return isBox ? view->ObjBox : nullptr;
+}
+
+FlyIcons::Icon& FlyIcons::FreeIcon(const Ref<Object>& pattern) {
+  const auto free = std::ranges::find_if(
+      icons, [&](const Icon& icon) { return icon.pattern == pattern && !icon.IsFlying(); });
+  if (free != icons.end()) return *free;
+  return icons.emplace_back(Icon{Engine::CopyObject(*pattern, pattern->Parent()), pattern});
+}
+
+Vector3 FlyIcons::PlaceOf(Vector2 pixel) const {
+  if (pixel == Vector2(0, 0)) return {0, 0, 0};
+  return {Engine::Canvas::FromPixel(*view->ViewRoot, pixel).value_or(Vector2(0, 0)), 0};
+}
+
+}  // namespace Nuvor::Game

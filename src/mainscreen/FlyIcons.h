@@ -1,0 +1,52 @@
+#pragma once
+
+#include <vector>
+
+#include "core/events/WalletEvents.h"
+#include "mainscreen/UIFlyIconView.h"
+
+namespace Nuvor::Game {
+
+// What the player earns hops out of its place and flies to its counter. The counter changes when it lands:
+// once for each gain, whatever becomes of the icon.
+class FlyIcons : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+
+ private:
+  struct Gain {
+    uint32_t item = 0;
+    Engine::Vector2 from{0, 0}, to{0, 0};  // on the screen; 0, 0 is nowhere
+
+    bool HasGoal() const { return to != Engine::Vector2(0, 0); }
+  };
+  struct Icon {
+    Engine::Ref<Engine::Object> object, pattern;
+    Gain gain;
+
+    bool IsFlying() const { return object && object->IsSwitchedOn(); }
+  };
+
+  void OnGain(DisplayFlyIconEvent& event);
+  void OnMove(FlyIconMoveEvent& event);
+  void OnFinish(FlyIconFinishEvent& event);
+
+  void MakeView();
+  void Begin(const Engine::Ref<Framework::View>& made);
+  void End();
+
+  void Fly(const Gain& gain);
+  void Land(const Engine::Ref<Engine::Object>& object);
+  Icon* Find(int32_t objectId);
+  Engine::Ref<Engine::Object> PatternOf(uint32_t item) const;
+  Icon& FreeIcon(const Engine::Ref<Engine::Object>& pattern);
+  Engine::Vector3 PlaceOf(Engine::Vector2 pixel) const;
+
+  Engine::Ref<UIFlyIconView> view;
+  bool isMaking = false;
+  std::vector<Gain> waiting;  // for the view
+  std::vector<Icon> icons;    // those that don't fly are free
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+// Lies over the screens and lets taps through. Holds a pattern for each kind of icon that flies.
+class UIFlyIconView final : public Framework::View {
+ public:
+  Engine::Ref<Engine::Object> ObjCash, ObjDiamond, ObjStar, ObjBox;
+
+  static Engine::NodeList<UIFlyIconView> Nodes() {
+    return {{"Cash", &UIFlyIconView::ObjCash},
+            {"Diamond", &UIFlyIconView::ObjDiamond},
+            {"Star", &UIFlyIconView::ObjStar},
+            {"Box", &UIFlyIconView::ObjBox}};
+  }
+
+  eUILayerType LayerType() const override { return eUILayerType::Tip; }
+  std::vector<std::string> AtlasNames() const override { return {"Compose"}; }
+  void OnBeginShow(std::function<void()> onShowFinish) override { onShowFinish(); }
+};
+
+}  // namespace Nuvor::Game
