@@ -149,6 +149,7 @@ class InstanceRefenceMonitor final : public Engine::Component {
     if (print) ULogger::Dbg(0, "实例化引用计数-1 ---> {0} ： {1}", info->insRefence, path);
     if (info->insRefence > 0) return;
     if (print) ULogger::Dbg(0, "实例化引用计数清零 ： {0}", path);
+    info->reference = 1;  // each instance may have had a load of its own
     LoaderMgr::ReleaseAsset(path);
   }
 

@@ -20,9 +20,9 @@ namespace Nuvor::Framework {
 // is there already or no path was given, else later. When the scope has ended by then, the answer is dropped
 // and its references are released.
 //
-// Each load counts one reference to its path, also when it fails, and ReleaseAsset takes one away; so does
-// the end of the last instance of a template. At 0 the loader lets go of the asset, and whoever still shows
-// it keeps it alive. Main thread only.
+// Each load counts one reference to its path, also when it fails, and ReleaseAsset takes one away; the end of
+// the last instance of a template takes all. At 0 the loader lets go of the asset, and whoever still shows it
+// keeps it alive. Main thread only.
 class LoaderMgr {
  public:
   enum class Channel { Generic, Scene, Data, Effect, Appearence, UI, Sound };

@@ -9,7 +9,7 @@ namespace Nuvor::Game {
 
 void Tips::ShowTips(const std::string& content) {
   TipsEvent& event = EventCollection::TipsEvent;
-  event.Param = {.Content = content, .Alpha = 0.5f};
+  event.Param = {.Content = content};
   Framework::EventEmitter::Emit(event);
 }
 

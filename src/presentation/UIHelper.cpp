@@ -15,8 +15,9 @@ class ButtonMemory final : public Engine::Component {
   Engine::Delegate<void()> action;
 
   void OnCreated() override { size = Owner().Scale(); }
-  // Nobody hears of the release of a button that has vanished.
+  // Nobody hears of the release of a button that has vanished or can't be used any more.
   void OnDisabled() override {
+    if (Owner().IsActive()) return GrowTo(1);
     Engine::Tweens::StopAll(Owner());
     Owner().SetScale(size);
   }
@@ -71,6 +72,7 @@ void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()>
 void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
   if (!button) return;
   button->SetEnabled(usable);
+  if (const Ref<ButtonMemory> memory = button->Owner().Get<ButtonMemory>()) memory->SetEnabled(usable);
   if (const Ref<Engine::Object> cover = button->Owner().Child(0)) cover->SetActive(!usable);
 }
 

@@ -73,7 +73,7 @@ TEST_F(LoaderMgrTest, StartsNothingAfterALongFrame) {
 
 TEST_F(LoaderMgrTest, LastInstanceGivesItsTemplateBack) {
   const std::string path = "Model/Lamp.prefab";
-  Load(path);
+  for (int i = 0; i < 2; ++i) Load(path);
   Frame();
   Frame();
   const Ref<Object> room = Object::Create("Room");

@@ -75,10 +75,16 @@ TEST_F(WidgetsTest, ButtonsReturnToTheirSizeAndActOnce) {
   Pass(10);
   EXPECT_FLOAT_EQ(element->Scale().x, 2);
   EXPECT_EQ(clicks, 1);
-  button->OnPointerDown({});
-  Pass(10);
-  element->SetActive(false);
-  EXPECT_FLOAT_EQ(element->Scale().x, 2);
+  for (const auto takeAway :
+       {+[](const Ref<Object>& held) { held->SetActive(false); },
+        +[](const Ref<Object>& held) { UIHelper::SetUsable(held->Get<FirmWare::EventAdaptor>(), false); }}) {
+    element->SetActive(true);
+    button->OnPointerDown({});
+    Pass(10);
+    takeAway(element);
+    if (element->IsActive()) Pass(10);
+    EXPECT_FLOAT_EQ(element->Scale().x, 2);
+  }
 }
 
 }  // namespace

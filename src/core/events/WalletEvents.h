@@ -17,7 +17,7 @@ enum class EResBrustType { Currency, Exp, Dress };
 
 struct TipParam {
   std::string Content;
-  float Alpha = 0;
+  float Alpha = 0.5f;  // that it appears with
 };
 
 struct BtnTipsParam {
