@@ -1,18 +1,18 @@
 #include "core/native/AdvertButtons.h"
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/Tips.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeExtension.h"
 #include "core/native/NativeMgr.h"
+#include "engine/scene/Object.h"
 #include "foundation/PackageSetting.h"
 #include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t buttonSound = 3, noAdvertText = 6701;
+constexpr uint32_t noAdvertText = 6701;
 constexpr int32_t sharesPerDay = 2;
 
 BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
@@ -22,8 +22,8 @@ BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
 void AdvertButtons::Init(Engine::Ref<FirmWare::EventAdaptor> advert,
                          Engine::Ref<FirmWare::EventAdaptor> share) {
   shareButton = share;
-  Framework::UIHelper::OnClick(advert, [this] { Watch(); });
-  Framework::UIHelper::OnClick(share, [this] { Share(); });
+  Framework::UIHelper::OnButton(advert, [this] { Watch(); });
+  Framework::UIHelper::OnButton(share, [this] { Share(); });
 }
 
 void AdvertButtons::ReportShown() const {
@@ -31,7 +31,6 @@ void AdvertButtons::ReportShown() const {
 }
 
 void AdvertButtons::Watch() {
-  AudioT::PlayGeneralAudio(buttonSound);
   NativeExtension::PlayRewardAd(businessId, businessName, NativeCallback::Make<&AdvertButtons::Hear>(this));
 }
 
@@ -44,7 +43,6 @@ void AdvertButtons::Hear(const NativeCallbackObject& result) {
 }
 
 void AdvertButtons::Share() {
-  AudioT::PlayGeneralAudio(buttonSound);
   if (!NativeMgr::ShareAppMessage()) return;
   Base().SetShareCount(false);
   shareButton->Owner().SetActive(false);
