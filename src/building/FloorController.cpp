@@ -168,6 +168,7 @@ void FloorController::OnAllStands() {
   GameAnalytics::NewBusinessEvent("login");
   EventEmitter::Emit(EventCollection::InitFurFinishEvent);
   offline.Begin();
+  if (!ControllerManager::SystemIsOpened(SystemEntry::Host)) ControllerManager::OpenSystem(SystemEntry::Host);
   if (!ControllerManager::SystemIsOpened(SystemEntry::BtnTips))
     ControllerManager::OpenSystem(SystemEntry::BtnTips);
   if (ControllerManager::SystemIsOpened(SystemEntry::TipsController)) return;

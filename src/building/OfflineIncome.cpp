@@ -31,7 +31,6 @@ constexpr uint32_t limitHours = 21, packPeriod = 171;
 
 constexpr uint32_t offlineLesson = 1011;
 constexpr double shortestAbsence = 300, payPeriod = 30;  // seconds
-constexpr int64_t day = 86'400'000;
 
 GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
 FloorData& Floor() { return *Player().PlayerData->FloorData; }
@@ -52,7 +51,7 @@ void StartDay(int32_t days) {
 // A clock that was put back brings no new day.
 void NoticePlayer() {
   const DateTime last = Floor().OfflineTime, now = DateTime::Now();
-  const int64_t days = now.milliseconds / day - last.milliseconds / day;
+  const int64_t days = now.Day() - last.Day();
   if (last > DateTime() && days > 0) StartDay(static_cast<int32_t>(days));
   Player().GetModel<FloorModel>()->UpdateOfflineTime();
   Player().GetModel<CityMapModel>()->SetOfflineTime(now);

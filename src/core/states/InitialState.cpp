@@ -17,7 +17,7 @@
 #include "core/UISDKStartUpView.h"
 #include "core/native/PlatformExtension.h"
 #include "foundation/ULogger.h"
-#include "mainscreen/FlyIcons.h"
+#include "mainscreen/HostController.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
 #include "presentation/BtnTipsController.h"
@@ -104,8 +104,7 @@ void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::NewRoom, std::make_shared<NewRoomController>());
   ControllerManager::RegisterController(SystemEntry::RoomInfo, std::make_shared<RoomInfoController>());
   SceneSwitch::Register();
-  static auto& flyIcons = *new FlyIcons;
-  flyIcons.Register();
+  ControllerManager::RegisterController(SystemEntry::Host, std::make_shared<HostController>());
   ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
 }
 

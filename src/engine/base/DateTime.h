@@ -26,6 +26,7 @@ struct DateTime {
   // Parts beyond their range carry over ("32 January").
   static DateTime FromParts(const LocalTime& parts);
   LocalTime Parts() const;
+  int64_t Day() const { return milliseconds / 86'400'000; }  // grows by one at midnight
 
   DateTime operator+(TimeSpan span) const { return {milliseconds + span.milliseconds}; }
   DateTime operator-(TimeSpan span) const { return {milliseconds - span.milliseconds}; }

@@ -1,0 +1,68 @@
+#include "mainscreen/HostController.h"
+
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/TimerMgr.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+void HostController::OnRegisterPersistentEvent() {
+  bar.Register();
+  flyIcons.Register();
+  stairs.Register();
+}
+
+void HostController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  // Goes on when the screen is closed, and must not run twice when it opens again.
+  const auto update = LoopAdaptor::List::Handler::Make<&HostController::OnUpdate>(this);
+  GlobalAdaptor::loopAdaptor().update.RemoveAll(update);
+  GlobalAdaptor::loopAdaptor().update.Add(update);
+  screen.Open([this](UIHostView& view) { DisplayHost(view); });
+}
+
+void HostController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void HostController::Init(UIHostView& view) {
+  bar.Init(view);
+  stairs.Init(view);
+  BagController::StartVitTick();
+}
+
+// Comes a moment later, when the house can be seen.
+void HostController::DisplayHost(UIHostView& view) {
+  IsDisplayHostView = true;
+  const Engine::Ref<Engine::Group> group = view.group;
+  TimerMgr::StartTimeTick(0.3, [group](TickInfoBase&) {
+    if (group) group->alpha = 1;
+  });
+  bar.Show();
+  stairs.Show();
+  EventEmitter::Emit(EventCollection::ShopCheckOrderEvent);
+}
+
+void HostController::OnUpdate(LoopAdaptor&) {
+  bar.ShowTime();
+  rent.Update(Engine::Clock::gameTime);
+  sinceCheck += Engine::Clock::gameTime;
+  if (sinceCheck < 1) return;
+  sinceCheck = 0;
+  CheckDay();
+}
+
+// The building begins the new day, and notes that the player has seen it.
+void HostController::CheckDay() {
+  const Engine::DateTime seen = GamePlayer::MainPlayer()->PlayerData->FloorData->OfflineTime;
+  if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(EventCollection::UpdateTimeEvent);
+}
+
+}  // namespace Nuvor::Game

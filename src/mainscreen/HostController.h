@@ -1,0 +1,38 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "foundation/LoopAdaptor.h"
+#include "mainscreen/FlyIcons.h"
+#include "mainscreen/RentPayments.h"
+#include "mainscreen/Stairs.h"
+#include "mainscreen/TopBar.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// The main screen, and what goes on in the house as long as somebody plays: rent comes in, days begin.
+class HostController final : public Controller {
+ public:
+  // Whether the player has seen the main screen in this run.
+  static inline bool IsDisplayHostView = false;
+
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+ private:
+  void Init(UIHostView& view);
+  void DisplayHost(UIHostView& view);
+  void OnUpdate(Framework::LoopAdaptor&);
+  static void CheckDay();
+
+  TopBar bar;
+  FlyIcons flyIcons;
+  Stairs stairs;
+  RentPayments rent;
+  double sinceCheck = 0;
+  Framework::Screen<UIHostView> screen{eVIEW_ID::HOST_VIEW, SystemEntry::Host,
+                                       [this](UIHostView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

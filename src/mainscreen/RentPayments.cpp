@@ -1,0 +1,28 @@
+#include "mainscreen/RentPayments.h"
+
+#include "building/FloorModel.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+
+bool RentPayments::IsPaid(int64_t rent, int64_t cash, int64_t limit) {
+  return cash < limit || cash + rent <= limit;
+}
+
+void RentPayments::Update(double frameTime) {
+  constexpr double period = 30;
+  sinceLast += frameTime;
+  if (sinceLast < period) return;
+  sinceLast = 0;
+
+  const int32_t rent = GamePlayer::MainPlayer()->GetModel<FloorModel>()->GetTotalRent();
+  if (!IsPaid(rent, BagController::GetCashNum(), BagController::GetCashLimit())) return;
+  BagController::AddItem(EAddWay::Earn30, BagController::id_SOURCE_CASH, static_cast<uint32_t>(rent));
+  EventCollection::displayEarnEvent.earnNum = rent;
+  Framework::EventEmitter::Emit(EventCollection::displayEarnEvent);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,116 @@
+#include "mainscreen/TopBar.h"
+
+#include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
+#include "building/RoomModel.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Format;
+using FirmWare::EventAdaptor;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+constexpr uint32_t buttonSound = 3, powerLeftText = 8120;
+constexpr const char* powerRoom = "ShuiDianFang_103";
+
+FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
+
+void GoToPowerRoom() {
+  AudioT::PlayGeneralAudio(buttonSound);
+  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(powerRoom);
+  if (!room) return;
+  if (ControllerManager::SystemIsOpened(SystemEntry::RoomInfo)) {
+    ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  }
+  EventCollection::jumpToRoomEvent.roomid = room->RoomConfig->id;
+  EventEmitter::Emit(EventCollection::jumpToRoomEvent);
+}
+
+}  // namespace
+
+void TopBar::Register() {
+  EventEmitter::Register<&TopBar::OnItems>(this);
+  EventEmitter::Register<&TopBar::OnEarned>(this);
+  EventEmitter::Register<&TopBar::OnRent>(this);
+  EventEmitter::Register<&TopBar::OnPower>(this);
+}
+
+void TopBar::Init(UIHostView& newView) {
+  view = newView;
+  cash.Begin(view->LblCash);
+  diamonds.Begin(view->LblDiamond);
+  UIHelper::OnClick(view->BtnPower, [] { GoToPowerRoom(); });
+}
+
+void TopBar::Show() {
+  if (rolls) rolls->Stop();
+  rolls.emplace(view);
+  view->LblStar->SetText(std::to_string(BagController::GetStarNum()));
+  cash.Show(BagController::GetCashNum());
+  diamonds.Show(BagController::GetDiamondNum());
+  ShowLimit();
+  ShowRent();
+  ShowPower();
+  shownMinute = -1;
+  ShowTime();
+}
+
+// Rent is shown only as long as it comes.
+void TopBar::ShowLimit() {
+  const bool isFull = int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
+  view->ObjCashMax->SetActive(isFull);
+  view->LblIncome->Owner().SetActive(!isFull);
+}
+
+void TopBar::ShowRent() {
+  if (view) view->LblIncome->SetText(Format("+{0:N0}/30s", House().GetTotalRent()));
+}
+
+void TopBar::ShowPower() {
+  if (!view) return;
+  const auto used = static_cast<float>(House().PowerConsume), total = static_cast<float>(House().TotalPower);
+  view->LblPower->SetText(Format(LanguageUtility::ToWords(powerLeftText), House().PowerLeft()));
+  view->SliderPower->SetValue(total > 0 ? used / total : 0);
+}
+
+void TopBar::ShowTime() {
+  const GameTime time = GameTimeManager::GetCurrGameTime();
+  const int64_t minute = time.hour * 60 + time.minute;
+  if (!view || minute == shownMinute) return;
+  shownMinute = minute;
+  view->TimeTxt->SetText(Format("{0:00}:{1:00}", time.hour, time.minute));
+  view->ImgDay->SetActive(!GameTimeManager::isDeepNight);
+  view->ImgNight->SetActive(GameTimeManager::isDeepNight);
+}
+
+void TopBar::OnItems(BagItemNumChangeEvent& event) {
+  if (!view || !rolls) return;
+  if (event.id == BagController::id_SOURCE_STAR) {
+    view->LblStar->SetText(std::to_string(BagController::GetStarNum()));
+  } else if (event.id == BagController::id_SOURCE_CASH) {
+    cash.RollTo(BagController::GetCashNum(), *rolls);
+    ShowLimit();
+  } else if (event.id == BagController::id_SOURCE_DIAMOND) {
+    diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
+  }
+}
+
+// Switched off and on, the message rises anew.
+void TopBar::OnEarned(DisplayEarnEvent& event) {
+  if (!view) return;
+  view->ObjCashTips->SetActive(false);
+  view->ObjCashTips->SetActive(true);
+  view->LblCashTipsNum->SetText(Format("+{0:N0}", event.earnNum));
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
+#include "mainscreen/RollingNumber.h"
+#include "mainscreen/UIHostView.h"
+
+namespace Nuvor::Game {
+
+// What the player has: stars, cash and the rent to come, diamonds, power; and what time it is in the game.
+class TopBar : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+  // For each screen that is made.
+  void Init(UIHostView& newView);
+  // As everything is now, without rolling.
+  void Show();
+  // Every frame.
+  void ShowTime();
+
+ private:
+  void ShowRent();
+  void ShowPower();
+  void ShowLimit();
+
+  void OnItems(BagItemNumChangeEvent& event);
+  void OnEarned(DisplayEarnEvent& event);
+  void OnRent(RefreshCashEarn&) { ShowRent(); }
+  void OnPower(PowerChangeEvent&) { ShowPower(); }
+
+  Engine::Ref<UIHostView> view;
+  RollingNumber cash, diamonds;
+  std::optional<Engine::Sequence> rolls;
+  int64_t shownMinute = -1;
+};
+
+}  // namespace Nuvor::Game
