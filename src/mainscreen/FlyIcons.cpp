@@ -5,10 +5,12 @@
 #include "core/AudioT.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/MainThread.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
+#include "mainscreen/UIHostView.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/ParticleSet.h"
 #include "presentation/UIManager.h"
@@ -86,6 +88,7 @@ void FlyIcons::Fly(const Gain& gain) {
   }
   object->SetPosition(PlaceOf(gain.from));
   if (gain.HasGoal()) {
+    if (const Ref<Engine::ClipPlayer> player = object->Get<Engine::ClipPlayer>()) player->Play("carried");
     Engine::MoveTo(object, PlaceOf(gain.to), flight).After(pauseBefore).OnEnd([this, object] {
       Land(object);
     });
@@ -97,9 +100,11 @@ void FlyIcons::Fly(const Gain& gain) {
 void FlyIcons::OnMove(FlyIconMoveEvent& event) {
   const Icon* const icon = Find(event.hashCode);
   if (!icon || icon->gain.item != BagController::id_SOURCE_STAR || icon->gain.HasGoal()) return;
-  const Ref<View> host = UIManager::GetView(eVIEW_ID::HOST_VIEW);
-  const Ref<Object> counter = host && host->IsShowed() ? host->ViewRoot->Find("Content/Top/Star") : nullptr;
-  if (counter) Engine::MoveWorldTo(icon->object, counter->WorldPosition(), flight);
+  const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
+  if (!host || !host->IsShowed()) return;
+  const Object& counter = *host->TransStar;
+  const Vector3 goal = view->ViewRoot->ToLocal(counter.ToWorld({counter.GetBox()->Local().Middle(), 0}));
+  Engine::JumpTo(icon->object, goal, 100, 1, flight).With(Engine::Ease::InOutQuad);
 }
 
 void FlyIcons::OnFinish(FlyIconFinishEvent& event) {

@@ -97,6 +97,8 @@ void TopBar::OnItems(BagItemNumChangeEvent& event) {
   if (!view || !rolls) return;
   if (event.id == BagController::id_SOURCE_STAR) {
     view->LblStar->SetText(std::to_string(BagController::GetStarNum()));
+    Engine::Tweens::StopAll(view->TransStar, true);
+    Engine::PunchScale(view->TransStar, Engine::Vector3(0.4f), 1, 0.3f);
   } else if (event.id == BagController::id_SOURCE_CASH) {
     cash.RollTo(BagController::GetCashNum(), *rolls);
     ShowLimit();

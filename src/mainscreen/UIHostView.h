@@ -15,6 +15,7 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Group> group;
 
   // What the player has
+  Engine::Ref<Engine::Object> TransStar;  // where stars fly to
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
   Engine::Ref<Engine::Object> ObjCashMax, ObjCashTips;
@@ -32,6 +33,7 @@ class UIHostView final : public Framework::View {
 
   static Engine::NodeList<UIHostView> Nodes() {
     return {{"", &UIHostView::group},
+            {"Content/Top/Star/Icon", &UIHostView::TransStar},
             {"Content/Top/Star/LblStar", &UIHostView::LblStar},
             {"Content/Top/CashBg/Cash/LblCash", &UIHostView::LblCash},
             {"Content/Top/CashBg/Cash/LblIncome", &UIHostView::LblIncome},

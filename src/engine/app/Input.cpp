@@ -113,9 +113,8 @@ void LoseFocus() {
     FingerUp({.kind = InputEvent::Kind::FingerUp, .position = touch.position, .finger = touch.finger},
              Touch::Phase::Cancelled);
   }
-  for (int32_t button = 0; button < static_cast<int32_t>(state.buttons.size()); ++button) {
-    MouseButton({.kind = InputEvent::Kind::MouseUp, .position = state.position, .button = button}, false);
-  }
+  state.buttons = {};
+  PrimaryUp(state.position);
 }
 
 void Handle(const InputEvent& event) {

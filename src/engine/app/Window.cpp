@@ -91,8 +91,7 @@ void HandleKey(const SDL_KeyboardEvent& key) {
 void LendKeyboard() {
   static Ref<TextInput> served;
   const Ref<TextInput> typing = TextInput::Focused();
-  // A field that is gone equals none, but leaves the keyboard on.
-  if (typing == served && typing.Alive() == (SDL_IsTextInputActive() == SDL_TRUE)) return;
+  if (typing == served) return;
   served = typing;
   if (!typing) return SDL_StopTextInput();
   const Rectangle place = typing->Owner().GetBox()->Local();

@@ -5,7 +5,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
-#include "engine/base/Guard.h"
 #include "engine/text/RichText.h"
 #include "engine/ui/Canvas.h"
 
@@ -42,7 +41,7 @@ void TextInput::Deactivate() {
   focused = nullptr;
   composed.clear();
   ShowText();
-  Guarded([&] { onEnded.Raise(); }, [self = Ref(this)] { return self ? self->Describe() : "text field"; });
+  onEnded.Raise();
 }
 
 void TextInput::Type(std::string_view letters) {
