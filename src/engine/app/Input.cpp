@@ -113,8 +113,9 @@ void LoseFocus() {
     FingerUp({.kind = InputEvent::Kind::FingerUp, .position = touch.position, .finger = touch.finger},
              Touch::Phase::Cancelled);
   }
-  state.buttons = {};
-  PrimaryUp(state.position);
+  for (int32_t button = 0; button < static_cast<int32_t>(state.buttons.size()); ++button) {
+    MouseButton({.kind = InputEvent::Kind::MouseUp, .position = state.position, .button = button}, false);
+  }
 }
 
 void Handle(const InputEvent& event) {

@@ -91,7 +91,8 @@ void HandleKey(const SDL_KeyboardEvent& key) {
 void LendKeyboard() {
   static Ref<TextInput> served;
   const Ref<TextInput> typing = TextInput::Focused();
-  if (typing == served) return;
+  // A field that is gone equals none, but leaves the keyboard on.
+  if (typing == served && typing.Alive() == (SDL_IsTextInputActive() == SDL_TRUE)) return;
   served = typing;
   if (!typing) return SDL_StopTextInput();
   const Rectangle place = typing->Owner().GetBox()->Local();

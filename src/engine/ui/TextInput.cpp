@@ -5,6 +5,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
+#include "engine/base/Guard.h"
 #include "engine/text/RichText.h"
 #include "engine/ui/Canvas.h"
 
@@ -41,7 +42,7 @@ void TextInput::Deactivate() {
   focused = nullptr;
   composed.clear();
   ShowText();
-  onEnded.Raise();
+  Guarded([&] { onEnded.Raise(); }, [self = Ref(this)] { return self ? self->Describe() : "text field"; });
 }
 
 void TextInput::Type(std::string_view letters) {

@@ -2,8 +2,9 @@
 
 #include "engine/app/Input.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/RegisterUi.h"
+#include "engine/ui/Blocker.h"
 #include "engine/ui/TextInput.h"
+#include "engine/ui/UiTest.h"
 
 namespace Engine {
 namespace {
@@ -44,6 +45,40 @@ TEST(InputTest, TheBackKeyFirstEndsTyping) {
     EXPECT_FALSE(TextInput::Focused());
   }
   Scene::Clear();
+  Input::Reset();
+}
+
+TEST(InputTest, GoesOnWhenTheEndOfTypingFails) {
+  RegisterUiClasses();
+  Input::Reset();
+  const Ref<TextInput> field = Object::Create("Field")->Add<TextInput>();
+  field->onEnded.Add([] { throw std::runtime_error("on purpose"); });
+  field->Select();
+  Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Enter});
+  EXPECT_NO_THROW(Input::StartFrame());
+  Scene::Clear();
+  Input::Reset();
+}
+
+using InputOnScreenTest = UiTest;
+
+// Nobody tells the game when they are let go outside.
+TEST_F(InputOnScreenTest, LosingTheFocusLetsGoOfAllButtons) {
+  struct Handle : Component, DragHandler {
+    void OnBeginDrag(const PointerRecord&) override { ++drags; }
+    int drags = 0;
+  };
+  const Ref<Object> element = Element("Handle", screen, {700, 700});
+  element->Add<Blocker>();
+  const Ref<Handle> handle = element->Add<Handle>();
+  for (const int32_t button : {0, 1}) {
+    Input::Post({.kind = InputEvent::Kind::MouseMove, .position = {360, 640}});
+    Input::Post({.kind = InputEvent::Kind::MouseDown, .position = {360, 640}, .button = button});
+    Input::Post({.kind = InputEvent::Kind::FocusLost});
+    Input::Post({.kind = InputEvent::Kind::MouseMove, .position = {460, 640}});
+    Input::StartFrame();
+    EXPECT_EQ(handle->drags, 0) << "button " << button;
+  }
   Input::Reset();
 }
 
