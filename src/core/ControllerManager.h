@@ -14,6 +14,9 @@ class ControllerManager {
   // Takes the place of one registered before.
   static void RegisterController(SystemEntry entry, std::shared_ptr<Controller> controller);
 
+  // Whether the game has it.
+  static bool IsRegistered(SystemEntry entry) { return Controllers.Contains(entry); }
+
   static void OpenSystem(SystemEntry entry, int32_t startupParam = 0);
   static void ExitSystem(SystemEntry entry);
   static bool SystemIsOpened(SystemEntry entry);

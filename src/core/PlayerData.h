@@ -6,13 +6,14 @@
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
 #include "features/PhoneData.h"
+#include "mainscreen/TaskData.h"
 #include "rooms/CompanyData.h"
 #include "story/GuideData.h"
 
 namespace Nuvor::Game {
 
 // All that is saved of the player: one table a feature, each under its own key on this device, and all
-// together in the cloud. Numbers of tables that no feature has yet: 3 CityMapData, 5 SettingData, 7 TaskData,
+// together in the cloud. Numbers of tables that no feature has yet: 3 CityMapData, 5 SettingData,
 // 8 ShopData, 9 DialogData, 10 ShopEmployeeData, 11 NPCEventData, 12 PropertyData, 14 ActivityData, 15
 // PetData, 16 TreeHoldData, 18 MallData, 19 ComposeData, 20 DevMenuData.
 struct PlayerData {
@@ -20,6 +21,7 @@ struct PlayerData {
   std::shared_ptr<Game::FloorData> FloorData;
   std::shared_ptr<Game::CompanyData> CompanyData;
   std::shared_ptr<Game::PhoneData> PhoneData;
+  std::shared_ptr<Game::TaskData> TaskData;
   std::shared_ptr<Game::GuideData> GuideData;
   std::shared_ptr<Game::LifeCycleData> LifeCycleData;
   std::string unknownMembers;  // of later versions
@@ -39,7 +41,7 @@ struct PlayerData {
     return Engine::FieldList(
         Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
         Field{"CompanyData", 4, &PlayerData::CompanyData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
-        Field{"GuideData", 13, &PlayerData::GuideData},
+        Field{"TaskData", 7, &PlayerData::TaskData}, Field{"GuideData", 13, &PlayerData::GuideData},
         Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
   }
 

@@ -10,6 +10,8 @@ class PropertyModel : public Model {
  public:
   using Model::Model;
 
+  uint32_t BossCar() const { return 0; }  // tCar id
+
   // The house or car shop that is shown now; none in the office building.
   Engine::Ref<Engine::Object> houseRoot;
 };

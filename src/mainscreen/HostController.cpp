@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
+#include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 
 namespace Nuvor::Game {
@@ -15,7 +16,12 @@ using namespace Framework;
 void HostController::OnRegisterPersistentEvent() {
   bar.Register();
   flyIcons.Register();
+  features.Register();
+  eventArea.Register();
+  returnButton.Register();
   stairs.Register();
+  houseFloors.Register();
+  magic.Register();
 }
 
 void HostController::OnStartup(int32_t startupParam) {
@@ -34,7 +40,13 @@ void HostController::OnExited() {
 
 void HostController::Init(UIHostView& view) {
   bar.Init(view);
+  features.Init(view);
+  eventArea.Init(view);
+  returnButton.Init(view);
   stairs.Init(view);
+  houseFloors.Init(view);
+  magic.Init(view);
+  recorder.Init(view);
   BagController::StartVitTick();
 }
 
@@ -46,6 +58,8 @@ void HostController::DisplayHost(UIHostView& view) {
     if (group) group->alpha = 1;
   });
   bar.Show();
+  features.Show();
+  EventEmitter::Emit(EventCollection::ShowAreaEvent);
   stairs.Show();
   EventEmitter::Emit(EventCollection::ShopCheckOrderEvent);
 }
@@ -53,16 +67,27 @@ void HostController::DisplayHost(UIHostView& view) {
 void HostController::OnUpdate(LoopAdaptor&) {
   bar.ShowTime();
   rent.Update(Engine::Clock::gameTime);
+  recorder.Update(Engine::Clock::gameTime);
   sinceCheck += Engine::Clock::gameTime;
   if (sinceCheck < 1) return;
   sinceCheck = 0;
   CheckDay();
+  CheckSharing();
 }
 
 // The building begins the new day, and notes that the player has seen it.
 void HostController::CheckDay() {
   const Engine::DateTime seen = GamePlayer::MainPlayer()->PlayerData->FloorData->OfflineTime;
   if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(EventCollection::UpdateTimeEvent);
+}
+
+// Each day the player may share anew.
+void HostController::CheckSharing() {
+  if (Base::PackageSetting::Instance().Channel != Base::Channel::ChatApp) return;
+  PlayerData& player = *GamePlayer::MainPlayer()->PlayerData;
+  if (player.TaskData->shareLastTime.Day() == Engine::DateTime::Now().Day()) return;
+  player.TaskData->BeginShareDay();
+  player.BaseData->SetShareCount(true);
 }
 
 }  // namespace Nuvor::Game

@@ -2,8 +2,14 @@
 
 #include "core/Controller.h"
 #include "foundation/LoopAdaptor.h"
+#include "mainscreen/EventArea.h"
+#include "mainscreen/FeatureButtons.h"
 #include "mainscreen/FlyIcons.h"
+#include "mainscreen/HouseFloors.h"
+#include "mainscreen/NightMagic.h"
 #include "mainscreen/RentPayments.h"
+#include "mainscreen/ReturnButton.h"
+#include "mainscreen/ScreenRecorder.h"
 #include "mainscreen/Stairs.h"
 #include "mainscreen/TopBar.h"
 #include "presentation/Screen.h"
@@ -25,10 +31,17 @@ class HostController final : public Controller {
   void DisplayHost(UIHostView& view);
   void OnUpdate(Framework::LoopAdaptor&);
   static void CheckDay();
+  static void CheckSharing();
 
   TopBar bar;
   FlyIcons flyIcons;
+  FeatureButtons features;
+  EventArea eventArea;
+  ReturnButton returnButton;
   Stairs stairs;
+  HouseFloors houseFloors;
+  NightMagic magic;
+  ScreenRecorder recorder;
   RentPayments rent;
   double sinceCheck = 0;
   Framework::Screen<UIHostView> screen{eVIEW_ID::HOST_VIEW, SystemEntry::Host,

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/motion/ClipPlayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/View.h"
@@ -12,45 +14,96 @@ namespace Nuvor::Game {
 // the boss.
 class UIHostView final : public Framework::View {
  public:
+  using Button = Engine::Ref<FirmWare::EventAdaptor>;
+
   Engine::Ref<Engine::Group> group;
 
   // What the player has
   Engine::Ref<Engine::Object> TransStar;  // where stars fly to
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
-  Engine::Ref<Engine::Object> ObjCashMax, ObjCashTips;
+  Engine::Ref<Engine::Object> ObjCashMax, ObjCashTips, helpInfo_reputation;
   Engine::Ref<Engine::Label> LblCashTipsNum;
-  Engine::Ref<FirmWare::EventAdaptor> BtnPower;
+  Button BtnStar, BtnPower;
 
   // The game's own clock
   Engine::Ref<Engine::Object> ImgDay, ImgNight;
   Engine::Ref<Engine::Label> TimeTxt;
 
-  // Houses of the yard
-  Engine::Ref<Engine::Object> ObjStair;
-  Engine::Ref<FirmWare::EventAdaptor> BtnUp, BtnDown;
-  Engine::Ref<Engine::Label> LblFloor;
+  // Ways into the features: in the dock, in the menu that unfolds, and elsewhere
+  Engine::Ref<Engine::Object> bottom, middle, dock, menu, menuList, BtnMapGuide;
+  Button BtnMap, BtnTask, BtnCompose, BtnShop, BtnPhone, BtnGiftCenter;
+  Button btnMenu, btnMenuExit;
+  Button BtnCollect, BtnActivity, BtnWheel, BtnPet, btnSetting, btnTreeHole;
+  Button BtnDiamond, BtnGM;
+  Button btnReturn, BtnRecord;
+  Engine::Ref<Engine::Image> ImgRecord;
+
+  // Who has come to see the boss, and what waits
+  Engine::Ref<Engine::Object> eventArea;
+  Engine::Ref<Engine::ClipPlayer> areaAnim;
+
+  // From house to house of the yard, and through the floors of a house in the town
+  Engine::Ref<Engine::Object> ObjStair, houseUI;
+  Button BtnUp, BtnDown, btnFloorUp, btnFloorDown;
+  Engine::Ref<Engine::Label> LblFloor, floorNum;
 
   static Engine::NodeList<UIHostView> Nodes() {
     return {{"", &UIHostView::group},
             {"Content/Top/Star/Icon", &UIHostView::TransStar},
+            {"Content/Top/Star", &UIHostView::BtnStar},
             {"Content/Top/Star/LblStar", &UIHostView::LblStar},
+            {"Content/HelpInfo_reputation", &UIHostView::helpInfo_reputation},
             {"Content/Top/CashBg/Cash/LblCash", &UIHostView::LblCash},
             {"Content/Top/CashBg/Cash/LblIncome", &UIHostView::LblIncome},
             {"Content/Top/CashBg/Cash/Max", &UIHostView::ObjCashMax},
             {"Content/Top/CashBg/Cash/CashTips", &UIHostView::ObjCashTips},
             {"Content/Top/CashBg/Cash/CashTips/LblCashTipNum", &UIHostView::LblCashTipsNum},
             {"Content/Top/DiamondBg/Diamond/LblDiamond", &UIHostView::LblDiamond},
+            {"Content/Top/DiamondBg/BtnDiamond", &UIHostView::BtnDiamond},
             {"Content/Top/PowerBg/Power/LblPower", &UIHostView::LblPower},
             {"Content/Top/PowerBg/Power/BtnPower", &UIHostView::BtnPower},
             {"Content/Top/PowerBg/Power/Slider", &UIHostView::SliderPower},
+
+            {"Content/Mid", &UIHostView::middle},
             {"Content/Mid/CurrTimeFrame/icon_day", &UIHostView::ImgDay},
             {"Content/Mid/CurrTimeFrame/icon_night", &UIHostView::ImgNight},
             {"Content/Mid/CurrTimeFrame/gameTimeTxt", &UIHostView::TimeTxt},
+
+            {"Content/Bottom", &UIHostView::bottom},
+            {"Content/Bottom/Dock", &UIHostView::dock},
+            {"Content/Bottom/BtnMap", &UIHostView::BtnMap},
+            {"Content/Bottom/BtnMap/E_G_Hand", &UIHostView::BtnMapGuide},
+            {"Content/Bottom/BtnTask", &UIHostView::BtnTask},
+            {"Content/Bottom/BtnCompose", &UIHostView::BtnCompose},
+            {"Content/Bottom/BtnShop", &UIHostView::BtnShop},
+            {"Content/Bottom/BtnPhone", &UIHostView::BtnPhone},
+            {"Content/Bottom/BtnGiftCenter", &UIHostView::BtnGiftCenter},
+            {"Content/Bottom/BtnRecord", &UIHostView::BtnRecord},
+            {"Content/Bottom/BtnRecord", &UIHostView::ImgRecord},
             {"Content/Bottom/ObjStair", &UIHostView::ObjStair},
             {"Content/Bottom/ObjStair/BtnUp", &UIHostView::BtnUp},
             {"Content/Bottom/ObjStair/BtnDown", &UIHostView::BtnDown},
-            {"Content/Bottom/ObjStair/LblFloor", &UIHostView::LblFloor}};
+            {"Content/Bottom/ObjStair/LblFloor", &UIHostView::LblFloor},
+
+            {"Content/HouseUI", &UIHostView::houseUI},
+            {"Content/HouseUI/up", &UIHostView::btnFloorUp},
+            {"Content/HouseUI/down", &UIHostView::btnFloorDown},
+            {"Content/HouseUI/floorNum", &UIHostView::floorNum},
+            {"Content/BtnGM", &UIHostView::BtnGM},
+            {"Content/BtnReturn", &UIHostView::btnReturn},
+            {"Content/BtnMenu", &UIHostView::btnMenu},
+            {"Content/goMenu", &UIHostView::menu},
+            {"Content/goMenu/Btn", &UIHostView::btnMenuExit},
+            {"Content/goMenu/Menu", &UIHostView::menuList},
+            {"Content/goMenu/Menu/BtnCollect", &UIHostView::BtnCollect},
+            {"Content/goMenu/Menu/BtnAct", &UIHostView::BtnActivity},
+            {"Content/goMenu/Menu/BtnWheel", &UIHostView::BtnWheel},
+            {"Content/goMenu/Menu/BtnPet", &UIHostView::BtnPet},
+            {"Content/goMenu/Menu/SettingBtn", &UIHostView::btnSetting},
+            {"Content/goMenu/Menu/BtnTreeHole", &UIHostView::btnTreeHole},
+            {"Content/goMenu/EventArea", &UIHostView::eventArea},
+            {"Content/goMenu/EventArea", &UIHostView::areaAnim}};
   }
 
   Game::eUILayerType LayerType() const override { return Game::eUILayerType::Default; }

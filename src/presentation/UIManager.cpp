@@ -99,6 +99,8 @@ bool UIManager::Register(eVIEW_ID id, const View::Kind& kind) {
   return !known;
 }
 
+bool UIManager::IsRegistered(eVIEW_ID id) { return Kinds().Contains(id); }
+
 void UIManager::CreateView(eVIEW_ID id, std::function<void(Ref<View>)> callback) {
   const View::Kind* const kind = Kinds().Find(id);
   if (!kind) {

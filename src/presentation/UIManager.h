@@ -27,6 +27,9 @@ class UIManager {
     if (Register(id, kind)) Engine::TemplateUses::Add<T>(View::PathOf(kind.name));
   }
 
+  // Whether the game has this screen.
+  static bool IsRegistered(Game::eVIEW_ID id);
+
   // A new screen with each call, loaded and hidden; none when that fails.
   static void CreateView(Game::eVIEW_ID id, std::function<void(Engine::Ref<View>)> callback);
   static void DestroyUI(uint64_t viewUuid);

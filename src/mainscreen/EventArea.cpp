@@ -1,0 +1,106 @@
+#include "mainscreen/EventArea.h"
+
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallNpcEventManager.h"
+#include "people/NpcEventMgr.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using Framework::EventEmitter;
+
+// They have buttons of their own.
+constexpr uint32_t nightVisitor = 100, meeting = 101;
+
+constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineReward",
+                     *meetingButton = "BtnMeeting", *helperButton = "BtnMallPositive",
+                     *troublemakerButton = "BtnMallNegative", *visitorButton = "npc{0}";
+
+// The view goes to him, and he says what he wants.
+void Meet(uint32_t eventId) {
+  if (ControllerManager::SystemIsOpened(SystemEntry::NPCEvent)) return;
+  if (const Ref<Object> visitor = NpcEventMgr::GetNpc(eventId)) {
+    EventCollection::moveCameraEvent.pos = visitor->WorldPosition();
+    EventCollection::moveCameraEvent.speed = 0.2f;
+    EventEmitter::Emit(EventCollection::moveCameraEvent);
+  }
+  ControllerManager::OpenSystem(SystemEntry::NPCEvent, static_cast<int32_t>(eventId));
+}
+
+}  // namespace
+
+void EventArea::Register() {
+  EventEmitter::Register<&EventArea::OnNight>(this);
+  EventEmitter::Register<&EventArea::OnOffline>(this);
+  EventEmitter::Register<&EventArea::OnCome>(this);
+  EventEmitter::Register<&EventArea::OnAway>(this);
+  EventEmitter::Register<&EventArea::OnMeeting>(this);
+  EventEmitter::Register<&EventArea::OnHelper>(this);
+  EventEmitter::Register<&EventArea::OnTroublemaker>(this);
+  EventEmitter::Register<&EventArea::OnMove>(this);
+  EventEmitter::Register<&EventArea::OnShow>(this);
+}
+
+void EventArea::Init(UIHostView& newView) {
+  view = newView;
+  const auto onButton = [&](const std::string& name, Engine::Delegate<void()> action) {
+    const Ref<Object> button = view->eventArea->Find(name);
+    if (button) Framework::UIHelper::OnButton(button->Get<FirmWare::EventAdaptor>(), std::move(action));
+  };
+  onButton(nightButton, [] { Meet(nightVisitor); });
+  onButton(meetingButton, [] { Meet(meeting); });
+  onButton(offlineButton, [] { EventEmitter::Emit(EventCollection::openOfflineViewEvent); });
+  onButton(helperButton, [] { MallNpcEventManager::NotifyFocusPositiveNpc(); });
+  onButton(troublemakerButton, [] { MallNpcEventManager::NotifyFocusNegativeNpc(); });
+  for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues())
+    onButton(Engine::Format(visitorButton, visitor.id), [id = visitor.id] { Meet(id); });
+}
+
+// --- Who comes and goes
+
+void EventArea::Set(const std::string& button, SystemEntry system, bool isHere) {
+  isHere &= ControllerManager::IsRegistered(system);
+  isHere ? here.Add(button) : here.Remove(button);
+  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+}
+
+void EventArea::SetVisitor(uint32_t eventId, bool isHere) {
+  if (eventId != nightVisitor) Set(Engine::Format(visitorButton, eventId), SystemEntry::NPCEvent, isHere);
+}
+
+void EventArea::OnNight(BatChangeEvent& event) { Set(nightButton, SystemEntry::NPCEvent, event.isCome); }
+void EventArea::OnOffline(OffLineRewardEvent& event) { Set(offlineButton, SystemEntry::Floor, !event.isGet); }
+void EventArea::OnMeeting(MeetingEvent& event) { Set(meetingButton, SystemEntry::NPCEvent, event.isShowed); }
+void EventArea::OnHelper(HostMallPositiveBtnEvent& event) {
+  Set(helperButton, SystemEntry::Mall, event.isActive);
+}
+void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
+  Set(troublemakerButton, SystemEntry::Mall, event.isActive);
+}
+
+// Nobody comes along to another building.
+void EventArea::OnMove(ChangeFloorSceneEvent&) {
+  here.Clear();
+  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+}
+
+void EventArea::OnShow(ShowAreaEvent&) {
+  if (!view) return;
+  bool isAnybodyHere = false;
+  for (const auto& button : view->eventArea->ChildList()) {
+    button->SetActive(here.Contains(button->Name()));
+    isAnybodyHere |= button->IsSwitchedOn();
+  }
+  view->eventArea->SetActive(isAnybodyHere);
+  if (isAnybodyHere) view->areaAnim->Play();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,138 @@
+#include "mainscreen/FeatureButtons.h"
+
+#include "building/SceneSwitch.h"
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
+#include "engine/motion/Tween.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+#include "story/TreeHoldModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter, Framework::UIHelper;
+
+BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
+
+// --- What the player needs for a feature
+
+bool Always() { return true; }
+bool IsForSale() { return NativeMgr::Current().showIap; }
+bool HasStars() { return BagController::GetStarNum() >= 8; }
+bool HasWheel() { return HasStars() && Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW); }
+bool HasStore() { return MallModel::StoreCount() > 0; }
+bool IsDeveloper() { return EventCollection::GMEvent.isActive; }
+
+// --- How it opens. Its screen holds back the player's taps until it is there.
+
+void Open(SystemEntry system) {
+  if (!ControllerManager::SystemIsOpened(system)) ControllerManager::OpenSystem(system);
+}
+
+// Behind clouds, which part when the map is there.
+void OpenMap(SystemEntry map) {
+  Base().SetBtmMapGuide(true);
+  SceneSwitch::DisplaySceneSwitchClose([map] {
+    Open(map);
+    if (!ControllerManager::SystemIsOpened(map)) return SceneSwitch::SceneSwitchSetTriggerOpen();
+    EventCollection::ReturnBtnEvent.currSystem = map;
+    EventCollection::ReturnBtnEvent.lastSystem = SystemEntry::Host;
+    EventEmitter::Emit(EventCollection::ReturnBtnEvent);
+  });
+}
+
+void OpenDiamonds(SystemEntry) {
+  EventCollection::JumpToShopEvent.tabIndex = 1;
+  EventCollection::JumpToShopEvent.frameIndex = 0;
+  EventEmitter::Emit(EventCollection::JumpToShopEvent);
+}
+
+void OpenWheel(SystemEntry) { EventEmitter::Emit(EventCollection::OpenWheelEvent); }
+void OpenPets(SystemEntry) { EventEmitter::Emit(EventCollection::OpenPetsViewEvent); }
+
+struct Feature {
+  UIHostView::Button UIHostView::*button;
+  SystemEntry system;
+  bool (*isReached)() = Always;
+  void (*open)(SystemEntry) = Open;
+
+  bool IsThere() const { return ControllerManager::IsRegistered(system) && isReached(); }
+};
+
+constexpr Feature features[] = {
+    {&UIHostView::BtnMap, SystemEntry::CityMap, HasStars, OpenMap},
+    {&UIHostView::BtnTask, SystemEntry::Task},
+    {&UIHostView::BtnCompose, SystemEntry::ComposeController, HasStore},
+    {&UIHostView::BtnShop, SystemEntry::Shop, IsForSale},
+    {&UIHostView::BtnPhone, SystemEntry::Phone},
+    {&UIHostView::BtnGiftCenter, SystemEntry::GiftCenter, IsForSale},
+    {&UIHostView::BtnCollect, SystemEntry::Collection},
+    {&UIHostView::BtnActivity, SystemEntry::Activity, IsForSale},
+    {&UIHostView::BtnWheel, SystemEntry::Host, HasWheel, OpenWheel},
+    {&UIHostView::BtnPet, SystemEntry::Pet, IsForSale, OpenPets},
+    {&UIHostView::btnSetting, SystemEntry::SettingController},
+    {&UIHostView::btnTreeHole, SystemEntry::TreeHoleList, TreeHoldModel::CheckEndInfo},
+    {&UIHostView::BtnDiamond, SystemEntry::Shop, IsForSale, OpenDiamonds},
+    {&UIHostView::BtnGM, SystemEntry::GMController, IsDeveloper},
+};
+
+}  // namespace
+
+void FeatureButtons::Register() {
+  EventEmitter::Register<&FeatureButtons::OnStar>(this);
+  EventEmitter::Register<&FeatureButtons::OnStory>(this);
+  EventEmitter::Register<&FeatureButtons::OnDeveloper>(this);
+  EventEmitter::Register<&FeatureButtons::OnStore>(this);
+}
+
+void FeatureButtons::Init(UIHostView& newView) {
+  view = newView;
+  for (const Feature& feature : features)
+    UIHelper::OnButton(newView.*feature.button, [&feature] { feature.open(feature.system); });
+  constexpr float openMenu = 198;
+  UIHelper::OnButton(view->btnMenu,
+                     [this] { ResizeMenu(view->menu->GetBox()->Size().y > 0 ? 0 : openMenu); });
+  UIHelper::OnButton(view->btnMenuExit, [this] { ResizeMenu(0); });
+}
+
+void FeatureButtons::ResizeMenu(float height) {
+  Engine::Tweens::StopAll(view->menu);
+  Engine::ResizeTo(view->menu, {view->menu->GetBox()->Size().x, height}, 0.25f);
+}
+
+void FeatureButtons::Show() {
+  if (!view) return;
+  bool isDockUsed = false, isMenuUsed = false;
+  for (const Feature& feature : features) {
+    Engine::Object& button = (*view.*feature.button)->Owner();
+    const bool isThere = feature.IsThere();
+    button.SetActive(isThere);
+    isDockUsed |= isThere && button.Parent() == view->bottom;
+    isMenuUsed |= isThere && button.Parent() == view->menuList;
+  }
+  view->dock->SetActive(isDockUsed);
+  view->btnMenu->Owner().SetActive(isMenuUsed);
+  view->BtnMapGuide->SetActive(!Base().BtnMapGuide);
+}
+
+// Lessons wait for the merge board's button.
+void FeatureButtons::OnStore(StoreBuildEndEvent&) {
+  if (!view) return;
+  const Engine::Object& button = view->BtnCompose->Owner();
+  const bool wasThere = button.IsSwitchedOn();
+  Show();
+  if (wasThere || !button.IsSwitchedOn()) return;
+  GuiLogicUINodeStatusChangeEvent change;
+  change.viewId = eVIEW_ID::HOST_VIEW;
+  change.changedUINode = view->bottom;
+  change.status = true;
+  EventEmitter::Emit(change);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/events/MallEvents.h"
+#include "core/events/StartEvents.h"
+#include "core/events/StoryEvents.h"
+#include "core/events/WalletEvents.h"
+#include "mainscreen/UIHostView.h"
+
+namespace Nuvor::Game {
+
+// The ways into the game's features. A button is there as soon as the game has the feature and the player has
+// come far enough; the dock and the menu, as soon as they hold one.
+class FeatureButtons : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+  // For each screen that is made.
+  void Init(UIHostView& newView);
+  void Show();
+
+ private:
+  void ResizeMenu(float height);
+
+  void OnStar(StarChangeEvent&) { Show(); }
+  void OnStory(TreeHoleEndAddEvent&) { Show(); }
+  void OnDeveloper(GMEvent&) { Show(); }
+  void OnStore(StoreBuildEndEvent&);
+
+  Engine::Ref<UIHostView> view;
+};
+
+}  // namespace Nuvor::Game

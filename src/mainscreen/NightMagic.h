@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/events/ClockEvents.h"
+#include "engine/base/Scope.h"
+#include "mainscreen/UIHostView.h"
+
+namespace Nuvor::Game {
+
+// Sparks fall over the whole screen while the night passes within seconds.
+class NightMagic : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+  // For each screen that is made.
+  void Init(UIHostView& newView) { view = newView; }
+
+ private:
+  void OnBegin(SkipNightEvent&);
+  void OnEnd(SkipDayEvent&);
+
+  Engine::Ref<UIHostView> view;
+  Engine::Ref<Engine::Object> sparks;
+  Engine::Scope night;
+};
+
+}  // namespace Nuvor::Game

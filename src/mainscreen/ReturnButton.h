@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/events/HostEvents.h"
+#include "mainscreen/UIHostView.h"
+
+namespace Nuvor::Game {
+
+// The way back from the town. While the player is there, the main screen shows little else.
+class ReturnButton : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+  // For each screen that is made.
+  void Init(UIHostView& newView) { view = newView; }
+
+ private:
+  void ShowHome(bool isHome);
+  void GoBack(SystemEntry from, SystemEntry to);
+
+  void OnLeave(ReturnBtnEvent& event);
+  void OnBack(BackHostEvent& event);
+
+  Engine::Ref<UIHostView> view;
+};
+
+}  // namespace Nuvor::Game
