@@ -1,7 +1,6 @@
 #include "mainscreen/Stairs.h"
 
 #include "building/FloorModel.h"
-#include "core/AudioT.h"
 #include "core/EventCollection.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/UIHelper.h"
@@ -13,8 +12,6 @@ using Framework::EventEmitter, Framework::UIHelper;
 namespace {
 
 void Go(bool isUp) {
-  constexpr uint32_t buttonSound = 3;
-  AudioT::PlayGeneralAudio(buttonSound);
   EventCollection::ChangeFloorEvent.isUp = isUp;
   EventEmitter::Emit(EventCollection::ChangeFloorEvent);
 }
@@ -25,8 +22,8 @@ void Stairs::Register() { EventEmitter::Register<&Stairs::OnFloor>(this); }
 
 void Stairs::Init(UIHostView& newView) {
   view = newView;
-  UIHelper::OnClick(view->BtnUp, [] { Go(true); });
-  UIHelper::OnClick(view->BtnDown, [] { Go(false); });
+  UIHelper::OnButton(view->BtnUp, [] { Go(true); });
+  UIHelper::OnButton(view->BtnDown, [] { Go(false); });
 }
 
 void Stairs::Show() {

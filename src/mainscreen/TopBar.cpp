@@ -3,7 +3,6 @@
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "building/RoomModel.h"
-#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/EventCollection.h"
 #include "core/GamePlayer.h"
@@ -20,13 +19,12 @@ using Engine::Format;
 using FirmWare::EventAdaptor;
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
-constexpr uint32_t buttonSound = 3, powerLeftText = 8120;
+constexpr uint32_t powerLeftText = 8120;
 constexpr const char* powerRoom = "ShuiDianFang_103";
 
 FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
 
 void GoToPowerRoom() {
-  AudioT::PlayGeneralAudio(buttonSound);
   const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(powerRoom);
   if (!room) return;
   if (ControllerManager::SystemIsOpened(SystemEntry::RoomInfo)) {
@@ -49,7 +47,8 @@ void TopBar::Init(UIHostView& newView) {
   view = newView;
   cash.Begin(view->LblCash);
   diamonds.Begin(view->LblDiamond);
-  UIHelper::OnClick(view->BtnPower, [] { GoToPowerRoom(); });
+  UIHelper::ShowWhilePressed(view->BtnStar, view->helpInfo_reputation);
+  UIHelper::OnButton(view->BtnPower, [] { GoToPowerRoom(); });
 }
 
 void TopBar::Show() {
