@@ -15,6 +15,7 @@ using namespace Framework;
 
 void HostController::OnRegisterPersistentEvent() {
   bar.Register();
+  incomeTip.Register();
   flyIcons.Register();
   features.Register();
   eventArea.Register();
@@ -40,6 +41,7 @@ void HostController::OnExited() {
 
 void HostController::Init(UIHostView& view) {
   bar.Init(view);
+  incomeTip.Init(view);
   features.Init(view);
   eventArea.Init(view);
   returnButton.Init(view);

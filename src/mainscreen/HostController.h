@@ -6,6 +6,7 @@
 #include "mainscreen/FeatureButtons.h"
 #include "mainscreen/FlyIcons.h"
 #include "mainscreen/HouseFloors.h"
+#include "mainscreen/IncomeTip.h"
 #include "mainscreen/NightMagic.h"
 #include "mainscreen/RentPayments.h"
 #include "mainscreen/ReturnButton.h"
@@ -34,6 +35,7 @@ class HostController final : public Controller {
   static void CheckSharing();
 
   TopBar bar;
+  IncomeTip incomeTip;
   FlyIcons flyIcons;
   FeatureButtons features;
   EventArea eventArea;

@@ -5,6 +5,7 @@
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
+#include "presentation/AtlasMgr.h"
 #include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -42,7 +43,7 @@ void ScreenRecorder::Init(UIHostView& newView) {
 void ScreenRecorder::ShowState() {
   if (!view) return;
   const char* const ready = IsRewardLeft() ? "record1" : "record0";
-  view->ImgRecord->sprite = view->GetSprite(state == State::Recording ? "recording" : ready);
+  view->ImgRecord->sprite = Framework::AtlasMgr::GetSprite(state == State::Recording ? "recording" : ready);
 }
 
 void ScreenRecorder::Update(double frameTime) {

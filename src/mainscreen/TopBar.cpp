@@ -38,7 +38,6 @@ void GoToPowerRoom() {
 
 void TopBar::Register() {
   EventEmitter::Register<&TopBar::OnItems>(this);
-  EventEmitter::Register<&TopBar::OnEarned>(this);
   EventEmitter::Register<&TopBar::OnRent>(this);
   EventEmitter::Register<&TopBar::OnPower>(this);
 }
@@ -104,14 +103,6 @@ void TopBar::OnItems(BagItemNumChangeEvent& event) {
   } else if (event.id == BagController::id_SOURCE_DIAMOND) {
     diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
   }
-}
-
-// Switched off and on, the message rises anew.
-void TopBar::OnEarned(DisplayEarnEvent& event) {
-  if (!view) return;
-  view->ObjCashTips->SetActive(false);
-  view->ObjCashTips->SetActive(true);
-  view->LblCashTipsNum->SetText(Format("+{0:N0}", event.earnNum));
 }
 
 }  // namespace Nuvor::Game

@@ -27,7 +27,6 @@ class TopBar : public Engine::Referable {
   void ShowLimit();
 
   void OnItems(BagItemNumChangeEvent& event);
-  void OnEarned(DisplayEarnEvent& event);
   void OnRent(RefreshCashEarn&) { ShowRent(); }
   void OnPower(PowerChangeEvent&) { ShowPower(); }
 

@@ -22,9 +22,12 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Object> TransStar;  // where stars fly to
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
-  Engine::Ref<Engine::Object> ObjCashMax, ObjCashTips, helpInfo_reputation;
-  Engine::Ref<Engine::Label> LblCashTipsNum;
+  Engine::Ref<Engine::Object> ObjCashMax, helpInfo_reputation;
   Button BtnStar, BtnPower;
+
+  // What the last rent was made of
+  Engine::Ref<Engine::Object> ObjCashTips, incomeParts, ObjPet, ObjOriginManagerItem;
+  Engine::Ref<Engine::Label> LblCashTipsNum, LblBuildingNum, LblPetNum;
 
   // The game's own clock
   Engine::Ref<Engine::Object> ImgDay, ImgNight;
@@ -59,6 +62,11 @@ class UIHostView final : public Framework::View {
             {"Content/Top/CashBg/Cash/Max", &UIHostView::ObjCashMax},
             {"Content/Top/CashBg/Cash/CashTips", &UIHostView::ObjCashTips},
             {"Content/Top/CashBg/Cash/CashTips/LblCashTipNum", &UIHostView::LblCashTipsNum},
+            {"Content/Top/CashBg/Cash/CashTips/Layout", &UIHostView::incomeParts},
+            {"Content/Top/CashBg/Cash/CashTips/Layout/ObjBuilding/LblNum", &UIHostView::LblBuildingNum},
+            {"Content/Top/CashBg/Cash/CashTips/Layout/ObjPet", &UIHostView::ObjPet},
+            {"Content/Top/CashBg/Cash/CashTips/Layout/ObjPet/LblNum", &UIHostView::LblPetNum},
+            {"Content/Top/CashBg/Cash/CashTips/Layout/ObjManager", &UIHostView::ObjOriginManagerItem},
             {"Content/Top/DiamondBg/Diamond/LblDiamond", &UIHostView::LblDiamond},
             {"Content/Top/DiamondBg/BtnDiamond", &UIHostView::BtnDiamond},
             {"Content/Top/PowerBg/Power/LblPower", &UIHostView::LblPower},

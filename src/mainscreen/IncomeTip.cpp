@@ -1,0 +1,55 @@
+#include "mainscreen/IncomeTip.h"
+
+#include <cmath>
+
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "features/PetModel.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
+#include "shop/ShopEmployeeModel.h"
+
+namespace Nuvor::Game {
+
+void IncomeTip::Register() { Framework::EventEmitter::Register<&IncomeTip::OnEarned>(this); }
+
+void IncomeTip::Init(UIHostView& newView) {
+  view = newView;
+  helpers = {};
+  helpers.SetPattern(view->ObjOriginManagerItem);
+}
+
+// Switched off and on, it rises anew.
+void IncomeTip::OnEarned(DisplayEarnEvent& event) {
+  if (!view) return;
+  view->LblCashTipsNum->SetText(Engine::Format("+{0:N0}", event.earnNum));
+  view->incomeParts->SetActive(ShowParts());
+  view->ObjCashTips->SetActive(false);
+  view->ObjCashTips->SetActive(true);
+}
+
+// False when all of it comes from the building.
+bool IncomeTip::ShowParts() {
+  const float rent = GamePlayer::MainPlayer()->GetModel<FloorModel>()->BuildingRent();
+  const auto show = [=](const Engine::Ref<Engine::Label>& label, float share) {
+    label->SetText(Engine::Format("+{0:N0}", std::ceil(rent * share)));
+  };
+  const float pets = PetModel::GetImproveByPet(EPetBounsType::Cash);
+  const auto& bonuses = ShopEmployeeModel::ShopEmployeeIncome;
+  show(view->LblBuildingNum, 1);
+  show(view->LblPetNum, pets);
+  view->ObjPet->SetActive(pets > 0);
+  helpers.Resize(bonuses.Count());
+  size_t place = 0;
+  for (const auto& [employee, bonus] : bonuses) {
+    Helper& row = helpers[place++];
+    show(row.LblIncome, bonus);
+    const auto* const item = Table<Tables::tItem>::FindItemByID(employee);
+    if (item) row.ImgIcon->sprite = Framework::AtlasMgr::GetSprite(item->spicon);
+  }
+  return pets > 0 || place > 0;
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,55 @@
+#include "mainscreen/EventArea.h"
+#include "mainscreen/MainScreenTest.h"
+
+namespace Nuvor::Game {
+namespace {
+
+class EventAreaTest : public MainScreenTest {
+ protected:
+  void SetUp() override {
+    MainScreenTest::SetUp();
+    AddSystem(SystemEntry::Floor);
+    for (const char* name : {"SkipNightHint", "OffLineReward", "npc1", "npc2"})
+      Element(std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
+    area.Register();
+  }
+  static void Come(uint32_t visitor) {
+    NPCComeEvent event;
+    event.eventId = visitor;
+    EventEmitter::Emit(event);
+  }
+  std::string Here() const {
+    std::string names;
+    for (const auto& button : view.eventArea->ChildList()) {
+      if (button->IsActive()) names += button->Name() + " ";
+    }
+    return names;
+  }
+
+  EventArea area;
+};
+
+TEST_F(EventAreaTest, RemembersWhatWaitedBeforeTheScreenWasThere) {
+  EventEmitter::Emit(EventCollection::offLineRewardEvent);
+  area.Init(view);
+  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+  EXPECT_EQ(Here(), "OffLineReward ");
+}
+
+TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {
+  area.Init(view);
+  Come(1);
+  EXPECT_EQ(Here(), "");
+  Controller& meeting = AddSystem(SystemEntry::NPCEvent);
+  Come(1);
+  Come(100);  // has a button of his own
+  Come(7);    // has none
+  EXPECT_EQ(Here(), "npc1 ");
+  Tap(view.eventArea->Find("npc1")->Get<FirmWare::EventAdaptor>());
+  EXPECT_TRUE(meeting.IsOpen);
+  EventEmitter::Emit(EventCollection::changeFloorSceneEvent);
+  EXPECT_FALSE(view.eventArea->IsActive());
+}
+
+}  // namespace
+}  // namespace Nuvor::Game

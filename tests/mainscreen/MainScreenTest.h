@@ -1,0 +1,65 @@
+#pragma once
+
+#include "core/ControllerManager.h"
+#include "core/EventCollection.h"
+#include "core/PlayerTest.h"
+#include "mainscreen/UIHostView.h"
+#include "presentation/ScreenTest.h"
+
+namespace Nuvor::Game {
+
+// A main screen of bare elements, for its parts to work with.
+class MainScreenTest : public Framework::ScreenTest {
+ protected:
+  using EventEmitter = Framework::EventEmitter;
+
+  void SetUp() override {
+    ScreenTest::SetUp();
+    Framework::Foundation::RegisterClasses();
+    player.emplace();
+    Table<Tables::tAudioRes>::Fill({});
+    Table<Tables::tAD>::Fill({.items = {{{1}}, {{2}}}});
+    MakeView();
+  }
+  void TearDown() override {
+    ControllerManager::Clear();
+    player.reset();
+    ScreenTest::TearDown();
+  }
+
+  // Whatever the screen misses is made until it misses nothing.
+  void MakeView() {
+    view.ViewRoot = Engine::Object::Create("Host");
+    bool isWhole = false;
+    while (!isWhole) {
+      isWhole = true;
+      Engine::Bind(view, *view.ViewRoot, [&](const std::string& path, std::string_view wanted) {
+        isWhole = false;
+        const Engine::Ref<Engine::Object> element = Element(path);
+        if (wanted != "object") element->AddOf(*Engine::Classes::Find(wanted));
+      });
+    }
+  }
+  Engine::Ref<Engine::Object> Element(const std::string& path) {
+    if (const Engine::Ref<Engine::Object> known = view.ViewRoot->Find(path)) return known;
+    const size_t slash = path.rfind('/');
+    const Engine::Ref<Engine::Object> parent =
+        slash == std::string::npos ? view.ViewRoot : Element(path.substr(0, slash));
+    const Engine::Ref<Engine::Object> made = Engine::Object::Create(path.substr(slash + 1), parent);
+    made->AddBox();
+    return made;
+  }
+
+  static Controller& AddSystem(SystemEntry entry) {
+    const auto controller = std::make_shared<Controller>();
+    ControllerManager::RegisterController(entry, controller);
+    return *controller;
+  }
+  static void Tap(const UIHostView::Button& button) { button->onPointerClick.Raise(*button, {}); }
+  static bool IsShown(const UIHostView::Button& button) { return button->Owner().IsActive(); }
+
+  std::optional<NewPlayer> player;
+  UIHostView view;
+};
+
+}  // namespace Nuvor::Game
