@@ -17,6 +17,7 @@
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
+#include "mainscreen/HostModel.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopModel.h"
 #include "story/DialogModel.h"
@@ -78,6 +79,7 @@ bool GamePlayer::ReadData() {
 void GamePlayer::InitModle() {
   AddModel<BagModel>();
   AddModel<FloorModel>();
+  AddModel<HostModel>();
   AddModel<CityMapModel>();
   AddModel<PropertyModel>();
   AddModel<CompanyModel>();

@@ -8,6 +8,7 @@
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
+#include "mainscreen/Badges.h"
 
 namespace Nuvor::Game {
 
@@ -19,6 +20,7 @@ void HostController::OnRegisterPersistentEvent() {
   flyIcons.Register();
   features.Register();
   eventArea.Register();
+  focus.Register();
   returnButton.Register();
   stairs.Register();
   houseFloors.Register();
@@ -43,7 +45,9 @@ void HostController::Init(UIHostView& view) {
   bar.Init(view);
   incomeTip.Init(view);
   features.Init(view);
+  Badges::Bind(view);
   eventArea.Init(view);
+  focus.Init(view);
   returnButton.Init(view);
   stairs.Init(view);
   houseFloors.Init(view);

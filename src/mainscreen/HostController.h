@@ -5,6 +5,7 @@
 #include "mainscreen/EventArea.h"
 #include "mainscreen/FeatureButtons.h"
 #include "mainscreen/FlyIcons.h"
+#include "mainscreen/FocusButtons.h"
 #include "mainscreen/HouseFloors.h"
 #include "mainscreen/IncomeTip.h"
 #include "mainscreen/NightMagic.h"
@@ -39,6 +40,7 @@ class HostController final : public Controller {
   FlyIcons flyIcons;
   FeatureButtons features;
   EventArea eventArea;
+  FocusButtons focus;
   ReturnButton returnButton;
   Stairs stairs;
   HouseFloors houseFloors;

@@ -42,9 +42,21 @@ class UIHostView final : public Framework::View {
   Button btnReturn, BtnRecord;
   Engine::Ref<Engine::Image> ImgRecord;
 
+  // What waits behind them
+  Engine::Ref<Engine::Image> MapRedDot, TaskRP, ComposeRD, ShopRP, PhoneRP, GiftCenterRD;
+  Engine::Ref<Engine::Image> MenuRD, ActivityRP, WheelRD, ObjRedDotTreeHole;
+
+  // Offers
+  Engine::Ref<Engine::Object> ShopList;
+  Button BtnGlowUp, BtnMoving, BtnNew, BtnCash, BtnGroup, BtnTrial, BtnPiggy;
+  Engine::Ref<Engine::Label> LblGlowUp, LblMoving, LblPiggy;
+  Engine::Ref<Engine::Image> BtnNewRedDot, BtnCashRedDot, BtnGroupRedDot, BtnTrialRedDot;
+  Engine::Ref<Engine::Slider> SliderPiggy;
+
   // Who has come to see the boss, and what waits
   Engine::Ref<Engine::Object> eventArea;
   Engine::Ref<Engine::ClipPlayer> areaAnim;
+  Button BtnFocus, BtnOrder, BtnFrog;
 
   // From house to house of the yard, and through the floors of a house in the town
   Engine::Ref<Engine::Object> ObjStair, houseUI;
@@ -78,15 +90,41 @@ class UIHostView final : public Framework::View {
             {"Content/Mid/CurrTimeFrame/icon_night", &UIHostView::ImgNight},
             {"Content/Mid/CurrTimeFrame/gameTimeTxt", &UIHostView::TimeTxt},
 
+            {"Content/Mid/ShopList", &UIHostView::ShopList},
+            {"Content/Mid/ShopList/BtnGlowUp", &UIHostView::BtnGlowUp},
+            {"Content/Mid/ShopList/BtnGlowUp/name", &UIHostView::LblGlowUp},
+            {"Content/Mid/ShopList/BtnMoving", &UIHostView::BtnMoving},
+            {"Content/Mid/ShopList/BtnMoving/name", &UIHostView::LblMoving},
+            {"Content/Mid/ShopList/BtnNew", &UIHostView::BtnNew},
+            {"Content/Mid/ShopList/BtnNew/RedPoint", &UIHostView::BtnNewRedDot},
+            {"Content/Mid/ShopList/BtnCash", &UIHostView::BtnCash},
+            {"Content/Mid/ShopList/BtnCash/RedPoint", &UIHostView::BtnCashRedDot},
+            {"Content/Mid/ShopList/BtnGroup", &UIHostView::BtnGroup},
+            {"Content/Mid/ShopList/BtnGroup/RedPoint", &UIHostView::BtnGroupRedDot},
+            {"Content/Mid/BtnTrial", &UIHostView::BtnTrial},
+            {"Content/Mid/BtnTrial/RedPoint", &UIHostView::BtnTrialRedDot},
+            {"Content/Mid/BtnPiggy", &UIHostView::BtnPiggy},
+            {"Content/Mid/BtnPiggy/sld_Piggy", &UIHostView::SliderPiggy},
+            {"Content/Mid/BtnPiggy/sld_Piggy/Fill Area/tx_Piggy", &UIHostView::LblPiggy},
+
             {"Content/Bottom", &UIHostView::bottom},
             {"Content/Bottom/Dock", &UIHostView::dock},
             {"Content/Bottom/BtnMap", &UIHostView::BtnMap},
+            {"Content/Bottom/BtnMap/RedPoint", &UIHostView::MapRedDot},
             {"Content/Bottom/BtnMap/E_G_Hand", &UIHostView::BtnMapGuide},
             {"Content/Bottom/BtnTask", &UIHostView::BtnTask},
+            {"Content/Bottom/BtnTask/RedPoint", &UIHostView::TaskRP},
             {"Content/Bottom/BtnCompose", &UIHostView::BtnCompose},
+            {"Content/Bottom/BtnCompose/RedPoint", &UIHostView::ComposeRD},
             {"Content/Bottom/BtnShop", &UIHostView::BtnShop},
+            {"Content/Bottom/BtnShop/RedPoint", &UIHostView::ShopRP},
             {"Content/Bottom/BtnPhone", &UIHostView::BtnPhone},
+            {"Content/Bottom/BtnPhone/RedPoint", &UIHostView::PhoneRP},
             {"Content/Bottom/BtnGiftCenter", &UIHostView::BtnGiftCenter},
+            {"Content/Bottom/BtnGiftCenter/RedPoint", &UIHostView::GiftCenterRD},
+            {"Content/Bottom/eventRoot/BtnFocus", &UIHostView::BtnFocus},
+            {"Content/Bottom/eventRoot/BtnOrder", &UIHostView::BtnOrder},
+            {"Content/Bottom/eventRoot/BtnFrog", &UIHostView::BtnFrog},
             {"Content/Bottom/BtnRecord", &UIHostView::BtnRecord},
             {"Content/Bottom/BtnRecord", &UIHostView::ImgRecord},
             {"Content/Bottom/ObjStair", &UIHostView::ObjStair},
@@ -101,15 +139,19 @@ class UIHostView final : public Framework::View {
             {"Content/BtnGM", &UIHostView::BtnGM},
             {"Content/BtnReturn", &UIHostView::btnReturn},
             {"Content/BtnMenu", &UIHostView::btnMenu},
+            {"Content/BtnMenu/RedPoint", &UIHostView::MenuRD},
             {"Content/goMenu", &UIHostView::menu},
             {"Content/goMenu/Btn", &UIHostView::btnMenuExit},
             {"Content/goMenu/Menu", &UIHostView::menuList},
             {"Content/goMenu/Menu/BtnCollect", &UIHostView::BtnCollect},
             {"Content/goMenu/Menu/BtnAct", &UIHostView::BtnActivity},
+            {"Content/goMenu/Menu/BtnAct/RedPoint", &UIHostView::ActivityRP},
             {"Content/goMenu/Menu/BtnWheel", &UIHostView::BtnWheel},
+            {"Content/goMenu/Menu/BtnWheel/RedPoint", &UIHostView::WheelRD},
             {"Content/goMenu/Menu/BtnPet", &UIHostView::BtnPet},
             {"Content/goMenu/Menu/SettingBtn", &UIHostView::btnSetting},
             {"Content/goMenu/Menu/BtnTreeHole", &UIHostView::btnTreeHole},
+            {"Content/goMenu/Menu/BtnTreeHole/RedPoint", &UIHostView::ObjRedDotTreeHole},
             {"Content/goMenu/EventArea", &UIHostView::eventArea},
             {"Content/goMenu/EventArea", &UIHostView::areaAnim}};
   }

@@ -22,11 +22,13 @@ class EntityPerson : public Engine::Referable {
   void AddFlag(EntityFlag flag) { flags.Add(flag); }
   void RemoveFlag(EntityFlag flag) { flags.Remove(flag); }
 
+  const int32_t UID = ++lastUID;  // in this run
   const Game::EntityType EntityType;
   const std::string RoomName;
   const std::pair<uint32_t, uint32_t> FurIndex;  // category and number of their desk
 
  private:
+  static inline int32_t lastUID = 0;
   Engine::OrderedSet<EntityFlag> flags;
 };
 

@@ -12,6 +12,11 @@ void PersonManager::RemoveEntity(const Engine::Ref<EntityPerson>& person) {
   std::erase_if(persons, [&](const auto& known) { return known.get() == person.Get(); });
 }
 
+Engine::Ref<EntityPerson> PersonManager::GetEntityByUID(int32_t uid) {
+  const auto found = std::ranges::find(persons, uid, [](const auto& person) { return person->UID; });
+  return found == persons.end() ? nullptr : found->get();
+}
+
 Engine::Ref<EntityProperty> PersonManager::GetEntityManager() {
   const auto found =
       std::ranges::find(persons, EntityType::Mananger, [](const auto& person) { return person->EntityType; });

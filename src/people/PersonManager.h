@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/scene/Object.h"
 #include "people/EntityProperty.h"
 
 namespace Nuvor::Game {
@@ -16,8 +17,12 @@ class PersonManager {
   // The scene is left.
   static void OnRelease() { persons.clear(); }
 
+  static Engine::Ref<EntityPerson> GetEntityByUID(int32_t uid);
   static Engine::Ref<EntityProperty> GetEntityManager();        // the boss
   static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre, at work
+
+  // The frog, as long as he visits the mall. He doesn't come yet.
+  static Engine::Ref<Engine::Object> GetEntityWa() { return nullptr; }
 
   // Their remarks about hours that have changed. They make none yet.
   static void ClearEmployeeWorkStatePop(uint32_t /*companyId*/) {}

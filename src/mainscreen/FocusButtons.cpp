@@ -1,0 +1,88 @@
+#include "mainscreen/FocusButtons.h"
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "building/RoomModel.h"
+#include "core/EventCollection.h"
+#include "core/GamePlayer.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/HostModel.h"
+#include "mall/StoreManager.h"
+#include "people/PersonManager.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter, Framework::UIHelper;
+
+void LookAt(Engine::Vector3 place) {
+  EventCollection::moveCameraEvent.pos = place;
+  EventEmitter::Emit(EventCollection::moveCameraEvent);
+}
+
+// Perhaps in another house of the yard.
+void LookForEmployee(int32_t uid) {
+  const auto person = PersonManager::GetEntityByUID(uid);
+  if (!person) return;
+  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(person->RoomName);
+  const RoomEntity* const entity = RoomController::GetRoomEntity(person->RoomName);
+  if (!room || !entity) return;
+  if (room->RoomConfig->floor_belong != FloorModel::FloorNum) {
+    EventCollection::ChangeFloorEvent.directFloorNum = room->RoomConfig->floor_belong;
+    EventEmitter::Emit(EventCollection::ChangeFloorEvent);
+  }
+  LookAt(entity->RoomTrans->WorldPosition());
+}
+
+void OpenStore(uint32_t id) {
+  const auto store = StoreManager::GetStoreEntity(id);
+  if (!store) return;
+  LookAt(store->GetFocusPos());
+  EventCollection::OpenStoreEvent.storeId = id;
+  EventEmitter::Emit(EventCollection::OpenStoreEvent);
+}
+
+void LookForFrog() {
+  GamePlayer::MainPlayer()->GetModel<HostModel>()->HadClickBtnFrog = true;
+  if (const auto frog = PersonManager::GetEntityWa()) LookAt(frog->WorldPosition());
+}
+
+}  // namespace
+
+void FocusButtons::Register() {
+  EventEmitter::Register<&FocusButtons::OnEmployee>(this);
+  EventEmitter::Register<&FocusButtons::OnOrder>(this);
+  EventEmitter::Register<&FocusButtons::OnFrog>(this);
+}
+
+void FocusButtons::Init(UIHostView& newView) {
+  view = newView;
+  UIHelper::OnButton(view->BtnFocus, [this] { LookForEmployee(employee); });
+  UIHelper::OnButton(view->BtnOrder, [this] { OpenStore(store); });
+  UIHelper::OnButton(view->BtnFrog, [] { LookForFrog(); });
+}
+
+void FocusButtons::OnEmployee(HostBtnFocusEvent& event) {
+  employee = event.uid;
+  if (view) view->BtnFocus->Owner().SetActive(event.isActive);
+}
+
+// Lessons wait for this button.
+void FocusButtons::OnOrder(HostBtnOrderEvent& event) {
+  store = event.storeId;
+  if (!view) return;
+  view->BtnOrder->Owner().SetActive(event.isActive);
+  if (!event.isActive) return;
+  GuiLogicUINodeStatusChangeEvent change;
+  change.viewId = eVIEW_ID::HOST_VIEW;
+  change.changedUINode = view->bottom->Parent();
+  change.status = true;
+  EventEmitter::Emit(change);
+}
+
+void FocusButtons::OnFrog(RefreshHostBtnFrogEvent& event) {
+  if (view) view->BtnFrog->Owner().SetActive(event.isShow);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Ref.h"
+#include "engine/base/Vector.h"
+
+namespace Nuvor::Game {
+
+// A store as it stands in the scene.
+class StoreEntity : public Engine::Referable {
+ public:
+  Engine::Vector3 GetFocusPos() const { return {0, 0, 0}; }  // where the view goes
+};
+
+// All stores of the scene. There are none yet.
+class StoreManager {
+ public:
+  static Engine::Ref<StoreEntity> GetStoreEntity(uint32_t /*storeId*/) { return nullptr; }
+};
+
+}  // namespace Nuvor::Game
