@@ -23,7 +23,11 @@ float PinchOf(const Touch& one, const Touch& other) {
 
 }  // namespace
 
-void Camera2DFollow::OnCreated() { Owner().Get<Engine::Camera>()->halfHeight = size_defaultVal; }
+void Camera2DFollow::OnCreated() {
+  Engine::Camera& camera = *Owner().Get<Engine::Camera>();
+  camera.halfHeight = size_defaultVal;
+  camera.narrowest = 9.0f / 16;  // the house is as wide as such a screen
+}
 
 void Camera2DFollow::OnFrame() {
   if (FloorCamera::IsLockCamera()) return;
@@ -37,8 +41,9 @@ void Camera2DFollow::OnFrame() {
 
 void Camera2DFollow::Zoom(float change) {
   if (change == 0) return;
-  float& size = Owner().Get<Engine::Camera>()->halfHeight;
-  size = std::clamp(size + change, size_MinVal, size_MaxVal);
+  Engine::Camera& camera = *Owner().Get<Engine::Camera>();
+  const float highest = size_MaxVal / camera.Stretch();  // there the landscape ends
+  camera.halfHeight = std::clamp(camera.halfHeight + change, size_MinVal, highest);
 }
 
 void Camera2DFollow::ForcePos() {

@@ -14,7 +14,7 @@ class Camera2DTest : public Framework::FoundationTest {
  protected:
   void SetUp() override {
     FoundationTest::SetUp();
-    ASSERT_TRUE(Device::OpenOffscreen(720, 1800));
+    ASSERT_TRUE(Device::OpenOffscreen(1080, 1800));
     camera = Object::Create("Camera")->Add<Camera>();
     camera->Owner().Add<Camera2DFollow>();
     const Ref<Camera2DMove> mover = Object::Create("Move", camera->Owner())->Add<Camera2DMove>();

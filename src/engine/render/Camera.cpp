@@ -1,5 +1,6 @@
 #include "engine/render/Camera.h"
 
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "engine/render/Device.h"
@@ -17,10 +18,15 @@ void Camera::SetShown(int layer, bool shown) {
   layers = shown ? layers | bit : layers & ~bit;
 }
 
+float Camera::Stretch() const {
+  const Vector2 target = Device::Size();
+  return std::max(1.0f, narrowest * target.y / target.x);
+}
+
 Affine Camera::View() const {
   if (isInterface) return {};
   const Vector2 target = Device::Size();
-  const float pixelsPerUnit = target.y / (2 * halfHeight);
+  const float pixelsPerUnit = target.y / (2 * halfHeight * Stretch());
   const Affine& place = Owner().World();
   const Affine withoutScale =
       Affine{glm::normalize(place.x), glm::normalize(place.y), glm::normalize(place.z), place.origin}

@@ -147,6 +147,14 @@ TEST_F(DrawListTest, CameraConvertsPlacesAndPixels) {
   EXPECT_FALSE(camera->Sees({0, 0, -11}));
 }
 
+TEST_F(DrawListTest, NarrowScreensSeeAsFarToTheSides) {
+  camera->Owner().SetPosition({1, 0, -10});
+  camera->narrowest = 1;
+  EXPECT_EQ(camera->ToPixel({2, 1, 3}), Vector3(12, 12, 13));
+  camera->narrowest = 2;
+  EXPECT_EQ(camera->ToPixel({2, 1, 3}), Vector3(11, 11, 13));
+}
+
 class AtlasTest : public DrawListTest {
  protected:
   void TearDown() override {

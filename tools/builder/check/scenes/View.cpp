@@ -42,7 +42,8 @@ void CheckGaps(const SceneFacts& scene, const BoxArea& bounds, Problems& problem
     const std::vector<Drawn> sky = SceneFacts::PicturesBelow(camera->Owner());
     for (const float halfHeight : halfHeights) {
       for (const float shape : shapes) {
-        const Vector2 half{halfHeight * shape, halfHeight};
+        const float height = std::min(halfHeight * shapes[0] / shape, halfHeights.back());
+        const Vector2 half{height * shape, height};
         Rectangle view{corner - half, corner + half};
         std::optional<Vector2> gap = FindGap(sky, view);
         view.high.y = std::min(view.high.y, 0.0f);
