@@ -3,6 +3,7 @@
 #include <map>
 #include <utility>
 
+#include "engine/app/Driver.h"
 #include "engine/base/AttributeValue.h"
 
 namespace Engine {
@@ -49,6 +50,18 @@ std::vector<ScriptStep> ReadScriptSteps(std::string_view script) {
     }
   }
   return played;
+}
+
+std::vector<std::string_view> Words(std::string_view text) {
+  std::vector<std::string_view> words;
+  for (text = Trim(text); !text.empty(); text = Trim(text)) words.push_back(TakePart(text, ' '));
+  return words;
+}
+
+double Number(std::string_view word) {
+  double number = 0;
+  if (!ReadAttribute(word, number)) throw StepFailed("\"" + std::string(word) + "\" is no number");
+  return number;
 }
 
 }  // namespace Engine

@@ -21,4 +21,9 @@ struct ScriptStep {
 //   buy 3
 std::vector<ScriptStep> ReadScriptSteps(std::string_view script);
 
+// For arguments of steps.
+std::vector<std::string_view> Words(std::string_view text);
+// Fails when it is none.
+double Number(std::string_view word);
+
 }  // namespace Engine
