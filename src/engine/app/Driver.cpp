@@ -75,28 +75,26 @@ void SetLogLevel(std::string_view name) {
   throw StepFailed("log levels are info, warning, error");
 }
 
-void OpenGame(bool again) {
-  // The same texts on every machine.
-  unsetenv("LANGUAGE");
-  setenv("LANG", "zh_CN.UTF-8", 1);
+// What the words behind "start" ask for.
+struct Wishes {
+  StartOptions options;
+  std::string save, preference, wall;  // only for the first start
+};
+
+Wishes ReadWishes(bool again) {
   State& state = The();
-  StartOptions options = state.game.options;
-  options.window = false;
-  options.draws = true;
-  options.seed = 1;
-  options.wall = state.progress.wall;
-  std::string save, wall;
-  std::string_view preference;
+  Wishes wishes{.options = state.game.options};
+  StartOptions& options = wishes.options;
   for (std::string_view word : Words(state.progress.startArguments)) {
     const std::string_view name = TakePart(word, '=');
     if (name == "fresh") {
       if (!again) std::filesystem::remove_all(state.progress.dataFolder);
     } else if (name == "save") {
-      save = word;
+      wishes.save = word;
     } else if (name == "data") {
       state.progress.dataFolder = word;
     } else if (name == "set") {
-      preference = word;
+      wishes.preference = word;
     } else if (name == "lacking" || name == "damaged") {
       options.packageFolder = state.progress.dataFolder + ".package";
       SpoiltPackage::Make(options.packageFolder, Places::Usual(options.folderName).package, std::string(word),
@@ -105,7 +103,7 @@ void OpenGame(bool again) {
       options.width = static_cast<int>(Number(TakePart(word, 'x')));
       options.height = static_cast<int>(Number(word));
     } else if (name == "wall") {
-      wall = word;
+      wishes.wall = word;
     } else if (name == "zone") {
       options.zone = word;
     } else if (name == "log") {
@@ -114,21 +112,37 @@ void OpenGame(bool again) {
       throw StepFailed("start knows no \"" + std::string(name) + "\"");
     }
   }
-  ClockControl::SetZone(options.zone);
-  if (!again && !wall.empty()) options.wall = ReadWall(wall);
+  return wishes;
+}
+
+void FillData(const Wishes& wishes) {
+  if (!wishes.save.empty()) {
+    const std::optional<std::string> json = Files::Read("tests/saves/" + wishes.save + ".json");
+    if (!json) throw StepFailed("there is no tests/saves/" + wishes.save + ".json");
+    The().game.fill(*json);
+  }
+  std::string_view preference = wishes.preference;
+  const std::string_view key = TakePart(preference, ':');
+  if (!key.empty()) Preferences::Set(key, preference);
+}
+
+void OpenGame(bool again) {
+  // The same texts on every machine.
+  unsetenv("LANGUAGE");
+  setenv("LANG", "zh_CN.UTF-8", 1);
+  State& state = The();
+  Wishes wishes = ReadWishes(again);
+  StartOptions& options = wishes.options;
+  options.window = false;
+  options.draws = true;
+  options.seed = 1;
   options.dataFolder = state.progress.dataFolder;
+  ClockControl::SetZone(options.zone);
+  options.wall = again || wishes.wall.empty() ? state.progress.wall : ReadWall(wishes.wall);
   if (!Application::Open(options)) throw StepFailed("the game does not start");
   Application::SetDrawing(false);
   state.running = true;
-  if (!again && !save.empty()) {
-    const std::optional<std::string> json = Files::Read("tests/saves/" + save + ".json");
-    if (!json) throw StepFailed("there is no tests/saves/" + save + ".json");
-    state.game.fill(*json);
-  }
-  if (!again && !preference.empty()) {
-    const std::string_view key = TakePart(preference, ':');
-    Preferences::Set(key, preference);
-  }
+  if (!again) FillData(wishes);
   state.game.start();
   Application::Frame();
 }
