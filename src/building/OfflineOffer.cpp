@@ -26,6 +26,13 @@ void OpenShop() {
   EventEmitter::Emit(EventCollection::JumpToShopEvent);
 }
 
+void HideShop(const UIOfflineView& view) {
+  Engine::Object& banner = view.btnBanner->Owner();
+  banner.SetActive(false);
+  Engine::Box& window = *banner.Parent()->GetBox();
+  window.SetHeight(window.Size().y - banner.GetBox()->Size().y);
+}
+
 }  // namespace
 
 void OfflineOffer::Register() {
@@ -39,7 +46,7 @@ void OfflineOffer::Begin() {
 }
 
 void OfflineOffer::InitView(UIOfflineView& view) {
-  view.btnBanner->Owner().SetActive(NativeMgr::Current().showIap);
+  if (!NativeMgr::Current().showIap || !ControllerManager::IsRegistered(SystemEntry::Shop)) HideShop(view);
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
   UIHelper::OnClick(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
