@@ -22,6 +22,7 @@ using Framework::EventEmitter, Framework::SceneMgr;
 constexpr float moveSpeed = 7, zoomSpeed = 7.5f;  // parts of what is left, a second
 constexpr float arrived = 0.005f;                 // square of the distance left
 constexpr float zoomed = 0.02f;
+constexpr float glanceTime = 1.6f;  // seconds
 
 float PartOf(float speed) {
   return std::clamp(static_cast<float>(Engine::Clock::frameTime) * speed, 0.0f, 1.0f);
@@ -51,17 +52,20 @@ void FloorCamera::Begin() {
 }
 
 void FloorCamera::OnRelease() {
-  IsCameraMove = isZooming = false;
+  IsCameraMove = isZooming = isAway = isReturning = false;
+  glanceLeft = 0;
   TransFlollowTarget = nullptr;
 }
 
 void FloorCamera::Update() {
   if (!target || !camera || IsLockCamera()) return;
+  if (glanceLeft > 0) EndGlance();
   if (IsCameraMove) {
     const Vector3 place = target->WorldPosition();
     const Vector3 next = place + (end - place) * PartOf(moveSpeed);
     IsCameraMove = glm::dot(end - next, end - next) >= arrived;
     target->SetWorldPosition(IsCameraMove ? next : end);
+    if (!IsCameraMove && isReturning) isAway = isReturning = false;
   }
   if (isZooming) {
     float& size = camera->halfHeight;
@@ -82,10 +86,16 @@ void FloorCamera::NotifyCameraZoom(float size) {
   isZooming = true;
 }
 
+// From one room to the next, the way back stays the same.
 void FloorCamera::NotifyZoomRoom(Vector3 place) {
   if (!target || !camera) return;
-  origin = target->WorldPosition();
-  originSize = camera->halfHeight;
+  if (!isAway || IsWithPlayer()) {
+    origin = target->WorldPosition();
+    originSize = camera->halfHeight;
+  }
+  isAway = true;
+  isReturning = false;
+  glanceLeft = 0;
   NotifyCameraMove(place);
   NotifyCameraZoom(Camera2DFollow::size_MinVal);
 }
@@ -98,8 +108,25 @@ void FloorCamera::NotifyZoomRoom(const RoomData& room) {
   NotifyZoomRoom(entity->RoomTrans->WorldPosition());
 }
 
+void FloorCamera::Glance() { glanceLeft = glanceTime; }
+
+void FloorCamera::EndGlance() {
+  glanceLeft -= static_cast<float>(Engine::Clock::frameTime);
+  if (IsWithPlayer())
+    glanceLeft = 0;
+  else if (glanceLeft <= 0)
+    NotifyZoomResume();
+}
+
+bool FloorCamera::IsWithPlayer() const {
+  const Vector3 way = target->WorldPosition() - end;
+  return !IsCameraMove && !isZooming &&
+         (glm::dot(way, way) >= arrived || std::abs(camera->halfHeight - wantedSize) > zoomed);
+}
+
 void FloorCamera::NotifyZoomResume() {
-  if (originSize == 0) return;
+  if (!isAway) return;
+  isReturning = true;
   NotifyCameraMove(origin);
   NotifyCameraZoom(originSize);
 }

@@ -27,6 +27,8 @@ class FloorCamera : public Engine::Referable {
   // The same, by way of the house that the room is in.
   void NotifyZoomRoom(const RoomData& room);
   void NotifyCameraZoom(float size);
+  // Nothing opens there: the view comes back by itself, unless the player leads it on.
+  void Glance();
   void NotifyZoomResume();
 
   // A way has begun that isn't over yet: the player can't drag the view meanwhile.
@@ -43,13 +45,16 @@ class FloorCamera : public Engine::Referable {
   void OnResumeBounds(ResumeBoundsEvent&);
   void ShowFloor(int32_t floor);  // the nearest one that there is, counted from 1
   void MoveStreet();
+  void EndGlance();
+  bool IsWithPlayer() const;  // who has moved the view since it arrived
 
   Engine::Ref<Engine::Camera> camera;
   Engine::Ref<Camera2DFollow> follower;
   Engine::Ref<Engine::Object> target;
   Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0};
   float wantedSize = 0, originSize = 0;
-  bool isZooming = false;
+  float glanceLeft = 0;
+  bool isZooming = false, isAway = false, isReturning = false;
 };
 
 }  // namespace Nuvor::Game

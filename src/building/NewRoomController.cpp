@@ -26,6 +26,7 @@ void Exit() { ControllerManager::ExitSystem(SystemEntry::NewRoom); }
 
 void NewRoomController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&NewRoomController::OnBuilt>(this);
+  EventEmitter::Register<&NewRoomController::OnMoney>(this);
 }
 
 RoomData* NewRoomController::SelectedRoom() {
@@ -78,6 +79,13 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
   const NewRoom::Answer answer = NewRoom::MayBuild(*room);
   UIHelper::SetUsable(view.BtnBuild, answer == NewRoom::Answer::Yes);
   if (answer == NewRoom::Answer::Power) EventEmitter::Emit(EventCollection::NotEnoughPowerEvent);
+}
+
+// Rent may have come that was missing.
+void NewRoomController::OnMoney(BagItemNumChangeEvent&) {
+  const RoomData* const room = SelectedRoom();
+  if (buildView && buildView.IsOpen() && room)
+    UIHelper::SetUsable(buildView->BtnBuild, NewRoom::MayBuild(*room) == NewRoom::Answer::Yes);
 }
 
 // The camera goes back to where it was before it came to the room.

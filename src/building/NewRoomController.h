@@ -5,6 +5,7 @@
 #include "building/UINewRoomView.h"
 #include "core/Controller.h"
 #include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
@@ -26,6 +27,7 @@ class NewRoomController final : public Controller {
   void InitBuild(UINewRoomView& view);
   static void ShowRoom(UINewRoomView& view);
   static void CloseBuild();
+  void OnMoney(BagItemNumChangeEvent&);
 
   void InitFastBuild(UIFastBuildView& view);
   void ShowProgress();

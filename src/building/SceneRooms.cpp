@@ -180,11 +180,13 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
     case RoomState::Built:
       return Open(SystemEntry::RoomInfo, signs.isContractOver);
     case RoomState::Building:
-      return forceClick ? Open(SystemEntry::NewRoom, 2) : void();
+      return forceClick ? Open(SystemEntry::NewRoom, 2) : camera.Glance();
     case RoomState::NotBuilt:
       break;
   }
-  signs.canBeBuilt ? Open(SystemEntry::NewRoom, 0) : Tips::ShowTips(stillLocked);
+  if (signs.canBeBuilt) return Open(SystemEntry::NewRoom, 0);
+  Tips::ShowTips(stillLocked);
+  camera.Glance();
 }
 
 void SceneRooms::CompanyUpClick(const std::string& roomName) {

@@ -1,6 +1,7 @@
 #include "rooms/RoomInfoController.h"
 
 #include "core/ControllerManager.h"
+#include "core/EventCollection.h"
 #include "engine/scene/Classes.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
@@ -56,6 +57,8 @@ void RoomInfoController::OnExited() {
   contract.Close();
   renewal.Close();
   levelUp.Close();
+  // However the room is left, the view goes back to where the player was.
+  Framework::EventEmitter::Emit(EventCollection::moveCameraResumeEvent);
 }
 
 }  // namespace Nuvor::Game

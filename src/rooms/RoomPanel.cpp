@@ -55,10 +55,7 @@ void RoomPanel::Init(UIRoomInfoView& view) {
   view.Title.Init();
   view.Slots.Init([this](size_t slot) { Choose(slot); });
   InitTenant(view);
-  UIHelper::OnButton(view.BtnMask, [] {
-    ControllerManager::ExitSystem(SystemEntry::RoomInfo);
-    EventEmitter::Emit(EventCollection::moveCameraResumeEvent);
-  });
+  UIHelper::OnButton(view.BtnMask, [] { ControllerManager::ExitSystem(SystemEntry::RoomInfo); });
   UIHelper::OnButton(view.Offer.BtnBuy, [this] { Buy(); });
   UIHelper::OnButton(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
 }
