@@ -121,6 +121,13 @@ void FeatureButtons::Show() {
   view->BtnMapGuide->SetActive(!Base().BtnMapGuide);
 }
 
+// Some offers wait for stars, too.
+void FeatureButtons::OnStar(StarChangeEvent&) {
+  Show();
+  EventCollection::openShopPakeageEvent.packageType = 1;
+  EventEmitter::Emit(EventCollection::openShopPakeageEvent);
+}
+
 // Lessons wait for the merge board's button.
 void FeatureButtons::OnStore(StoreBuildEndEvent&) {
   if (!view) return;
