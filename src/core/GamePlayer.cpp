@@ -8,8 +8,6 @@
 #include "core/RemoteDataMgr.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
-#include "core/tables/GlobalTable.h"
-#include "core/tables/Table.h"
 #include "core/wallet/BagModel.h"
 #include "engine/base/Clock.h"
 #include "features/CityMapModel.h"
@@ -28,7 +26,6 @@ namespace {
 using FirmWare::ULogger;
 using Framework::LocalCode;
 
-constexpr uint32_t starItem = 11;   // global setting that names the item
 constexpr int32_t onlineStep = 10;  // seconds
 
 std::unique_ptr<GamePlayer> mainPlayer;
@@ -97,12 +94,6 @@ Model* GamePlayer::FindModel(const std::type_info& type) const {
   return nullptr;
 }
 
-uint32_t GamePlayer::StarCount() const {
-  const tGlobal* const setting = Table<tGlobal>::FindItemByID(starItem);
-  const uint32_t* const held = setting ? PlayerData->BaseData->DbCurrencys.Find(setting->intValue) : nullptr;
-  return held ? *held : 0;
-}
-
 void GamePlayer::AddAdTimes() {
   PlayerData->LifeCycleData->AddRewardTimes();
   ReportEngagement();
@@ -119,7 +110,7 @@ void GamePlayer::UploadWhenGrown() {
   const int32_t now = PlayerData->LifeCycleData->OnlineTime;
   if (now - lastSaveDataTime < interval) return;
   lastSaveDataTime = now;
-  if (SDKStartUpModel->DataStarVersion < StarCount()) ForceUploadLocalData({});
+  if (SDKStartUpModel->DataStarVersion < PlayerData->BaseData->StarCount()) ForceUploadLocalData({});
 }
 
 void GamePlayer::ReportEngagement() {
@@ -130,7 +121,7 @@ void GamePlayer::ReportEngagement() {
 }
 
 void GamePlayer::ForceUploadLocalData(Uploaded callback) {
-  const uint32_t stars = StarCount();
+  const uint32_t stars = PlayerData->BaseData->StarCount();
   const Engine::Ref<GamePlayer> self(this);
   NativeMgr::Current().SaveData(RemoteDataMgr::SaveToRemote_version101(*PlayerData), std::to_string(stars),
                                 [self, stars, callback](LocalCode code, int64_t time) {

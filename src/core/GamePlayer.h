@@ -33,9 +33,6 @@ class GamePlayer : public Engine::Referable {
   std::shared_ptr<Game::PlayerData> PlayerData;
   std::shared_ptr<Game::SDKStartUpModel> SDKStartUpModel;
 
-  // What a save is measured by.
-  uint32_t StarCount() const;
-
   // One more advert was watched to its end.
   void AddAdTimes();
 

@@ -1,5 +1,7 @@
 #include "core/SDKStartUpController.h"
 
+#include <algorithm>
+
 #include "assets/LoaderMgr.h"
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
@@ -34,6 +36,16 @@ using FirmWare::EventAdaptor;
 enum Word : uint32_t { failed = 839, title = 4046, ok = 19 };
 
 bool IsChina() { return PackageSetting::Instance().Channel == Base::Channel::China; }
+
+// Only what can be played counts: a damaged save makes way for the cloud's.
+SaveChoice::Device DeviceSave(const SDKStartUpData& kept) {
+  const std::string wallet = std::string(BaseData::name) + std::to_string(GamePlayer::playerId);
+  const auto save = Engine::Preferences::Has(wallet) ? PlayerData::Creat(GamePlayer::playerId) : nullptr;
+  if (!save) return {.wantsCloud = kept.UserRemote};
+  return {.hasSave = true,
+          .stars = std::max(kept.DataVersion, save->BaseData->StarCount()),
+          .wantsCloud = kept.UserRemote};
+}
 
 }  // namespace
 
@@ -183,15 +195,11 @@ void SDKStartUpController::ReadCloud() {
 }
 
 void SDKStartUpController::ChooseSave(const std::string& record, const std::string& version, int64_t time) {
-  const SDKStartUpData& kept = *model->SDKStartUpData;
-  const std::string wallet = std::string(BaseData::name) + std::to_string(GamePlayer::playerId);
-  const SaveChoice choice = SaveChoice::Make({record, version}, {.hasSave = Engine::Preferences::Has(wallet),
-                                                                 .stars = kept.DataVersion,
-                                                                 .wantsCloud = kept.UserRemote});
+  const SaveChoice choice = SaveChoice::Make({record, version}, DeviceSave(*model->SDKStartUpData));
   model->NewUser = choice.isNewUser;
   model->ReadRemoteData(choice.takesCloud ? record : "", choice.cloudStars, time);
   uploadData = choice.uploads;
-  if (kept.UserRemote) model->SetUserRemote(false);
+  if (model->SDKStartUpData->UserRemote) model->SetUserRemote(false);
   CreatePlayer();
 }
 

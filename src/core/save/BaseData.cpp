@@ -8,7 +8,7 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t firstWallet = 48, piggyNeeds = 59, piggyRanks = 60;
+constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60;
 
 const std::vector<int32_t>& Setting(uint32_t row) {
   static const std::vector<int32_t> none;
@@ -22,6 +22,11 @@ void BaseData::Creat() {
   if (const tGlobal* const setting = Table<tGlobal>::FindItemByID(firstWallet)) {
     DbCurrencys = Framework::JsonExtensions::ToObject<decltype(DbCurrencys)>(setting->strValue);
   }
+}
+
+uint32_t BaseData::StarCount() const {
+  const uint32_t* const held = DbCurrencys.Find(tGlobal::NumberOf(starItem));
+  return held ? *held : 0;
 }
 
 void BaseData::AddItem(uint32_t id, uint32_t count) {

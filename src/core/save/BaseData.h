@@ -26,6 +26,9 @@ struct BaseData : SaveTable<BaseData> {
 
   void Creat() override;
 
+  // What a save is measured by.
+  uint32_t StarCount() const;
+
   // Stops at the largest count.
   void AddItem(uint32_t id, uint32_t count);
   // The caller knows that there is enough.
