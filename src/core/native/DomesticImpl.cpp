@@ -53,6 +53,9 @@ void Reply(Engine::Delegate<void(Results...)>& waiting, const Values&... values)
   std::exchange(waiting, {})(values...);
 }
 
+// Preference that tells that the player has the goods of an order.
+std::string GrantedKey(const std::string& orderId) { return "Granted" + orderId; }
+
 ADResult StepOf(const std::string& name) {
   static const Engine::OrderedMap<std::string, ADResult> steps{
       {"ad_reward_start", ADResult::AD_Reward_Start},
@@ -209,10 +212,18 @@ void DomesticImpl::HearOrders(const std::string& json) {
   const bool isKnown =
       !json.empty() && Engine::Guarded([&] { orders = Engine::ReadJson<std::vector<OrderInfo>>(json); },
                                        [] { return "the SDK's open orders"; });
+  // Some are still open because the game was killed before it could end them.
+  std::erase_if(orders, [this](const OrderInfo& order) {
+    const bool isGranted = Engine::Preferences::Has(GrantedKey(order.order_id));
+    if (isGranted) EndOrder(order.order_id, order.product_id, 0);
+    return isGranted;
+  });
   Reply(orderQuery, isKnown, orders);
 }
 
+// The mark gets to the disk together with the goods: nobody gets them twice.
 void DomesticImpl::EndOrder(const std::string& orderId, const std::string&, int32_t) {
+  Engine::Preferences::Set(GrantedKey(orderId), 1);
   if (!Engine::Preferences::Flush()) {
     return Engine::Log::Error("order {0} stays open: what was bought can't be saved", orderId);
   }
