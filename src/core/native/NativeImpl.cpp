@@ -5,6 +5,7 @@
 #include "engine/base/Encoding.h"
 #include "engine/base/TypeName.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/PackageSetting.h"
 #include "foundation/ULogger.h"
 
 namespace Nuvor::Game {
@@ -130,10 +131,7 @@ uint32_t NativeImpl::GetAppVersion() {
   return 1;
 }
 
-std::string NativeImpl::GetAppVersionName() {
-  NotHere("获取应用程序自身版本名称");
-  return "SampleAppName";
-}
+std::string NativeImpl::GetAppVersionName() { return Base::PackageSetting::Instance().CurrentVersionName; }
 
 bool NativeImpl::RestartGame() {
   NotHere("重启游戏");

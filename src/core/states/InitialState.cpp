@@ -94,18 +94,19 @@ void InitialState::RegisterView() {
   UIManager::RegisterView<UILoginView>(eVIEW_ID::LOGIN_VIEW);
 }
 
+// Earlier ones hear of each event first.
 void InitialState::RegisterController() {
   ControllerManager::RegisterController(SystemEntry::TestLobbyModule,
                                         std::make_shared<TestLobbyController>());
-  ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
   ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
+  ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
+  ControllerManager::RegisterController(SystemEntry::NewRoom, std::make_shared<NewRoomController>());
+  SceneSwitch::Register();
+  ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
+  ControllerManager::RegisterController(SystemEntry::RoomInfo, std::make_shared<RoomInfoController>());
+  ControllerManager::RegisterController(SystemEntry::Host, std::make_shared<HostController>());
   ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
   ControllerManager::RegisterController(SystemEntry::OpenSelect, std::make_shared<OpenSelectController>());
-  ControllerManager::RegisterController(SystemEntry::NewRoom, std::make_shared<NewRoomController>());
-  ControllerManager::RegisterController(SystemEntry::RoomInfo, std::make_shared<RoomInfoController>());
-  SceneSwitch::Register();
-  ControllerManager::RegisterController(SystemEntry::Host, std::make_shared<HostController>());
-  ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
 }
 
 }  // namespace Nuvor::Game
