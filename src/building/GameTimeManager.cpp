@@ -59,12 +59,19 @@ void GameTimeManager::Init() {
   offsetTime = 0;
 }
 
+int64_t GameTimeManager::Elapsed() {
+  return DateTimeExtensions::NowSeconds() + offsetTime +
+         GamePlayer::MainPlayer()->PlayerData->BaseData->DBBeginOffset - anchor;
+}
+
 void GameTimeManager::CalculateCurrGameTime() {
   const Pace pace = Pace::Get();
   const int64_t length = pace.LengthOfDay();
-  const BaseData& base = *GamePlayer::MainPlayer()->PlayerData->BaseData;
-  const int64_t elapsed =
-      std::max<int64_t>(DateTimeExtensions::NowSeconds() + offsetTime + base.DBBeginOffset - anchor, 0);
+  if (Elapsed() < 0) {  // the device's clock was ahead when the player began, and has been put right
+    GamePlayer::MainPlayer()->PlayerData->BaseData->SetBeginTime(0);
+    Init();
+  }
+  const int64_t elapsed = std::max<int64_t>(Elapsed(), 0);
   time.day = elapsed / length;
 
   int64_t left = elapsed % length, minute = startMinute;

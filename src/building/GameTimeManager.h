@@ -34,6 +34,7 @@ class GameTimeManager {
   static inline int64_t offsetTime = 0;  // seconds that the developer panel has put the clock forward
 
  private:
+  static int64_t Elapsed();  // seconds since the first morning
   static void Skip();
   static void TellDayAndNight();
   static void TellVisitor();

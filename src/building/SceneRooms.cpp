@@ -143,8 +143,12 @@ void SceneRooms::Redraw(const std::string& roomName) {
 
 void SceneRooms::RoomBuildingCheck() {
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
-  for (const RoomData* const room : House().Rooms()) {
+  for (RoomData* const room : House().Rooms()) {
     if (room->RoomState != RoomState::Building) continue;
+    // It can't take longer than all of its time, even when the device's clock was put back.
+    const int64_t latest = now + room->RoomConfig->unlock_times;
+    if (room->BuildTime > latest)
+      GamePlayer::MainPlayer()->PlayerData->FloorData->ChangeRoomState(*room, RoomState::Building, latest);
     const RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
     if (room->BuildTime <= now) {
       RoomController::NotifyBuildRoom_End(room->RoomName);

@@ -61,6 +61,12 @@ TEST_F(GameTimeManagerTest, CountsADayForThoseWhoBeginEarly) {
   EXPECT_EQ(Time(), "40+08:00");
 }
 
+TEST_F(GameTimeManagerTest, GoesOnWhenTheDevicesClockWasAheadAtFirst) {
+  Engine::ClockControl::ShiftWall(-48LL * 3600 * 1000);
+  Seconds(60);
+  EXPECT_EQ(Time(), "0+08:30");
+}
+
 TEST_F(GameTimeManagerTest, TellsOfDayNightAndTheNightVisitor) {
   Note<DayComingEvent>([](const DayComingEvent&) { return "day"; });
   Note<NightComingEvent>([](const NightComingEvent&) { return "night"; });
