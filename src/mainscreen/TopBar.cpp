@@ -39,6 +39,7 @@ void GoToPowerRoom() {
 void TopBar::Register() {
   EventEmitter::Register<&TopBar::OnItems>(this);
   EventEmitter::Register<&TopBar::OnRent>(this);
+  EventEmitter::Register<&TopBar::OnMoved>(this);
   EventEmitter::Register<&TopBar::OnPower>(this);
 }
 
