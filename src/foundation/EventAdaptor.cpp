@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/geometric.hpp>
 #include <utility>
 
 #include "engine/base/Clock.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
@@ -16,6 +18,7 @@ using Engine::Clock, Engine::PointerDispatcher, Engine::PointerEvent;
 using Framework::TimerMgr;
 
 constexpr double doubleClickTime = 0.4, shortestDoubleClick = 0.1;  // seconds from release to release
+constexpr float noticeable = 10;                                    // logical units
 
 // False when the target doesn't lie under the pointer.
 bool PassOn(PointerEvent event, const Engine::Ref<Engine::Object>& target,
@@ -41,6 +44,7 @@ void EventAdaptor::ClearEvent() {
 
 void EventAdaptor::OnPointerDown(const PointerRecord& record) {
   pressPosition = record.position;
+  pressedAt = Engine::Canvas::ToPixel(Owner());
   onPointerDown.Raise(*this, record);
   StartLongPress(record);
   passesPress = PassOn(PointerEvent::Down, AssginPentrateSceneObject, record);
@@ -97,10 +101,15 @@ void EventAdaptor::OnScroll(const PointerRecord& record) {
 
 // --- Clicks
 
+// A finger is never quite still: that alone makes no drag of a tap.
+bool EventAdaptor::HasMovedList() const {
+  return passesDrag && glm::distance(Engine::Canvas::ToPixel(Owner()), pressedAt) >
+                           noticeable * Engine::Canvas::PixelsPerUnit();
+}
+
 void EventAdaptor::CheckClick(const PointerRecord& record) {
   const Engine::Vector2 way = record.position - pressPosition;
-  const bool hasMovedList = record.dragging && passesDrag;
-  if (hasMovedList || std::abs(way.x) > ClickMaxOffset || std::abs(way.y) > ClickMaxOffset) {
+  if (HasMovedList() || std::abs(way.x) > ClickMaxOffset || std::abs(way.y) > ClickMaxOffset) {
     return ForgetClick();
   }
   if (onDoubleClick.Count() == 0) return onPointerClick.Raise(*this, record);

@@ -59,6 +59,7 @@ class EventAdaptor final : public Framework::LoopAdaptor,
   static constexpr double never = -1;
 
   void LetGo(const PointerRecord& record);
+  bool HasMovedList() const;
   void CheckClick(const PointerRecord& record);
   void ForgetClick();
   void StartLongPress(const PointerRecord& record);
@@ -69,6 +70,7 @@ class EventAdaptor final : public Framework::LoopAdaptor,
   void TellLongPress(const PointerRecord& record);
 
   Engine::Vector2 pressPosition{0, 0};
+  Engine::Vector2 pressedAt{0, 0};  // where the element itself was
   double pressTime = 0, firstRelease = never;
   int64_t clickTicker = 0, longPressTicker = 0;  // 0: none
   // The list lay under the pointer when the press or drag began: it hears the rest, too.

@@ -171,9 +171,15 @@ TEST_F(RowTest, MovesItsListOrIsClicked) {
   EXPECT_GT(Offset(), 15);
   PointerDispatcher::Release(middle + Vector2(0, 32));
   EXPECT_EQ(clicks, 0);
-  PointerDispatcher::Press(middle);
-  PointerDispatcher::Release(middle + Vector2(0, 5));
-  EXPECT_EQ(clicks, 1);
+  LetRest();
+  for (const Vector2 tremble : {Vector2(0, 5), Vector2(0, 18), Vector2(35, 0)}) {
+    PointerDispatcher::Press(middle);
+    PointerDispatcher::Move(middle + tremble * 0.7f);
+    PointerDispatcher::Move(middle + tremble);
+    PointerDispatcher::Release(middle + tremble);
+    EXPECT_EQ(std::exchange(clicks, 0), 1) << tremble.x << " " << tremble.y;
+    LetRest();
+  }
 }
 
 // However the drag ends: outside of the list, or with a row that isn't there any more.
