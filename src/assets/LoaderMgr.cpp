@@ -20,6 +20,7 @@ using Base::AssetFrom, Base::DebugSetting, Engine::Asset, Engine::Object, Engine
 using FirmWare::ULogger;
 
 constexpr size_t channelCount = 7, priorityCount = 9;
+constexpr int patience = 50;  // fixed steps
 
 // What is known of a path that somebody asked for.
 struct AssetInfo {
@@ -29,17 +30,16 @@ struct AssetInfo {
 };
 
 struct Load {
-  Load(LoadRequest request, size_t channel) : request(std::move(request)), channel(channel) {}
+  explicit Load(LoadRequest request) : request(std::move(request)) {}
 
   LoadRequest request;
-  size_t channel;
   Engine::PendingEntry pending{"load of " + request.Name()};
 };
 using LoadQueue = std::deque<std::shared_ptr<Load>>;
 
 struct State {
   std::array<std::array<LoadQueue, priorityCount>, channelCount> waiting;
-  std::array<int32_t, channelCount> parallel{};
+  int heldBack = 0;  // fixed steps in a row
   std::map<std::string, AssetInfo, std::less<>> infos;
 };
 
@@ -80,7 +80,6 @@ void Cancel(const LoadRequest& request) {
 
 void Finish(const Load& load, LocalCode code, const std::vector<std::any>& assets) {
   const LoadRequest& request = load.request;
-  --Now().parallel[load.channel];
   for (size_t i = 0; i < assets.size(); ++i) Keep(request.paths[i], assets[i]);
   if (!request.scope.Lasts()) return Cancel(request);
   if (IsLate(request)) return Answer(request, LocalCode::TIMEOUT, {});
@@ -109,15 +108,21 @@ void StartLoading(const std::shared_ptr<Load>& load) {
 }
 
 void Start(const std::shared_ptr<Load>& load) {
-  ++Now().parallel[load->channel];
   if (!load->request.scope.Lasts() || IsLate(load->request)) return Finish(*load, LocalCode::TIMEOUT, {});
   const auto describe = [&] { return "load of " + load->request.Name(); };
   if (!Engine::Guarded([&] { StartLoading(load); }, describe)) Finish(*load, LocalCode::FAILED, {});
 }
 
+// A long frame is followed by a rest. A machine that never makes a shorter one must not wait for ever.
+bool MayStart() {
+  const bool wasLong = !(TimerMgr::PreFrameCoast() <= DebugSetting::Instance().frameTimeout);
+  Now().heldBack = wasLong ? Now().heldBack + 1 : 0;
+  return !wasLong || Now().heldBack > patience;
+}
+
 // Answers given meanwhile may add to the queues or clear them.
 void CheckWaitingQueues(LoopAdaptor&) {
-  if (!(TimerMgr::PreFrameCoast() <= DebugSetting::Instance().frameTimeout)) return;
+  if (!MayStart()) return;
   for (auto& channel : Now().waiting) {
     for (LoadQueue& queue : channel) {
       while (!queue.empty()) {
@@ -183,9 +188,8 @@ void LoaderMgr::Add(LoadRequest request, Channel channel, Priority prio) {
       if (request.type->holds(asset)) return request.answer(LocalCode::SUCCESS, {asset});
     }
   }
-  const auto index = static_cast<size_t>(channel);
-  Now().waiting[index][static_cast<size_t>(prio)].push_back(
-      std::make_shared<Load>(std::move(request), index));
+  Now().waiting[static_cast<size_t>(channel)][static_cast<size_t>(prio)].push_back(
+      std::make_shared<Load>(std::move(request)));
 }
 
 void LoaderMgr::LoadSceneAsync(const std::string& sceneName, AssetFrom assetFrom, bool,

@@ -69,6 +69,11 @@ TEST_F(LoaderMgrTest, StartsNothingAfterALongFrame) {
   EXPECT_EQ(Answers(), "");
   for (int i = 0; i < 2; ++i) Frame(0.01);
   EXPECT_EQ(Answers(), "Chair:0+ ");
+  Load("Model/Desk");
+  for (int i = 0; i < 50; ++i) Frame(0.02);
+  EXPECT_EQ(Answers(), "");
+  for (int i = 0; i < 2; ++i) Frame(0.02);  // it won't get any better
+  EXPECT_EQ(Answers(), "Desk:0+ ");
 }
 
 TEST_F(LoaderMgrTest, LastInstanceGivesItsTemplateBack) {
