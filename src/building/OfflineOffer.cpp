@@ -17,7 +17,7 @@ using namespace Framework;
 namespace {
 
 constexpr uint32_t buttonSound = 3;
-constexpr uint32_t limitText = 203, cashFullText = 1629;
+constexpr uint32_t limitText = 203, cashFullText = 1629, giveUpText = 8115;
 
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
@@ -59,6 +59,7 @@ void OfflineOffer::Show() {
   screen.Open([this](UIOfflineView& view) {
     view.rewardNum->SetText(Engine::Format("+{0}", income.Reward()));
     ShowTime(view);
+    UIHelper::SetUsable(view.btnGetReward3, OfflineIncome::MayTake());  // no advert for nothing
     UIManager::UnlockInput();  // the main screen's button has locked it
   });
 }
@@ -87,7 +88,7 @@ void OfflineOffer::Take(uint32_t times) {
     income.GiveUp();
     Close();
   };
-  Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, "");
+  Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, LanguageUtility::ToWords(giveUpText));
 }
 
 void OfflineOffer::OnOpenAgain(OpenOfflineViewEvent&) { Show(); }
