@@ -75,7 +75,10 @@ void TenantBlock::ShowExperience(const Framework::View& view, const RoomData& ro
 }
 
 void TenantBlock::ShowGain(const Framework::View& view, const RoomData& room) const {
-  switch (Companies().CheckCompanyExpState(room)) {
+  const ExpState state = Companies().CheckCompanyExpState(room);
+  const bool isWell = state == ExpState::Gaining || state == ExpState::MaxLvl;
+  gain->color = Engine::Color::FromText(isWell ? "#57a03c" : "#a67c52");
+  switch (state) {
     case ExpState::Gaining: {
       const auto [exp, rate] = Companies().RoomExpAdd(room);
       gain->SetText(Engine::Format("{0}/s", exp));
