@@ -156,6 +156,13 @@ void SDKStartUpController::ShowLogin(std::function<void(UILoginView&)> prepare) 
   login->Open(std::move(prepare));
 }
 
+void SDKStartUpController::OfferRetry() {
+  ShowLogin([](UILoginView& view) {
+    view.content->SetActive(false);
+    view.retry->SetActive(true);
+  });
+}
+
 void SDKStartUpController::Login(LoginPlatform platform) {
   loginPlatform = platform;
   NativeMgr::Current().Login(platform,
@@ -170,7 +177,7 @@ void SDKStartUpController::OnLogin(LoginPlatform platform, bool succeeded, const
   GameAnalytics::NewBusinessEvent(
       "login_archive",
       {{"login_result", succeeded}, {"archive_result", true}, {"login_type", Engine::NameOf(platform)}});
-  if (!succeeded) return ShowLogin([](UILoginView& view) { view.retry->SetActive(true); });
+  if (!succeeded) return OfferRetry();
   UIPatcherView::SetShowProgressBar(true);
   model->UserID = NativeMgr::Current().openId();
   UIPatcherView::SetInitialProgressBar(45);
@@ -186,11 +193,7 @@ void SDKStartUpController::CheckService() {
 void SDKStartUpController::ReadCloud() {
   NativeMgr::Current().GetRemoteData(Await<LocalCode, const std::string&, const std::string&, int64_t>(
       [this](LocalCode code, const std::string& record, const std::string& version, int64_t time) {
-        if (code == LocalCode::SUCCESS) return ChooseSave(record, version, time);
-        ShowLogin([](UILoginView& view) {
-          view.content->SetActive(false);
-          view.retry->SetActive(true);
-        });
+        code == LocalCode::SUCCESS ? ChooseSave(record, version, time) : OfferRetry();
       }));
 }
 

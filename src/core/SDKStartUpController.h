@@ -29,6 +29,7 @@ class SDKStartUpController final : public Controller {
   void StartNative();
   void ChoosePlatform();
   void ShowLogin(std::function<void(UILoginView&)> prepare);
+  void OfferRetry();
   void Login(LoginPlatform platform);
   void OnLogin(LoginPlatform platform, bool succeeded, const std::string& message);
   void CheckService();
