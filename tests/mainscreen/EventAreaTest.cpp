@@ -30,7 +30,7 @@ class EventAreaTest : public MainScreenTest {
 };
 
 TEST_F(EventAreaTest, RemembersWhatWaitedBeforeTheScreenWasThere) {
-  EventEmitter::Emit(EventCollection::offLineRewardEvent);
+  EventEmitter::Emit(OffLineRewardEvent{});
   area.Init(view);
   EventEmitter::Emit(EventCollection::ShowAreaEvent);
   EXPECT_EQ(Here(), "OffLineReward ");
