@@ -55,12 +55,9 @@ void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   view.LblStarNum->SetText("1");
   view.LblRentBefore->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl - 1)));
   view.LblRentNow->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl)));
-  for (const auto& star : view.Lvls->Children()) {
-    star->SetAngle(0);
-    star->Child(0)->SetScale(1);
+  for (int star = 0; star < view.Lvls->ChildCount(); ++star) {
+    view.Lvls->Child(star)->Get<Engine::ClipPlayer>()->Play(star == company.Lvl - 1 ? "gain" : "rest");
   }
-  const Engine::Ref<Engine::Object> gained = view.Lvls->Child(company.Lvl - 1);
-  if (gained) gained->Get<Engine::ClipPlayer>()->Play();
 }
 
 }  // namespace Nuvor::Game
