@@ -60,7 +60,6 @@ void OfflineOffer::Show() {
     view.rewardNum->SetText(Engine::Format("+{0}", income.Reward()));
     ShowTime(view);
     UIHelper::SetUsable(view.btnGetReward3, OfflineIncome::MayTake());  // no advert for nothing
-    UIManager::UnlockInput();  // the main screen's button has locked it
   });
 }
 

@@ -43,7 +43,7 @@ void Cover() {
   Now().clouds = Clouds::Closed;
   for (const Engine::Delegate<void()>& action : std::exchange(Now().covered, {}))
     Engine::Guarded([&] { action(); }, [] { return "what happens behind the clouds"; });
-  if (Now().mayOpen) Open();
+  if (Now().mayOpen && Now().clouds == Clouds::Closed) Open();
 }
 
 // When there are no clouds, it goes on all the same.

@@ -63,6 +63,15 @@ TEST_F(SceneSwitchTest, OpensAtOnceWhenTheNewPlaceNeedsNoTime) {
   EXPECT_FALSE(IsShown() || IsLocked());
 }
 
+TEST_F(SceneSwitchTest, LeavesALockToTheScreenThatOpensBehindThem) {
+  SceneSwitch::DisplaySceneSwitchClose([] {
+    SceneSwitch::SceneSwitchSetTriggerOpen();
+    Framework::UIManager::LockInput(true);
+  });
+  Frames(40);
+  EXPECT_TRUE(IsLocked());
+}
+
 TEST_F(SceneSwitchTest, GoesOnWithoutClouds) {
   package.Add("UI/View/UISceneSwitchView.xml", "damaged");
   Close("a");
