@@ -36,7 +36,7 @@ bool GamePlayer::CreatMainPlayer(std::shared_ptr<Game::SDKStartUpModel> startUp)
   mainPlayer.reset(new GamePlayer(std::move(startUp)));
   if (!mainPlayer->ReadData()) return false;
   mainPlayer->InitModle();
-  Framework::TimerMgr::StartTimeTick(
+  mainPlayer->onlineTicker = Framework::TimerMgr::StartTimeTick(
       0, {}, [](Framework::TickInfoBase&) { mainPlayer->CountOnlineTime(); }, {}, INT32_MAX, onlineStep,
       true);
   return true;
@@ -151,9 +151,10 @@ void GamePlayer::PlayerUploadData(std::function<void(LocalCode)> callback) {
 
 // Were the save here deleted while the cloud keeps its own, that one would come back at the next start.
 void GamePlayer::ClearAllData(std::function<void(bool)> onFinish) {
-  NativeMgr::Current().DeleteRemoteData([onFinish](bool deleted) {
+  NativeMgr::Current().DeleteRemoteData([onFinish, ticker = onlineTicker](bool deleted) {
     ULogger::Log(0, "删档回调");
     if (deleted) {
+      Framework::TimerMgr::CancelTicker(ticker);  // it would send the save to the cloud again
       Engine::Clock::scale = 0;
       DBLiteMgr::ClearAll();
     }

@@ -62,6 +62,7 @@ class GamePlayer : public Engine::Referable {
 
   std::vector<std::pair<std::type_index, std::unique_ptr<Model>>> models;
   int32_t lastSaveDataTime = 0;
+  int64_t onlineTicker = 0;
 };
 
 }  // namespace Nuvor::Game
