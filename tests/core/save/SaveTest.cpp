@@ -62,5 +62,22 @@ TEST_F(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
   for (const char* broken : {"", "!", "AAAA"}) EXPECT_FALSE(PlayerData::Creat(10001, broken)) << broken;
 }
 
+// As a player's cloud may hold it. Whatever changes, this must still be read.
+TEST_F(SaveTest, RecordedSaveIsReadForEver) {
+  const auto player = PlayerData::Creat(
+      10001,
+      "CB4SwAFDaW9LQkFnQkVDMEtDQWdDRUlEUXJQTU9JZ05FYjIwb0FZQUJnTkRNN3M3djhmLy9BWWdCZ09MUHFnWVNRQWpSbGdZU0pn"
+      "b0lUMlptYVdObFh6RVNHZ29JVDJabWFXTmxYekVRQWpERHJBWTZDQWdCRUwybEJoZ0hJSURRek83TzcvSC8vd0ZLQjBSdmJYWmhi"
+      "R1VpRGdvTUNNT3NCaElHQ01Pc0JoQURpZ0VOU2dKRU1TaEdRZ1V4TGpBdU1BPT0aBTEuMC4xIB4=");
+  ASSERT_TRUE(player);
+  EXPECT_EQ(*player->BaseData->DbCurrencys.Find(2), 4'000'000'000u);
+  EXPECT_EQ(player->BaseData->VitTime, 1'700'000'000);
+  const RoomData& room = *player->FloorData->DicRoomData.Find("Office_1");
+  EXPECT_EQ(room.RoomState, RoomState::Built);
+  EXPECT_EQ(room.ListFurData.at(0).Lvl, 7u);
+  EXPECT_EQ(player->CompanyData->DicCompanyData.Find(room.CompanyId)->Lvl, 3);
+  EXPECT_EQ(player->LifeCycleData->uid, "D1");
+}
+
 }  // namespace
 }  // namespace Nuvor::Game
