@@ -5,6 +5,7 @@
 
 #include "assets/LoaderMgr.h"
 #include "assets/Patcher.h"
+#include "assets/SystemTips.h"
 #include "building/BuildingSteps.h"
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
@@ -17,6 +18,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "foundation/Foundation.h"
+#include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "presentation/Presentation.h"
 #include "presentation/TipSteps.h"
@@ -25,8 +27,11 @@ namespace {
 
 using namespace Engine;
 using namespace Nuvor::Framework;
+using Nuvor::FirmWare::ULogger;
 
 void ShowLoadingScreen(std::function<void()> onFinish) {
+  ULogger::Dbg(0, "FirmWare--->Android--->Release");
+  ULogger::Dbg(0, "Firmware启动时间:{0}", TimerMgr::RealtimeSinceStartup());
   LoaderMgr::Init([onFinish](LocalCode) { Patcher::DoPatcher(onFinish); });
 }
 
@@ -46,7 +51,10 @@ void StartGame() {
   }
   if (Window::IsOpen()) {
     Window::ShowMessage(
-        "Domvale", "Files of the game are missing or damaged.\nStart it with ./play to bring them back.");
+        "Domvale",
+        SystemTips::Say(
+            "游戏文件缺失或损坏，用 ./play 启动就能恢复。",
+            "Files of the game are missing or damaged.\nStart it with ./play to bring them back."));
   }
   Application::Quit();
 }
@@ -59,7 +67,7 @@ int main(int argc, char** argv) {
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   const StartOptions options{.title = "Domvale", .folderName = "domvale"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
-    Nuvor::FirmWare::ULogger::LogLv = Nuvor::FirmWare::ULogger::LogLevel::WARN;
+    ULogger::LogLv = ULogger::LogLevel::WARN;
     Nuvor::Game::FurnishedScene::AddDriverStep();
     Nuvor::Game::AddBuildingSteps();
     Nuvor::Game::AddTipSteps();

@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "foundation/EventAdaptor.h"
+#include "presentation/LanguageMatcher.h"
 #include "presentation/UINode.h"
 
 namespace Nuvor::Framework {
@@ -19,6 +20,11 @@ Ref<Object> Make(const char* path) {
 }
 
 }  // namespace
+
+const char* SystemTips::Say(const char* chinese, const char* english) {
+  const std::string& language = LanguageMatcher::SelectLan();
+  return language == "cn" || language == "tc" ? chinese : english;
+}
 
 void SystemTips::ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
                           std::function<void()> onClick) {

@@ -93,9 +93,13 @@ void UIPatcherView::WatchOverStart() {
   }
   if (now - movedAt < patience) return;
   const Engine::Ref<UIPatcherView> screen = this;
-  SystemTips::ShowTips("小贴士", "游戏启动时间过长，可能有文件缺失或损坏", "重启游戏", [screen] {
+  const auto quit = [screen] {
     if (screen) Game::NativeMgr::Exit(false);
-  });
+  };
+  SystemTips::ShowTips("Domvale",
+                       SystemTips::Say("游戏迟迟没准备好，可能缺了文件。",
+                                       "The game isn't getting ready. Files may be missing or damaged."),
+                       SystemTips::Say("退出游戏", "Quit"), quit);
 }
 
 void UIPatcherView::Close() {

@@ -11,6 +11,8 @@
 #include "engine/app/RegisterEngine.h"
 #include "foundation/Foundation.h"
 #include "foundation/GlobalAdaptor.h"
+#include "foundation/TimerMgr.h"
+#include "foundation/ULogger.h"
 #include "people/EntityAnimationEvent.h"
 #include "presentation/Presentation.h"
 #include "rooms/RoomInfoController.h"
@@ -28,6 +30,8 @@ void Entry::RegisterClasses() {
 }
 
 void Entry::Start() {
+  FirmWare::ULogger::Dbg(0, "Game--->Android--->Release");
+  FirmWare::ULogger::Dbg(0, "Game启动时间:{0}", Framework::TimerMgr::RealtimeSinceStartup());
   Engine::Application::SetRunInBackground(true);
   DBLiteMgr::Start();
   Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add([](Framework::LoopAdaptor&) {

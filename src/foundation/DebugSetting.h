@@ -19,7 +19,7 @@ struct DebugSetting {
     return Engine::NamesInOrder<Language>("en", "cn", "tc", "jp", "kr", "tai", "vn", "id");
   }
 
-  int32_t MainThreadID = -1;  // set at the start
+  int32_t MainThreadID = -1;  // not read
   Level LogLevel = Level::LOG;
   bool CheckReactor = false;                           // not read
   int32_t EventLimit = INT32_MAX;                      // not read
