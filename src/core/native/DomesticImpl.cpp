@@ -191,12 +191,14 @@ void DomesticImpl::Pay(const std::string& iapId, int32_t money, NativeCallback r
   Ask("purchase", "PayCallBack", {iapId, productName, std::to_string(money)});
 }
 
-// What is neither paid nor refused counts as refused: if it was paid after all, the order is still open.
+// What is neither paid nor refused counts as refused: if it was paid after all, the order is still open. So
+// does a repeated answer to an earlier payment.
 void DomesticImpl::HearPayment(const std::string& json) {
   const Json answer = Read(json);
+  const std::string& orderId = answer["order_id"].Text();
   NativeCallbackObject result{.iapResult = IapResult::Fail};
-  if (Succeeded(answer)) {
-    result.businessId = answer["order_id"].Text();
+  if (Succeeded(answer) && !Engine::Preferences::Has(GrantedKey(orderId))) {
+    result.businessId = orderId;
     result.iapResult = IapResult::Success;
   }
   Reply(payment, result);

@@ -202,6 +202,10 @@ TEST_F(DomesticImplTest, OrderEndsWhenItsGoodsAreOnTheDiskAndIsNeverGrantedTwice
       R"([{"order_id":"A1","product_id":"gold"},{"order_id":"A2","product_id":"gold"}])");
   EXPECT_EQ(heard, R"([{"order_id":"A2","product_id":"gold"}])");
   EXPECT_EQ(calls, R"(queryOrder["#ADAdaptor","AndroidToGameQueryOrder"] consume["A1"] )");
+  later.Pay(
+      "pass", 99, [](const NativeCallbackObject& result) { EXPECT_EQ(result.iapResult, IapResult::Fail); },
+      "");
+  Say("PayCallBack", R"({"result":"succeed","order_id":"A1"})");
   Engine::Preferences::Close();
   Engine::Files::Delete(file);
 }
