@@ -131,7 +131,7 @@ void FloorController::CommonInitScene() {
   Framework::BubbleManager::Init();
 
   camera.Begin();
-  House().SetBuildingName(Floor().BuildingName.empty() ? defaultName : Floor().BuildingName);
+  House().SetBuildingName(defaultName);
   House().InitRoomData();
   // Who works now, and by which light, shows from the first picture on.
   EventEmitter::Emit(EventCollection::startGameTimeEvent);

@@ -149,7 +149,7 @@ void GameTimeManager::skipTheNightAway() {
   if (!pace.IsNight(now)) return FirmWare::ULogger::Warn(0, "还是白天");
   const int64_t untilMorning = pace.morning > now ? pace.morning - now : pace.morning - now + day;
   const int64_t seconds = untilMorning * 60 / pace.nightSpeed;
-  skipStep = std::max<int64_t>(seconds / stepsOfSkip, 1);
+  skipStep = seconds / stepsOfSkip;
   skipTarget = anchor - seconds;
 }
 

@@ -42,7 +42,11 @@ void NewRoomController::OnStartup(int32_t startupParam) {
   }
   NativeMgr::PlayBannerAd(true);
   if (startupParam != fastBuild) return buildView.Open(ShowRoom);
-  fastBuildView.Open([this](UIFastBuildView&) { ShowProgress(); });
+  fastBuildView.Open([this](UIFastBuildView& view) {
+    const RoomData* const room = SelectedRoom();
+    UIHelper::SetUsable(view.BtnSure, room && NewRoom::MayFinish(*room));
+    ShowProgress();
+  });
 }
 
 void NewRoomController::OnExited() {
@@ -104,14 +108,13 @@ void NewRoomController::InitFastBuild(UIFastBuildView& view) {
 
 void NewRoomController::ShowProgress() {
   const RoomData* const room = SelectedRoom();
-  if (!room || !fastBuildView.IsOpen()) return;
+  if (!room || !IsOpen) return;
   shownAt = Engine::Clock::runTime;
   const int64_t left = NewRoom::SecondsLeft(*room);
   if (left == 0) return Exit();  // the building notices it, too, and ends the work
   const auto total = static_cast<float>(room->RoomConfig->unlock_times);
   fastBuildView->LblTime->SetText(DateTimeExtensions::FormatNum(left));
   fastBuildView->LblCost->SetText(std::to_string(NewRoom::FinishCost(*room)));
-  UIHelper::SetUsable(fastBuildView->BtnSure, NewRoom::MayFinish(*room));  // it gets cheaper
   fastBuildView->Slider->SetValue((total - static_cast<float>(left)) / total);
 }
 

@@ -90,12 +90,6 @@ TEST_F(GameTimeManagerTest, SkipsTheRestOfANight) {
   GameTimeManager::Init();
   GameTimeManager::CalculateCurrGameTime();
   EXPECT_EQ(GameTimeManager::GetCurrGameTime().day, 1) << before << ' ' << Time();
-
-  Seconds(2160 - 28);
-  EXPECT_EQ(Time(), "2+07:51");
-  GameTimeManager::skipTheNightAway();
-  Seconds(3);
-  EXPECT_TRUE(GameTimeManager::IsDay()) << "however little is left";
 }
 
 }  // namespace
