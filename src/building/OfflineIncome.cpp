@@ -127,13 +127,9 @@ double OfflineIncome::ShareOfLimit() const { return away.Seconds() / (LimitHours
 
 void OfflineIncome::Postpone() { Tell(false); }
 
-bool OfflineIncome::MayTake() {
-  return BagController::GetCashNum() < static_cast<uint32_t>(BagController::GetCashLimit());
-}
-
 bool OfflineIncome::Take(uint32_t times) {
   if (reward == 0) return true;
-  if (!MayTake()) return false;
+  if (BagController::GetCashNum() >= static_cast<uint32_t>(BagController::GetCashLimit())) return false;
   const uint64_t cash = uint64_t{reward} * times;
   BagController::AddItem(EAddWay::OffLine, BagController::id_SOURCE_CASH,
                          static_cast<uint32_t>(std::min<uint64_t>(cash, UINT32_MAX)));

@@ -26,9 +26,8 @@ class OfflineIncome {
 
   // The offer stays open; without being taken it counts with the next absence.
   void Postpone();
-  // Not while the player has all the cash that the bank allows.
-  static bool MayTake();
-  // Pays it so many times and closes it. False, and nothing has changed, when it may not be taken.
+  // Pays it so many times and closes it. False, and nothing has changed, while the player has all the cash
+  // that the bank allows.
   bool Take(uint32_t times);
   // Closes it without paying.
   void GiveUp();

@@ -59,7 +59,6 @@ void OfflineOffer::Show() {
   screen.Open([this](UIOfflineView& view) {
     view.rewardNum->SetText(Engine::Format("+{0}", income.Reward()));
     ShowTime(view);
-    UIHelper::SetUsable(view.btnGetReward3, OfflineIncome::MayTake());  // no advert for nothing
   });
 }
 

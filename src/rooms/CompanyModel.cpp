@@ -353,25 +353,15 @@ static auto FindEmployee(const EnterpriseData& company, uint32_t category, uint3
   return found == company.ListComployee.end() ? nullptr : *found;
 }
 
-// Of a name or a look that no colleague has, as long as there are any.
-static uint32_t OneForNew(const EnterpriseData& company, uint32_t EmployeeData::*member,
-                          const std::vector<uint32_t>& all) {
-  std::vector<uint32_t> free = all;
-  std::erase_if(free, [&](uint32_t id) {
-    return std::ranges::any_of(company.ListComployee,
-                               [&](const auto& other) { return (*other).*member == id; });
-  });
-  return OneOf(free.empty() ? all : free);
-}
-
 std::shared_ptr<EmployeeData> CompanyModel::GetEmployeeByFurInfo(uint32_t companyId, uint32_t category,
                                                                  uint32_t furIndex) {
   EnterpriseData& company = GetCompanyData(companyId);
   if (auto known = FindEmployee(company, category, furIndex)) return known;
+  const std::vector<uint32_t> names = Table<Tables::tEmployeeName>::TableKeys();
   auto employee = std::make_shared<EmployeeData>();
   employee->Category = category;
   employee->FurIndex = furIndex;
-  employee->NameId = OneForNew(company, &EmployeeData::NameId, Table<Tables::tEmployeeName>::TableKeys());
+  employee->NameId = OneOf(names);
   company.ListComployee.push_back(employee);
   Data().SaveData();
   return employee;
@@ -379,11 +369,9 @@ std::shared_ptr<EmployeeData> CompanyModel::GetEmployeeByFurInfo(uint32_t compan
 
 std::string CompanyModel::GetComployeeSkin(uint32_t companyId, uint32_t category, uint32_t furIndex) {
   const auto employee = GetEmployeeByFurInfo(companyId, category, furIndex);
-  const EnterpriseData& company = GetCompanyData(companyId);
-  if (const tCompany* const row = company.Config(); row && employee->PrefabId == 0) {
-    const std::vector<uint32_t> looks(row->employee_appearance.begin(), row->employee_appearance.end());
-    employee->PrefabId = OneForNew(company, &EmployeeData::PrefabId, looks);
-  }
+  const tCompany* const company = GetCompanyData(companyId).Config();
+  if (employee->PrefabId == 0 && company)
+    employee->PrefabId = static_cast<uint32_t>(OneOf(company->employee_appearance));
   const auto* const look = Table<Tables::tEmployeePrefab>::FindItemByID(employee->PrefabId);
   return look ? look->character_prefab : "";
 }
