@@ -211,7 +211,7 @@ void SDKStartUpController::CreatePlayer() {
   if (!GamePlayer::CreatMainPlayer(model)) return Quit(LanguageUtility::ToWords(failed));
   model->SetLoginPlaform(static_cast<int32_t>(loginPlatform));
   if (isNewInstall && PlatformExtension::BenchLevel == PhoneBenchLevel::High) {
-    model->SetShowFigureAnimation(true);
+    model->SetFigureAnimation(true);
   }
   if (uploadData) GamePlayer::MainPlayer()->ForceUploadLocalData({});
   ControllerManager::ExitSystem(SystemEntry::SDKStartUp);

@@ -22,7 +22,7 @@ void SDKStartUpModel::SetLoginPlaform(int32_t platform) {
   SDKStartUpData->SaveDataNormal();
 }
 
-void SDKStartUpModel::SetShowFigureAnimation(bool show) {
+void SDKStartUpModel::SetFigureAnimation(bool show) {
   SDKStartUpData->ShowFigureAnimation = show;
   SDKStartUpData->SaveDataNormal();
 }

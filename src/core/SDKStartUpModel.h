@@ -49,7 +49,7 @@ class SDKStartUpModel {
 
   void SetAcceptPrivacy();
   void SetLoginPlaform(int32_t platform);
-  void SetShowFigureAnimation(bool show);
+  void SetFigureAnimation(bool show);
   void SetUserRemote(bool use);
   void UpdateDataVersion(uint32_t version, int64_t time);
   void ReadRemoteData(std::string data, uint32_t dataVersion, int64_t dataTime);
