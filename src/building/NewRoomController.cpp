@@ -84,7 +84,7 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
 // Rent may have come that was missing.
 void NewRoomController::OnMoney(BagItemNumChangeEvent&) {
   const RoomData* const room = SelectedRoom();
-  if (buildView && buildView.IsOpen() && room)
+  if (buildView && room)
     UIHelper::SetUsable(buildView->BtnBuild, NewRoom::MayBuild(*room) == NewRoom::Answer::Yes);
 }
 
@@ -108,7 +108,7 @@ void NewRoomController::InitFastBuild(UIFastBuildView& view) {
 
 void NewRoomController::ShowProgress() {
   const RoomData* const room = SelectedRoom();
-  if (!room || !IsOpen) return;
+  if (!room || !fastBuildView) return;
   shownAt = Engine::Clock::runTime;
   const int64_t left = NewRoom::SecondsLeft(*room);
   if (left == 0) return Exit();  // the building notices it, too, and ends the work

@@ -38,7 +38,8 @@ void ScreenOpener::Take(Ref<View> made) {
 }
 
 void ScreenOpener::Show() {
-  if (fill) Engine::Guarded([&] { fill(*view); }, [&] { return view->ViewName(); });
+  const Fill latest = std::exchange(fill, {});  // it may itself open the screen anew
+  if (latest) Engine::Guarded([&] { latest(*view); }, [&] { return view->ViewName(); });
   if (isWanted && !view->IsShowed()) UIManager::ShowView(view->Uuid());
 }
 

@@ -37,7 +37,7 @@ class ScreenOpener {
   const Fill created;
 
   bool isWanted = false, isCreating = false;
-  Fill fill;  // of the latest opening
+  Fill fill;  // of the latest opening, until it shows
   Engine::Scope life;
 };
 
@@ -63,8 +63,8 @@ class Screen : public ScreenOpener {
   // `fill` is called just before the screen shows, or at once when it is open already.
   void Open(std::function<void(T&)> fill = {}) { ScreenOpener::Open(Cast(std::move(fill))); }
 
-  // Whether it has been made; the screen itself, open or not.
-  explicit operator bool() const { return IsMade(); }
+  // Whether it is open and made by now, so that what it shows can be changed.
+  explicit operator bool() const { return IsOpen() && IsMade(); }
   T* operator->() const { return static_cast<T*>(&*view); }
   T& operator*() const { return *operator->(); }
 

@@ -94,7 +94,7 @@ void CandidateList::ShowRefreshButtons(const UICompanysView& view) {
 }
 
 void CandidateList::ShowTime() {
-  if (screen && screen.IsOpen()) ShowRefreshButtons(*screen);
+  if (screen) ShowRefreshButtons(*screen);
 }
 
 bool CandidateList::IsMoving() const { return Engine::Clock::runTime < movesUntil; }

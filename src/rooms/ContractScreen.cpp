@@ -89,14 +89,14 @@ void ContractScreen::Fill(UIContractView& view) {
 
 void ContractScreen::ShowPrice() {
   const RoomData* const room = Room();
-  if (screen && screen.IsOpen() && room)
+  if (screen && room)
     UIHelper::SetUsable(screen->BtnCost, CompanyContract::MaySign(*room, companyId) == Answer::Yes);
 }
 
 void ContractScreen::Sign(Payment payment) {
   const RoomData* const room = Room();
   if (!room || !CompanyContract::Sign(*room, companyId, payment)) return;
-  if (screen.IsOpen()) ShowStamp();
+  if (screen) ShowStamp();
   signedUp();
   Framework::TimerMgr::StartTimeTick(stampTime, [this, payment, token = opening.Token()] {
     if (token.Lasts()) Close();

@@ -71,7 +71,7 @@ void RenewalScreen::Fill(UIReContractView& view) {
 
 void RenewalScreen::ShowPrice() {
   const RoomData* const room = visit.Room();
-  if (screen && screen.IsOpen() && room)
+  if (screen && room)
     UIHelper::SetUsable(screen->BtnCost, CompanyContract::MayRenew(*room) == CompanyContract::Answer::Yes);
 }
 

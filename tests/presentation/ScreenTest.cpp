@@ -99,6 +99,17 @@ TEST_F(ViewTest, StaysAwayWhenItIsClosedWhileItIsFilled) {
   EXPECT_FALSE(letter->IsShowed());
 }
 
+TEST_F(ViewTest, IsFilledToTheEndWhenItOpensAnewMeanwhile) {
+  Screen<UILetterView> letter(eVIEW_ID::LOGIN_VIEW);
+  std::string filled;
+  letter.Open([&, text = std::string(60, 'a')](UILetterView&) {
+    letter.Open([&](UILetterView&) { filled = "new "; });
+    filled += text;
+  });
+  Frames(5);
+  EXPECT_EQ(filled, "new " + std::string(60, 'a'));
+}
+
 TEST_F(ViewTest, AnswersOnceWhenItIsHiddenWhileItOpens) {
   UIManager::RegisterView<UIBookView>(eVIEW_ID::TASK_VIEW);
   uint64_t uuid = 0;
