@@ -22,8 +22,9 @@ constexpr uint32_t generousRoom = 102105, gift = 30000;
 constexpr uint32_t ratingTitle = 818, ratingText = 819;
 
 bool IsMissingRoomBefore(const tRoomType& row) {
+  if (row.unlock_room == 0) return false;
   const auto* const before = Table<tRoomType>::FindItemByID(static_cast<uint32_t>(row.unlock_room));
-  return before && !RoomController::IsRoomUnLock(before->object_name);
+  return !before || !RoomController::IsRoomUnLock(before->object_name);
 }
 
 void Celebrate() {

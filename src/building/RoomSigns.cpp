@@ -1,9 +1,8 @@
 #include "building/RoomSigns.h"
 
+#include "building/NewRoom.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
-#include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "rooms/CompanyModel.h"
 
@@ -36,13 +35,10 @@ void RoomSigns::ReadBuilt(const RoomData& room) {
 }
 
 void RoomSigns::ReadUnbuilt(const RoomData& room) {
-  const Tables::tRoomType& row = *room.RoomConfig;
-  const auto* const before = Table<Tables::tRoomType>::FindItemByID(static_cast<uint32_t>(row.unlock_room));
-  const bool needsRoom =
-      row.unlock_room != 0 && !(before && RoomController::IsRoomUnLock(before->object_name));
-  lacksStars = !needsRoom && static_cast<int64_t>(BagController::GetStarNum()) < row.star;
-  isDark = isLocked = needsRoom || lacksStars;
-  canBeBuilt = !isLocked && room.BuildTime == 0;
+  const NewRoom::Answer answer = NewRoom::MayBuild(room);
+  lacksStars = answer == NewRoom::Answer::Stars;
+  isDark = isLocked = lacksStars || answer == NewRoom::Answer::RoomFirst;
+  canBeBuilt = !isLocked;  // what else is missing, the player learns there
 }
 
 }  // namespace Nuvor::Game
