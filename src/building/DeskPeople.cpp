@@ -180,8 +180,8 @@ void DeskPeople::OnManagerHired(NewShopEmployeeEvent& event) {
   const auto id = static_cast<int32_t>(row->id);
   isDay ? Floor().SetOnlineManager(id, 0) : Floor().SetOfflineManager(id, 0);
 
-  RoomData* const room = RoomOf("ManagerRoom_104");
-  const RoomEntity* const entity = RoomController::GetRoomEntity("ManagerRoom_104");
+  RoomData* const room = RoomOf(RoomModel::managerRoom);
+  const RoomEntity* const entity = RoomController::GetRoomEntity(RoomModel::managerRoom);
   if (!room || !entity) return;
   const uint32_t desk = isDay ? FloorModel::_onlineManagerDeskId : FloorModel::_offlineManagerDeskId;
   Dismiss(*room, entity->HasEntityPreson(desk, 0));

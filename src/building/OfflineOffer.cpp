@@ -1,6 +1,5 @@
 #include "building/OfflineOffer.h"
 
-#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/EventCollection.h"
 #include "core/Tips.h"
@@ -16,7 +15,6 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t buttonSound = 3;
 constexpr uint32_t limitText = 203, cashFullText = 1629, giveUpText = 8115;
 
 void OpenShop() {
@@ -48,7 +46,7 @@ void OfflineOffer::Begin() {
 void OfflineOffer::InitView(UIOfflineView& view) {
   if (!NativeMgr::Current().showIap || !ControllerManager::IsRegistered(SystemEntry::Shop)) HideShop(view);
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
-  UIHelper::OnClick(view.btnQuit, [this] { Postpone(); });
+  UIHelper::OnButton(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
   threefold.Init(view.btnGetReward3, view.btnShare);
 }
@@ -75,7 +73,6 @@ void OfflineOffer::Close() {
 }
 
 void OfflineOffer::Postpone() {
-  AudioT::PlayGeneralAudio(buttonSound);
   income.Postpone();
   Close();
 }
@@ -93,7 +90,7 @@ void OfflineOffer::OnOpenAgain(OpenOfflineViewEvent&) { Show(); }
 
 // What was bought may let the house earn for longer.
 void OfflineOffer::OnPurchase(ShopPurchaseResultEvent& event) {
-  if (event.result == 0 && screen.IsOpen() && screen) ShowTime(*screen);
+  if (event.result == 0 && screen) ShowTime(*screen);
 }
 
 }  // namespace Nuvor::Game

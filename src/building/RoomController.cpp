@@ -208,7 +208,7 @@ void RoomController::SetRoomExp(const std::string& roomName, int32_t value, Engi
 
 void RoomController::NotifyBuildRoom_Start(const std::string& roomName) {
   RoomData* const room = roomModel->GetRoomData(roomName);
-  if (!room || room->RoomState != RoomState::NotBuilt || room->BuildTime != 0) return;
+  if (!room || room->RoomState != RoomState::NotBuilt) return;
   AudioT::PlayGeneralAudio(startSound);
   Floor().ChangeRoomState(*room, RoomState::Building,
                           Framework::DateTimeExtensions::NowSeconds() + room->RoomConfig->unlock_times);
@@ -235,6 +235,13 @@ void RoomController::NotifyBuildRoom_End(const std::string& roomName) {
   story.eTreeHoldType = ETreeHoldType::UnLockRoom;
   story.objectId = room->RoomConfig->id;
   EventEmitter::Emit(story);
+}
+
+void RoomController::JumpTo(const std::string& roomName) {
+  const RoomData* const room = roomModel->GetRoomData(roomName);
+  if (!room) return;
+  EventCollection::jumpToRoomEvent.roomid = room->RoomConfig->id;
+  EventEmitter::Emit(EventCollection::jumpToRoomEvent);
 }
 
 // --- Rooms in the scene

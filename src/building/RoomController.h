@@ -92,6 +92,8 @@ class RoomController {
   // The room was paid and goes up, until its time is over or bought off.
   static void NotifyBuildRoom_Start(const std::string& roomName);
   static void NotifyBuildRoom_End(const std::string& roomName);
+  // The player is led there, and sees what a tap on the room opens.
+  static void JumpTo(const std::string& roomName);
 
   // --- Rooms in the scene
 

@@ -13,7 +13,8 @@ class RoomModel : public Model {
  public:
   using Model::Model;
 
-  static inline const std::string propertyCenter = "PropertyCenter_100";
+  static inline const std::string propertyCenter = "PropertyCenter_100", powerRoom = "ShuiDianFang_103",
+                                  managerRoom = "ManagerRoom_104";
 
   // None when the building has no such room.
   RoomData* GetRoomData(const std::string& roomName) const;

@@ -4,6 +4,7 @@
 
 #include "building/FloorCamera.h"
 #include "building/FloorModel.h"
+#include "building/NewRoomController.h"
 #include "building/RoomController.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
@@ -126,7 +127,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
   onTap(marks.levelUp, [this, name] { CompanyUpClick(name); });
   onTap(marks.finishNow, [name] {
     House().CurSelectRoomName = name;
-    Open(SystemEntry::NewRoom, 2);
+    Open(SystemEntry::NewRoom, NewRoomController::fastBuild);
   });
   marks.ShowName(room);
   Redraw(name);
@@ -149,11 +150,11 @@ void SceneRooms::RoomBuildingCheck() {
     const int64_t latest = now + room->RoomConfig->unlock_times;
     if (room->BuildTime > latest)
       GamePlayer::MainPlayer()->PlayerData->FloorData->ChangeRoomState(*room, RoomState::Building, latest);
-    const RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
+    RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
     if (room->BuildTime <= now) {
       RoomController::NotifyBuildRoom_End(room->RoomName);
     } else if (entity && entity->IsReady()) {
-      RoomController::GetRoomEntity(room->RoomName)->marks.ShowProgress(*room);
+      entity->marks.ShowProgress(*room);
     }
   }
 }
@@ -184,7 +185,7 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
     case RoomState::Built:
       return Open(SystemEntry::RoomInfo, signs.isContractOver);
     case RoomState::Building:
-      return forceClick ? Open(SystemEntry::NewRoom, 2) : camera.Glance();
+      return forceClick ? Open(SystemEntry::NewRoom, NewRoomController::fastBuild) : camera.Glance();
     case RoomState::NotBuilt:
       break;
   }

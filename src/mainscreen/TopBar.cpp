@@ -2,7 +2,7 @@
 
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
-#include "building/RoomModel.h"
+#include "building/RoomController.h"
 #include "core/ControllerManager.h"
 #include "core/EventCollection.h"
 #include "core/GamePlayer.h"
@@ -20,18 +20,14 @@ using FirmWare::EventAdaptor;
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 constexpr uint32_t powerLeftText = 8120;
-constexpr const char* powerRoom = "ShuiDianFang_103";
 
 FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
 
 void GoToPowerRoom() {
-  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(powerRoom);
-  if (!room) return;
   if (ControllerManager::SystemIsOpened(SystemEntry::RoomInfo)) {
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   }
-  EventCollection::jumpToRoomEvent.roomid = room->RoomConfig->id;
-  EventEmitter::Emit(EventCollection::jumpToRoomEvent);
+  RoomController::JumpTo(RoomModel::powerRoom);
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ constexpr uint32_t openingSound = 10;
 constexpr uint32_t otherFirstText = 1600;
 constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
 
-const std::string handsRoom = "Office_2", powerRoom = "ShuiDianFang_103";
+constexpr const char* handsRoom = "Office_2";
 
 FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
 
@@ -174,12 +174,7 @@ void RoomPanel::CancelContract() {
 
 void RoomPanel::GoToPowerRoom() {
   ControllerManager::ExitSystem(SystemEntry::RoomInfo);
-  TimerMgr::StartTimeTick(pauseBeforeJump, [](Framework::TickInfoBase&) {
-    const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(powerRoom);
-    if (!room) return;
-    EventCollection::jumpToRoomEvent.roomid = room->RoomConfig->id;
-    EventEmitter::Emit(EventCollection::jumpToRoomEvent);
-  });
+  TimerMgr::StartTimeTick(pauseBeforeJump, [] { RoomController::JumpTo(RoomModel::powerRoom); });
 }
 
 // --- The hand
@@ -202,23 +197,23 @@ void RoomPanel::PointAtNext(bool isChosen) {
 
 void RoomPanel::OnEarnings(RefreshCashEarn&) {
   const RoomData* const room = visit.Room();
-  if (!screen || !screen.IsOpen() || !room) return;
+  if (!screen || !room) return;
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
 }
 
 void RoomPanel::ShowPrice() {
   RoomData* const room = visit.Room();
-  if (screen && screen.IsOpen() && room && !isSettling) screen->Offer.Show(*screen, *room, offer);
+  if (screen && room && !isSettling) screen->Offer.Show(*screen, *room, offer);
 }
 
 void RoomPanel::ShowExperience() {
   const RoomData* const room = visit.Room();
-  if (screen && screen.IsOpen() && room) screen->Tenant.ShowExperience(*screen, *room);
+  if (screen && room) screen->Tenant.ShowExperience(*screen, *room);
 }
 
 void RoomPanel::OnPower(PowerChangeEvent&) {
-  if (screen && screen.IsOpen()) screen->Title.ShowPower();
+  if (screen) screen->Title.ShowPower();
 }
 
 void RoomPanel::OnTask(ChangeFurIndexEvent& event) {
@@ -229,7 +224,7 @@ void RoomPanel::OnTask(ChangeFurIndexEvent& event) {
 }
 
 void RoomPanel::OnCheat(GMUpgradeRoomFurEvent&) {
-  if (screen && screen.IsOpen()) Fill(*screen);
+  if (screen) Fill(*screen);
 }
 
 }  // namespace Nuvor::Game
