@@ -128,18 +128,12 @@ void FeatureButtons::OnStar(StarChangeEvent&) {
   EventEmitter::Emit(EventCollection::openShopPakeageEvent);
 }
 
-// Lessons wait for the merge board's button.
 void FeatureButtons::OnStore(StoreBuildEndEvent&) {
   if (!view) return;
   const Engine::Object& button = view->BtnCompose->Owner();
   const bool wasThere = button.IsSwitchedOn();
   Show();
-  if (wasThere || !button.IsSwitchedOn()) return;
-  GuiLogicUINodeStatusChangeEvent change;
-  change.viewId = eVIEW_ID::HOST_VIEW;
-  change.changedUINode = view->bottom;
-  change.status = true;
-  EventEmitter::Emit(change);
+  if (!wasThere && button.IsSwitchedOn()) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom);
 }
 
 }  // namespace Nuvor::Game

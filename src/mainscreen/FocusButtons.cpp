@@ -68,17 +68,11 @@ void FocusButtons::OnEmployee(HostBtnFocusEvent& event) {
   if (view) view->BtnFocus->Owner().SetActive(event.isActive);
 }
 
-// Lessons wait for this button.
 void FocusButtons::OnOrder(HostBtnOrderEvent& event) {
   store = event.storeId;
   if (!view) return;
   view->BtnOrder->Owner().SetActive(event.isActive);
-  if (!event.isActive) return;
-  GuiLogicUINodeStatusChangeEvent change;
-  change.viewId = eVIEW_ID::HOST_VIEW;
-  change.changedUINode = view->bottom->Parent();
-  change.status = true;
-  EventEmitter::Emit(change);
+  if (event.isActive) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom->Parent());
 }
 
 void FocusButtons::OnFrog(RefreshHostBtnFrogEvent& event) {

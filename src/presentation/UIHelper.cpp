@@ -1,7 +1,9 @@
 #include "presentation/UIHelper.h"
 
 #include "core/AudioT.h"
+#include "core/events/GuideEvents.h"
 #include "engine/motion/Tween.h"
+#include "foundation/EventEmitter.h"
 
 namespace Nuvor::Framework {
 
@@ -86,6 +88,14 @@ void UIHelper::ShowWhilePressed(const Ref<EventAdaptor>& button, const Ref<Engin
   };
   button->onPointerDown.Add(show(true));
   button->onPointerUp.Add(show(false));
+}
+
+void UIHelper::TellShown(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {
+  Game::GuiLogicUINodeStatusChangeEvent change;
+  change.viewId = view;
+  change.changedUINode = part;
+  change.status = true;
+  EventEmitter::Emit(change);
 }
 
 void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {

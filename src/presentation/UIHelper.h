@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/EventAdaptor.h"
+#include "presentation/ViewId.h"
 
 namespace Nuvor::Framework {
 
@@ -21,6 +22,9 @@ class UIHelper {
   // Explains something for as long as the button is pressed.
   static void ShowWhilePressed(const Engine::Ref<FirmWare::EventAdaptor>& button,
                                const Engine::Ref<Engine::Object>& explanation);
+
+  // Lessons wait for parts of screens: this one has come up.
+  static void TellShown(Game::eVIEW_ID view, const Engine::Ref<Engine::Object>& part);
 
   // Only the growing. Can be said again at any time, and must be after the button's events were cleared.
   static void AddScaleAnimationToUIEventAdaptor(const Engine::Ref<FirmWare::EventAdaptor>& eventAdaptor);

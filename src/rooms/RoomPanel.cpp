@@ -114,12 +114,7 @@ void RoomPanel::ShowChoice() {
   ShowInScene(*room, offer);
   screen->Offer.Show(*screen, *room, offer);
   const Engine::Object& powerButton = screen->Offer.BtnPower->Owner();
-  if (!powerButton.IsSwitchedOn()) return;
-  GuiLogicUINodeStatusChangeEvent event;
-  event.viewId = eVIEW_ID::ROOM_INFO_VIEW;
-  event.changedUINode = powerButton.Parent();
-  event.status = true;
-  EventEmitter::Emit(event);
+  if (powerButton.IsSwitchedOn()) UIHelper::TellShown(eVIEW_ID::ROOM_INFO_VIEW, powerButton.Parent());
 }
 
 void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen) {
