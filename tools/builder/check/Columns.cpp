@@ -60,6 +60,7 @@ constexpr Meaning meanings[] = {
     {"tEmployeeName", "first_name", Text},
     {"tEmployeeName", "last_name", Text},
     {"tEmployeePrefab", "character_prefab", File, "Model/character/{0}.prefab"},
+    {"tEmployeePrefab", "character_prefab", File, "Model/figure/{0}"},
     {"tEmployeeBubble", "npc_dialog", Text},
     {"tRegion", "name", Text},
     {"tHouse", "icon", Picture, "BigMap"},

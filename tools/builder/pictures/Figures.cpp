@@ -12,7 +12,7 @@
 namespace Builder {
 
 using Engine::Format;
-using pugi::xml_node;
+using pugi::xml_attribute, pugi::xml_node;
 
 namespace {
 
@@ -73,7 +73,7 @@ class RigWriter {
     const xml_node pose = rig.find_child_by_attribute("Pose", "name", name.c_str());
     if (!pose) throw BuildError("person.xml has no pose " + name);
     std::map<std::pair<std::string, std::string>, std::string> values;
-    for (const pugi::xml_attribute attribute : pose.attributes()) {
+    for (const xml_attribute& attribute : pose.attributes()) {
       const std::string bone = attribute.name();
       if (bone == "name") continue;
       if (bone == "stretch") {
@@ -134,8 +134,12 @@ class RigWriter {
                     track.Keys());
     }
     for (const xml_node cue : clip.children("Cue")) {
-      xml += Format("    <Cue at=\"{0}\" call=\"{1}\"/>\n", cue.attribute("at").value(),
-                    cue.attribute("call").value());
+      xml += Format("    <Cue at=\"{0}\"", cue.attribute("at").as_float(float(time)));
+      for (const xml_attribute& attribute : cue.attributes()) {
+        if (attribute.name() != std::string_view("at"))
+          xml += Format(" {0}=\"{1}\"", attribute.name(), attribute.value());
+      }
+      xml += "/>\n";
     }
     return xml + "  </Clip>\n";
   }
