@@ -5,8 +5,8 @@
 #include "assets/LoaderMgr.h"
 #include "assets/SplashManager.h"
 #include "assets/SystemTips.h"
-#include "core/EventCollection.h"
 #include "core/GameExtension.h"
+#include "core/events/StartEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "engine/ui/Canvas.h"
@@ -58,8 +58,7 @@ void UIPatcherView::Init(std::function<void()> callback) {
   Show(logo, pictures.LogoSprite);
   Show(healthNotice, pictures.HealthTextSprite);
   Show(ageButton->Get<Engine::Image>(), pictures.AgeIconSprite);
-  ageButton->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(
-      [] { EventEmitter::Emit(Game::EventCollection::SDKAgeInfoEvent); });
+  ageButton->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([] { EventEmitter::Emit(Game::SDKAgeInfoEvent()); });
   ageButton->SetActive(Base::PackageSetting::Instance().Channel == Base::Channel::China);
   FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });

@@ -7,8 +7,10 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/GuideEvents.h"
+#include "core/events/RoomEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
@@ -34,21 +36,18 @@ RoomData& TakeRoom(std::string_view& arguments) {
 }
 
 void ShowFloor(std::string_view arguments) {
-  ChangeFloorEvent& event = EventCollection::ChangeFloorEvent;
-  event.isUp = arguments == "up";
-  event.directFloorNum = event.isUp || arguments == "down" ? 0 : static_cast<int32_t>(TakeNumber(arguments));
-  EventEmitter::Emit(event);
+  if (arguments == "up" || arguments == "down")
+    return EventEmitter::Emit(ChangeFloorEvent{.isUp = arguments == "up"});
+  EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = static_cast<int32_t>(TakeNumber(arguments))});
 }
 
 void LookAtFurniture(std::string_view arguments) {
   const std::string room = TakeRoom(arguments).RoomName;
-  SelectCurFurEvent& event = EventCollection::selectCurFurEvent;
-  event.roomName = room;
-  const uint32_t category = TakeNumber(arguments);
-  event.category = static_cast<int32_t>(category);
-  event.index = static_cast<int32_t>(TakeNumber(arguments));
-  event.furprefabName = Engine::Format("{0}_1", category);
-  EventEmitter::Emit(event);
+  const uint32_t category = TakeNumber(arguments), index = TakeNumber(arguments);
+  EventEmitter::Emit(SelectCurFurEvent{.roomName = room,
+                                       .category = static_cast<int32_t>(category),
+                                       .index = static_cast<int32_t>(index),
+                                       .furprefabName = Engine::Format("{0}_1", category)});
 }
 
 void BuyFurniture(std::string_view arguments) {
@@ -63,13 +62,11 @@ void BuyFurniture(std::string_view arguments) {
   const int32_t before = worthOf();
   GamePlayer::MainPlayer()->GetModel<RoomModel>()->NotifyFurUp(furniture, 1);
   RoomController::SetRoomExp(room.RoomName, worthOf() - before, {0, 0});
-  BuyFurEvent& event = EventCollection::buyFurEvent;
-  event.roomName = room.RoomName;
-  event.category = category;
-  event.index = index;
-  event.lvl = furniture.Lvl;
-  event.isGMBuy = false;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(BuyFurEvent{.roomName = room.RoomName,
+                                 .category = category,
+                                 .lvl = furniture.Lvl,
+                                 .index = index,
+                                 .isGMBuy = false});
 }
 
 void Break(std::string_view arguments) {
@@ -80,8 +77,7 @@ void Break(std::string_view arguments) {
 void MoveTo(std::string_view arguments) {
   const uint32_t building = TakeNumber(arguments);
   GamePlayer::MainPlayer()->PlayerData->FloorData->SetBuildingId(building);
-  EventCollection::changeFloorSceneEvent.floorId = building;
-  EventEmitter::Emit(EventCollection::changeFloorSceneEvent);
+  EventEmitter::Emit(ChangeFloorSceneEvent{.floorId = building});
 }
 
 // Balance may drift a little: a fifth, and small counts by one.
@@ -113,8 +109,7 @@ void NameBuilding(std::string_view name) {
 }
 
 void EndLesson(std::string_view arguments) {
-  EventCollection::GuideGroupFinishEvent.guideId = TakeNumber(arguments);
-  EventEmitter::Emit(EventCollection::GuideGroupFinishEvent);
+  EventEmitter::Emit(GuideGroupFinishEvent{.guideId = TakeNumber(arguments)});
 }
 
 }  // namespace

@@ -3,9 +3,11 @@
 #include "assets/LoaderMgr.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "core/OpenSelectModel.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -173,7 +175,7 @@ void DeskPeople::OnHired(BuyPropertyEvent& event) {
 void DeskPeople::OnManagerHired(NewShopEmployeeEvent& event) {
   const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(event.id);
   if (!row || row->prefab.empty() || (row->type != dayManager && row->type != nightManager)) return;
-  EventEmitter::Emit(EventCollection::refreshCashEarn);
+  EventEmitter::Emit(RefreshCashEarn());
   const bool isDay = row->type == dayManager;
   const float before = (isDay ? Floor().HireOnlineManager : Floor().HireOfflineManager).x;
   if (static_cast<uint32_t>(before) >= row->id) return;

@@ -13,10 +13,15 @@
 #include "building/SceneSwitch.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "core/OpenSelectController.h"
 #include "core/OpenSelectModel.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/PeopleEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/StartEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/tables/GlobalTable.h"
@@ -94,7 +99,7 @@ void FloorController::OnRegisterPersistentEvent() {
 
 void FloorController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
-  EventEmitter::Emit(EventCollection::GetModelEvent);
+  EventEmitter::Emit(GetModelEvent());
   if (GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->IsSelectBoss()) return LoadFloorScene();
   ControllerManager::OpenSystem(SystemEntry::OpenSelect);
 }
@@ -134,12 +139,12 @@ void FloorController::CommonInitScene() {
   House().SetBuildingName(defaultName);
   House().InitRoomData();
   // Who works now, and by which light, shows from the first picture on.
-  EventEmitter::Emit(EventCollection::startGameTimeEvent);
+  EventEmitter::Emit(StartGameTimeEvent());
   GamePlayer::MainPlayer()->GetModel<CompanyModel>()->Loop_UpdateLogic();
   LoadDecoration(building.scene_name, building.struct_split);
   rooms.InitRoomsGo(building.scene_name, [this] { OnAllStands(); });
   GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
-  EventEmitter::Emit(EventCollection::RefreshFloorEvent);
+  EventEmitter::Emit(RefreshFloorEvent());
 }
 
 void FloorController::PlaceDecoration(const Object& root, Ref<Object> piece) {
@@ -166,7 +171,7 @@ void FloorController::OnAllStands() {
   SceneSwitch::SceneSwitchSetTriggerOpen();
   UIPatcherView::SetInitialProgressBar(100);
   GameAnalytics::NewBusinessEvent("login");
-  EventEmitter::Emit(EventCollection::InitFurFinishEvent);
+  EventEmitter::Emit(InitFurFinishEvent());
   offline.Begin();
   if (!ControllerManager::SystemIsOpened(SystemEntry::Host)) ControllerManager::OpenSystem(SystemEntry::Host);
   if (!ControllerManager::SystemIsOpened(SystemEntry::BtnTips))
@@ -199,12 +204,10 @@ void FloorController::Release() {
   LightManager::OnRelease();
   PersonManager::OnRelease();
   FloorPathManager::OnRelease();
-  EventEmitter::Emit(EventCollection::SceneReleaseEvent);
+  EventEmitter::Emit(SceneReleaseEvent());
   GameTimeManager::Release();
   SceneMgr::ClearScene();
-  EventCollection::HostBtnFocusEvent.uid = 0;
-  EventCollection::HostBtnFocusEvent.isActive = false;
-  EventEmitter::Emit(EventCollection::HostBtnFocusEvent);
+  EventEmitter::Emit(HostBtnFocusEvent{.uid = 0, .isActive = false});
 }
 
 // Whoever moves the company has noted the new building.
@@ -212,10 +215,7 @@ void FloorController::OnMove(ChangeFloorSceneEvent&) {
   SceneSwitch::DisplaySceneSwitchClose([this] {
     Release();
     LoadFloorScene();
-    OpenShopPakeageEvent& event = EventCollection::openShopPakeageEvent;
-    event.packageType = -1;
-    event.buildingId = Floor().BuildingId;
-    EventEmitter::Emit(event);
+    EventEmitter::Emit(OpenShopPakeageEvent{.packageType = -1, .buildingId = Floor().BuildingId});
   });
 }
 

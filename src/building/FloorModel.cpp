@@ -5,9 +5,9 @@
 
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "core/Tips.h"
+#include "core/events/RoomEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -151,8 +151,7 @@ bool FloorModel::IsBuildingByIndex(EBuildId id) const {
 
 void FloorModel::SetBuildingName(const std::string& buildingName) {
   player.PlayerData->FloorData->SetBuildingName(buildingName);
-  EventCollection::buildingNameEvent.buildingName = buildingName;
-  EventEmitter::Emit(EventCollection::buildingNameEvent);
+  EventEmitter::Emit(BuildingNameEvent{.buildingName = buildingName});
 }
 
 void FloorModel::UpdateOfflineTime() {
@@ -161,7 +160,7 @@ void FloorModel::UpdateOfflineTime() {
 
 void FloorModel::SetFloorNum(int32_t directFloorNum) {
   FloorNum = std::clamp(directFloorNum, 1, FloorTotal);
-  EventEmitter::Emit(EventCollection::RefreshFloorEvent);
+  EventEmitter::Emit(RefreshFloorEvent());
 }
 void FloorModel::SetFloorNum(bool isUp) { SetFloorNum(isUp ? FloorNum + 1 : FloorNum - 1); }
 
@@ -253,11 +252,8 @@ void FloorModel::ReducePower(int32_t reduceVal) {
 }
 
 void FloorModel::TellPower() {
-  PowerChangeEvent& event = EventCollection::powerChangeEvent;
-  event.curResume = PowerConsume;
-  event.totalPower = TotalPower;
-  event.notEnoughtPower = PowerLeft() < 2;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(PowerChangeEvent{
+      .curResume = PowerConsume, .totalPower = TotalPower, .notEnoughtPower = PowerLeft() < 2});
 }
 
 void FloorModel::CountPowerOfFurniture(uint32_t category, uint32_t lvl) {
@@ -343,11 +339,8 @@ bool FloorModel::Strikes(const tEmergency& emergency, const RoomData& room, int6
 void FloorModel::CallForRepair(RoomData& room) {
   if (room.FixingBroken == Fixing::None) {
     room.FixingBroken = Fixing::Waiting;
-    RoomBrokenEvent& event = EventCollection::roomBrokenEvent;
-    event.roomName = room.RoomName;
-    event.roomId = room.RoomConfig->id;
-    event.brokenId = room.BrokenId;
-    EventEmitter::Emit(event);
+    EventEmitter::Emit(
+        RoomBrokenEvent{.roomName = room.RoomName, .roomId = room.RoomConfig->id, .brokenId = room.BrokenId});
   }
   if (room.IsRequested) return;
   const auto helper = PersonManager::GetRequestServiceEvent();
@@ -377,10 +370,7 @@ void FloorModel::FixBrokenRoomComplete(const std::string& roomName) {
   player.PlayerData->FloorData->FixBrokenRoomComplete(*room, Now() + (emergency ? emergency->cool_time : 0));
   room->IsRequested = false;
   room->FixingBroken = Fixing::None;
-  RoomStateRefresh& event = EventCollection::roomStateRefresh;
-  event.fromBroken = true;
-  event.roomName = roomName;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(RoomStateRefresh{.fromBroken = true, .roomName = roomName});
 }
 
 // The first room of such a kind that works.

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/ClockEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "foundation/DateTimeExtensions.h"
@@ -119,9 +119,9 @@ void GameTimeManager::TellDayAndNight() {
   const bool hasChanged = toldDay && *toldDay != isDay;
   toldDay = isDay;
   if (!hasChanged) return;
-  if (!isDay) return EventEmitter::Emit(EventCollection::NightComingEvent);
+  if (!isDay) return EventEmitter::Emit(NightComingEvent());
   hasVisitorCome = false;
-  EventEmitter::Emit(EventCollection::DayComingEvent);
+  EventEmitter::Emit(DayComingEvent());
 }
 
 // At most once a night.
@@ -130,16 +130,12 @@ void GameTimeManager::TellVisitor() {
   const bool isHisTime = minute > visitorComes || minute < visitorGoes;
   if (isHisTime == isVisitorHere || (isHisTime && hasVisitorCome)) return;
   isVisitorHere = isHisTime;
-  EventCollection::BatChangeEvent.isCome = isHisTime;
-  EventEmitter::Emit(EventCollection::BatChangeEvent);
+  EventEmitter::Emit(BatChangeEvent{.isCome = isHisTime});
   if (isHisTime) {
     hasVisitorCome = true;
-    EventCollection::NPCAnimaEvent.eventId = nightVisitor;
-    EventEmitter::Emit(EventCollection::NPCAnimaEvent);
+    EventEmitter::Emit(NPCAnimaEvent{.eventId = nightVisitor});
   } else {
-    EventCollection::NPCAwayEvent.eventId = nightVisitor;
-    EventCollection::NPCAwayEvent.doAnima = false;
-    EventEmitter::Emit(EventCollection::NPCAwayEvent);
+    EventEmitter::Emit(NPCAwayEvent{.eventId = nightVisitor, .doAnima = false});
   }
 }
 

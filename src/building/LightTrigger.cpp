@@ -1,6 +1,6 @@
 #include "building/LightTrigger.h"
 
-#include "core/EventCollection.h"
+#include "core/events/ClockEvents.h"
 #include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -13,10 +13,7 @@ void LightTrigger::OnCreated() {
 }
 
 void LightTrigger::Tell(Ref<Area>, int32_t id) {
-  LightTriggerEvent& event = EventCollection::LightTriggerEvent;
-  event.hashCode = id;
-  event.triggerType = triggerType;
-  Framework::EventEmitter::Emit(event);
+  Framework::EventEmitter::Emit(LightTriggerEvent{.hashCode = id, .triggerType = triggerType});
 }
 
 }  // namespace Nuvor::Game

@@ -4,8 +4,10 @@
 #include "building/NewRoom.h"
 #include "building/RoomModel.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/NativeMgr.h"
 #include "engine/base/Clock.h"
 #include "foundation/DateTimeExtensions.h"
@@ -78,7 +80,7 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
   view.LblCost->SetText(std::to_string(row.unlock_require));
   const NewRoom::Answer answer = NewRoom::MayBuild(*room);
   UIHelper::SetUsable(view.BtnBuild, answer == NewRoom::Answer::Yes);
-  if (answer == NewRoom::Answer::Power) EventEmitter::Emit(EventCollection::NotEnoughPowerEvent);
+  if (answer == NewRoom::Answer::Power) EventEmitter::Emit(NotEnoughPowerEvent());
 }
 
 // Rent may have come that was missing.
@@ -91,7 +93,7 @@ void NewRoomController::OnMoney(BagItemNumChangeEvent&) {
 // The camera goes back to where it was before it came to the room.
 void NewRoomController::CloseBuild() {
   Exit();
-  EventEmitter::Emit(EventCollection::moveCameraResumeEvent);
+  EventEmitter::Emit(MoveCameraResumeEvent());
 }
 
 // --- A room that is being built

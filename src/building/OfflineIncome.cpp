@@ -4,8 +4,9 @@
 
 #include "building/FloorModel.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -45,7 +46,7 @@ void StartDay(int32_t days) {
     shop.ClearCashGift();
   }
   shop.SetCashPackageTime(0);
-  EventEmitter::Emit(EventCollection::RefreshCashPackEvent);
+  EventEmitter::Emit(RefreshCashPackEvent());
 }
 
 // A clock that was put back brings no new day.
@@ -57,10 +58,7 @@ void NoticePlayer() {
   Player().GetModel<CityMapModel>()->SetOfflineTime(now);
 }
 
-void Tell(bool isGet) {
-  EventCollection::offLineRewardEvent.isGet = isGet;
-  EventEmitter::Emit(EventCollection::offLineRewardEvent);
-}
+void Tell(bool isGet) { EventEmitter::Emit(OffLineRewardEvent{.isGet = isGet}); }
 
 // By the tables of the present building; at least 1 for each payment missed.
 uint32_t IncomeOf(double seconds) {

@@ -1,8 +1,11 @@
 #include "building/OfflineOffer.h"
 
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/Tips.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
 #include "core/native/NativeMgr.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
@@ -19,9 +22,7 @@ constexpr uint32_t limitText = 203, cashFullText = 1629, giveUpText = 8115;
 
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
-  EventCollection::JumpToShopEvent.tabIndex = 0;
-  EventCollection::JumpToShopEvent.frameIndex = 2;
-  EventEmitter::Emit(EventCollection::JumpToShopEvent);
+  EventEmitter::Emit(JumpToShopEvent{.tabIndex = 0, .frameIndex = 2});
 }
 
 void HideShop(const UIOfflineView& view) {

@@ -6,8 +6,9 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/AudioT.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/StoryEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -202,8 +203,7 @@ void RoomController::SetRoomExp(const std::string& roomName, int32_t value, Engi
   Floor().AddRoomExp(*room, value, isUp);
   if (!isUp) return;
   BagController::AddItem(EAddWay::RoomLvlUp, BagController::id_SOURCE_STAR, 1, viewPos);
-  EventCollection::roomUpEvent.roomName = roomName;
-  EventEmitter::Emit(EventCollection::roomUpEvent);
+  EventEmitter::Emit(RoomUpEvent{.roomName = roomName});
 }
 
 void RoomController::NotifyBuildRoom_Start(const std::string& roomName) {
@@ -212,11 +212,9 @@ void RoomController::NotifyBuildRoom_Start(const std::string& roomName) {
   AudioT::PlayGeneralAudio(startSound);
   Floor().ChangeRoomState(*room, RoomState::Building,
                           Framework::DateTimeExtensions::NowSeconds() + room->RoomConfig->unlock_times);
-  BuildRoomStartEvent& event = EventCollection::buildRoomStartEvent;
-  event.roomName = roomName;
-  event.roomId = static_cast<int32_t>(room->RoomConfig->id);
-  event.buildTime = room->BuildTime;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(BuildRoomStartEvent{.roomName = roomName,
+                                         .roomId = static_cast<int32_t>(room->RoomConfig->id),
+                                         .buildTime = room->BuildTime});
   ReportBuilding(*room, 1);
 }
 
@@ -227,21 +225,16 @@ void RoomController::NotifyBuildRoom_End(const std::string& roomName) {
   ReportBuilding(*room, 2);
   Floor().ChangeRoomState(*room, RoomState::Built, 0);
   Floor().AddUnlockRoom(room->RoomConfig->id);
-  BuildRoomEndEvent& event = EventCollection::buildRoomEndEvent;
-  event.roomName = roomName;
-  event.roomId = static_cast<int32_t>(room->RoomConfig->id);
-  EventEmitter::Emit(event);
-  ActiveTreeHoleEvent& story = EventCollection::ActiveTreeHoleEvent;
-  story.eTreeHoldType = ETreeHoldType::UnLockRoom;
-  story.objectId = room->RoomConfig->id;
-  EventEmitter::Emit(story);
+  EventEmitter::Emit(
+      BuildRoomEndEvent{.roomName = roomName, .roomId = static_cast<int32_t>(room->RoomConfig->id)});
+  EventEmitter::Emit(
+      ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::UnLockRoom, .objectId = room->RoomConfig->id});
 }
 
 void RoomController::JumpTo(const std::string& roomName) {
   const RoomData* const room = roomModel->GetRoomData(roomName);
   if (!room) return;
-  EventCollection::jumpToRoomEvent.roomid = room->RoomConfig->id;
-  EventEmitter::Emit(EventCollection::jumpToRoomEvent);
+  EventEmitter::Emit(JumpToRoomEvent{.roomid = room->RoomConfig->id});
 }
 
 // --- Rooms in the scene

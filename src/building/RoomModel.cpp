@@ -4,8 +4,8 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
 #include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -36,8 +36,7 @@ const Furniture* RoomModel::GetFurInfo(const std::string& roomName, uint32_t cat
 
 void RoomModel::NotifyFurUp(Furniture& furniture, uint32_t lvl) {
   player.PlayerData->FloorData->FurLvlUp(furniture, lvl);
-  EventCollection::activityChangeEvent.id = furnitureUpgraded;
-  Framework::EventEmitter::Emit(EventCollection::activityChangeEvent);
+  Framework::EventEmitter::Emit(ActivityChangeEvent{.id = furnitureUpgraded});
   BaseData& base = *player.PlayerData->BaseData;
   if (!base.IsNowPiggyBankCanGet()) base.SetPiggyBankCurrent(false);
 }

@@ -5,7 +5,7 @@
 #include "assets/LoaderMgr.h"
 #include "building/RoomController.h"
 #include "building/SceneGlinting.h"
-#include "core/EventCollection.h"
+#include "core/events/RoomEvents.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Graphic.h"
 #include "foundation/EventEmitter.h"
@@ -76,11 +76,8 @@ void SceneFurniture::TellVisitors(const RoomData& room, const Furniture& furnitu
   if (!IsFacility(CategoryOf(*room.RoomConfig)) || !place.FindByTag("TAG_WORK_POSITON")) return;
   const auto* const row = RoomController::GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
   if (!row) return;
-  PlaceNewFurEvent& event = EventCollection::placeNewFurEvent;
-  event.roomName = room.RoomName;
-  event.hashCode = place.Parent()->Id();
-  event.furId = row->id;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(
+      PlaceNewFurEvent{.roomName = room.RoomName, .hashCode = place.Parent()->Id(), .furId = row->id});
 }
 
 void SceneFurniture::WhenAllStand(std::function<void()> callback) {

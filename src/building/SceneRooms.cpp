@@ -8,9 +8,14 @@
 #include "building/RoomController.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "core/Tips.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
@@ -46,18 +51,12 @@ CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyMo
 void TellLessons(const RoomData& room, const RoomMarks& marks) {
   const RoomSigns signs = RoomSigns::Of(room);
   if (signs.isBroken && marks.repair) {
-    SceneShowRoomBrokerEvent& event = EventCollection::SceneShowRoomBrokerEvent;
-    event.roomName = room.RoomName;
-    event.roomId = room.RoomConfig->id;
-    event.clickItem = marks.repair->Owner();
-    EventEmitter::Emit(event);
+    EventEmitter::Emit(SceneShowRoomBrokerEvent{
+        .roomName = room.RoomName, .roomId = room.RoomConfig->id, .clickItem = marks.repair->Owner()});
   }
   if (signs.hasLevelUp && marks.levelUp) {
-    SceneShowCompanyLvUpEvent& event = EventCollection::SceneShowCompanyLvUpEvent;
-    event.roomName = room.RoomName;
-    event.roomId = room.RoomConfig->id;
-    event.clickItem = marks.levelUp->Owner();
-    EventEmitter::Emit(event);
+    EventEmitter::Emit(SceneShowCompanyLvUpEvent{
+        .roomId = room.RoomConfig->id, .roomName = room.RoomName, .clickItem = marks.levelUp->Owner()});
   }
 }
 
@@ -201,8 +200,7 @@ void SceneRooms::CompanyUpClick(const std::string& roomName) {
   Companies().GetCompanyLvlAward(id);
   const EnterpriseData& company = Companies().GetCompanyData(id);
   if (company.IsMaxLvl()) {
-    EventCollection::activityChangeEvent.id = topLevelReached;
-    EventEmitter::Emit(EventCollection::activityChangeEvent);
+    EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
   }
   if (const auto* const row = company.Config()) {
     GameAnalytics::NewBusinessEvent(
@@ -211,8 +209,7 @@ void SceneRooms::CompanyUpClick(const std::string& roomName) {
                         {"com_grade", std::string(CompanyModel::GetCompanyGradeName(row->company_quality))},
                         {"com_level", company.Lvl}});
   }
-  EventCollection::companyUpEvent.id = id;
-  EventEmitter::Emit(EventCollection::companyUpEvent);
+  EventEmitter::Emit(CompanyUpEvent{.id = id});
 }
 
 void SceneRooms::OnLesson(GuideInputEvent& event) {
@@ -238,8 +235,7 @@ void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
   const bool isFirstVisitorsRoom = event.roomId == firstVisitorsRoom;
   Redraw(event.roomName);
   if (!isFirstVisitorsRoom) return;
-  EventCollection::NPCAnimaEvent.eventId = firstVisitor;
-  EventEmitter::Emit(EventCollection::NPCAnimaEvent);
+  EventEmitter::Emit(NPCAnimaEvent{.eventId = firstVisitor});
 }
 
 // Others may have waited for this one.
@@ -261,7 +257,7 @@ void SceneRooms::OnFurniture(BuyFurEvent& event) {
   AudioT::PlayGeneralAudio(placedSound);
   furniture.Place(*room, bought.category, bought.index, !bought.isGMBuy);
   House().IsRoomSatisfy(*room, true);
-  EventEmitter::Emit(EventCollection::refreshCashEarn);
+  EventEmitter::Emit(RefreshCashEarn());
   House().CountPowerOfFurniture(bought.category, bought.lvl);
   Redraw(bought.roomName);
 }

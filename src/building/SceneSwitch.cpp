@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "building/UISceneSwitchView.h"
-#include "core/EventCollection.h"
+#include "core/events/FloorEvents.h"
 #include "engine/base/Guard.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"

@@ -1,6 +1,6 @@
 #include "core/GameStateMgr.h"
 
-#include "core/EventCollection.h"
+#include "core/events/StartEvents.h"
 #include "core/states/GameWorldState.h"
 #include "core/states/InitialState.h"
 #include "core/states/LobbyState.h"
@@ -58,16 +58,13 @@ void GameStateMgr::State::Enter() {
 }
 
 void GameStateMgr::State::EnterFinish() {
-  EventCollection::GameStateChangedFinishEvent.stateCode = state;
-  EventEmitter::Emit(EventCollection::GameStateChangedFinishEvent);
+  EventEmitter::Emit(GameStateChangedFinishEvent{.stateCode = state});
   ULogger::Log(0, "进入状态{0}完成,耗时: {1}", state, DateTimeExtensions::NowSeconds() - EnterTime);
 }
 
 void GameStateMgr::State::Exit(std::unique_ptr<State> next) {
   ULogger::Log(0, "退出状态 {0},持续时间:{1}", state, DateTimeExtensions::NowSeconds() - EnterTime);
-  EventCollection::GameStateChangeStartEvent.oldState = state;
-  EventCollection::GameStateChangeStartEvent.newState = next->state;
-  EventEmitter::Emit(EventCollection::GameStateChangeStartEvent);
+  EventEmitter::Emit(GameStateChangeStartEvent{.oldState = state, .newState = next->state});
   const std::unique_ptr<State> left =
       std::exchange(current, std::move(next));  // lasts until the end of this call
   current->Enter();

@@ -5,11 +5,11 @@
 #include "building/SceneSwitch.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GameExtension.h"
 #include "core/GamePlayer.h"
 #include "core/NameEntry.h"
 #include "core/OpenSelectModel.h"
+#include "core/events/FloorEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "foundation/EventEmitter.h"
@@ -69,7 +69,7 @@ void OpenSelectController::OnExited() {
   NativeMgr::HideKeyBoard();
   screen.Close();
   SceneMgr::ClearScene();
-  EventEmitter::Emit(EventCollection::openSelectFinishEvent);
+  EventEmitter::Emit(OpenSelectFinishEvent());
 }
 
 std::string_view OpenSelectController::DefaultBossName(std::string_view language) {

@@ -1,7 +1,7 @@
 #include "core/TableMgr.h"
 
 #include "assets/LoaderMgr.h"
-#include "core/EventCollection.h"
+#include "core/events/StartEvents.h"
 #include "core/tables/TableRoot.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/LoadingSetting.h"
@@ -31,7 +31,7 @@ void TableMgr::LoadScTable(std::function<void(LocalCode)> onLoaded) {
       FirmWare::ULogger::Dbg(0, "表加载完成{0}", Engine::Clock::runTime);
     }
     if (onLoaded) onLoaded(root ? LocalCode::SUCCESS : code == LocalCode::SUCCESS ? LocalCode::FAILED : code);
-    if (root) Framework::EventEmitter::Emit(EventCollection::AllTableLoadFinishEvent);
+    if (root) Framework::EventEmitter::Emit(AllTableLoadFinishEvent());
   };
   LoaderMgr::LoadAsync<tTableRoot>("Table/tTableRoot.asset", Base::LoadingSetting::Instance().GetLoadTable(),
                                    LoaderMgr::Channel::Data, LoaderMgr::Priority::TABLE, false, publish);

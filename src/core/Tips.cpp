@@ -1,6 +1,6 @@
 #include "core/Tips.h"
 
-#include "core/EventCollection.h"
+#include "core/events/WalletEvents.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIManager.h"
@@ -8,9 +8,7 @@
 namespace Nuvor::Game {
 
 void Tips::ShowTips(const std::string& content) {
-  TipsEvent& event = EventCollection::TipsEvent;
-  event.Param = {.Content = content};
-  Framework::EventEmitter::Emit(event);
+  Framework::EventEmitter::Emit(TipsEvent{.Param = {.Content = content}});
 }
 
 void Tips::ShowTips(uint32_t langId) { ShowTips(Framework::LanguageUtility::ToWords(langId)); }
@@ -18,9 +16,7 @@ void Tips::ShowTips(uint32_t langId) { ShowTips(Framework::LanguageUtility::ToWo
 void Tips::ShowBtnTips(const std::string& content, Engine::Delegate<void()> action,
                        const std::string& btnTxt) {
   Framework::UIManager::LockInput(true);
-  BtnTipsEvent& event = EventCollection::BtnTipsEvent;
-  event.Param = {content, btnTxt, std::move(action)};
-  Framework::EventEmitter::Emit(event);
+  Framework::EventEmitter::Emit(BtnTipsEvent{.Param = {content, btnTxt, std::move(action)}});
 }
 
 }  // namespace Nuvor::Game

@@ -3,8 +3,6 @@
 namespace Nuvor::Framework {
 
 // Something that happened. Each event is a class of its own that adds what its handlers want to know.
-struct Event {
-  virtual ~Event() = default;
-};
+struct Event {};
 
 }  // namespace Nuvor::Framework

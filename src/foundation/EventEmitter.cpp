@@ -35,8 +35,8 @@ void EventEmitter::Unregister(std::type_index t, const OnEvent& reactor) {
   if (const auto found = The().find(t); found != The().end()) std::erase(found->second, reactor);
 }
 
-void EventEmitter::Emit(Event& ev) {
-  const auto found = The().find(typeid(ev));
+void EventEmitter::Raise(std::type_index t, Event& ev) {
+  const auto found = The().find(t);
   if (found == The().end()) return;
   // Handlers may register and unregister others: whoever joins still hears this event.
   const std::vector<OnEvent>& reactors = found->second;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <typeindex>
 
 #include "engine/base/Delegate.h"
@@ -29,9 +30,19 @@ class EventEmitter {
   }
   static void Unregister(std::type_index t, const OnEvent& reactor);
 
-  // A handler that fails is logged, and the others still run.
-  static void Emit(Event& ev);
-  static void Emit(Event&& ev) { Emit(ev); }
+  // Emit(RoomUpEvent{.roomName = name}). All handlers get the same payload, and it stays theirs when one of
+  // them raises another event of the class. A handler that fails is logged, and the others still run.
+  template <std::derived_from<Event> T>
+  static void Emit(T ev) {
+    latest<T> = ev;
+    Raise(typeid(T), ev);
+  }
+
+  // The event of this class that was raised last; a fresh one before the first.
+  template <std::derived_from<Event> T>
+  static const T& Last() {
+    return latest<T>;
+  }
 
   // Forgets all handlers, at the end of the program.
   static void Clear();
@@ -50,6 +61,10 @@ class EventEmitter {
   static OnEvent Handler(Target* target) {
     return OnEvent::Make<&EventEmitter::Call<Operation, Target>>(target);
   }
+
+  static void Raise(std::type_index t, Event& ev);
+  template <class T>
+  static inline T latest;
 };
 
 }  // namespace Nuvor::Framework

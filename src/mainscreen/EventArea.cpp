@@ -1,7 +1,10 @@
 #include "mainscreen/EventArea.h"
 
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/MallEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Log.h"
@@ -28,9 +31,7 @@ constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineRe
 void Meet(uint32_t eventId) {
   if (ControllerManager::SystemIsOpened(SystemEntry::NPCEvent)) return;
   if (const Ref<Object> visitor = NpcEventMgr::GetNpc(eventId)) {
-    EventCollection::moveCameraEvent.pos = visitor->WorldPosition();
-    EventCollection::moveCameraEvent.speed = 0.2f;
-    EventEmitter::Emit(EventCollection::moveCameraEvent);
+    EventEmitter::Emit(MoveCameraEvent{.pos = visitor->WorldPosition(), .speed = 0.2f});
   }
   ControllerManager::OpenSystem(SystemEntry::NPCEvent, static_cast<int32_t>(eventId));
 }
@@ -57,7 +58,7 @@ void EventArea::Init(UIHostView& newView) {
   };
   onButton(nightButton, [] { Meet(nightVisitor); });
   onButton(meetingButton, [] { Meet(meeting); });
-  onButton(offlineButton, [] { EventEmitter::Emit(EventCollection::openOfflineViewEvent); });
+  onButton(offlineButton, [] { EventEmitter::Emit(OpenOfflineViewEvent()); });
   onButton(helperButton, [] { MallNpcEventManager::NotifyFocusPositiveNpc(); });
   onButton(troublemakerButton, [] { MallNpcEventManager::NotifyFocusNegativeNpc(); });
   for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues())
@@ -69,7 +70,7 @@ void EventArea::Init(UIHostView& newView) {
 void EventArea::Set(const std::string& button, SystemEntry system, bool isHere) {
   isHere &= ControllerManager::IsRegistered(system);
   isHere ? here.Add(button) : here.Remove(button);
-  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+  EventEmitter::Emit(ShowAreaEvent());
 }
 
 void EventArea::SetVisitor(uint32_t eventId, bool isHere) {
@@ -89,7 +90,7 @@ void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
 // Nobody comes along to another building.
 void EventArea::OnMove(ChangeFloorSceneEvent&) {
   here.Clear();
-  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+  EventEmitter::Emit(ShowAreaEvent());
 }
 
 void EventArea::OnShow(ShowAreaEvent&) {

@@ -2,8 +2,12 @@
 
 #include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
+#include "core/events/MallEvents.h"
+#include "core/events/PetEvents.h"
+#include "core/events/StartEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
@@ -27,7 +31,7 @@ bool IsForSale() { return NativeMgr::Current().showIap; }
 bool HasStars() { return BagController::GetStarNum() >= 8; }
 bool HasWheel() { return HasStars() && Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW); }
 bool HasStore() { return MallModel::StoreCount() > 0; }
-bool IsDeveloper() { return EventCollection::GMEvent.isActive; }
+bool IsDeveloper() { return EventEmitter::Last<GMEvent>().isActive; }
 
 // --- How it opens. Its screen holds back the player's taps until it is there.
 
@@ -41,20 +45,14 @@ void OpenMap(SystemEntry map) {
   SceneSwitch::DisplaySceneSwitchClose([map] {
     Open(map);
     if (!ControllerManager::SystemIsOpened(map)) return SceneSwitch::SceneSwitchSetTriggerOpen();
-    EventCollection::ReturnBtnEvent.currSystem = map;
-    EventCollection::ReturnBtnEvent.lastSystem = SystemEntry::Host;
-    EventEmitter::Emit(EventCollection::ReturnBtnEvent);
+    EventEmitter::Emit(ReturnBtnEvent{.currSystem = map, .lastSystem = SystemEntry::Host});
   });
 }
 
-void OpenDiamonds(SystemEntry) {
-  EventCollection::JumpToShopEvent.tabIndex = 1;
-  EventCollection::JumpToShopEvent.frameIndex = 0;
-  EventEmitter::Emit(EventCollection::JumpToShopEvent);
-}
+void OpenDiamonds(SystemEntry) { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0}); }
 
-void OpenWheel(SystemEntry) { EventEmitter::Emit(EventCollection::OpenWheelEvent); }
-void OpenPets(SystemEntry) { EventEmitter::Emit(EventCollection::OpenPetsViewEvent); }
+void OpenWheel(SystemEntry) { EventEmitter::Emit(OpenWheelEvent()); }
+void OpenPets(SystemEntry) { EventEmitter::Emit(OpenPetsViewEvent()); }
 
 struct Feature {
   UIHostView::Button UIHostView::*button;
@@ -124,8 +122,7 @@ void FeatureButtons::Show() {
 // Some offers wait for stars, too.
 void FeatureButtons::OnStar(StarChangeEvent&) {
   Show();
-  EventCollection::openShopPakeageEvent.packageType = 1;
-  EventEmitter::Emit(EventCollection::openShopPakeageEvent);
+  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
 }
 
 void FeatureButtons::OnStore(StoreBuildEndEvent&) {

@@ -3,8 +3,10 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/MallEvents.h"
+#include "core/events/PeopleEvents.h"
 #include "foundation/EventEmitter.h"
 #include "mainscreen/HostModel.h"
 #include "mall/StoreManager.h"
@@ -16,10 +18,7 @@ namespace {
 
 using Framework::EventEmitter, Framework::UIHelper;
 
-void LookAt(Engine::Vector3 place) {
-  EventCollection::moveCameraEvent.pos = place;
-  EventEmitter::Emit(EventCollection::moveCameraEvent);
-}
+void LookAt(Engine::Vector3 place) { EventEmitter::Emit(MoveCameraEvent{.pos = place}); }
 
 // Perhaps in another house of the yard.
 void LookForEmployee(int32_t uid) {
@@ -29,8 +28,7 @@ void LookForEmployee(int32_t uid) {
   const RoomEntity* const entity = RoomController::GetRoomEntity(person->RoomName);
   if (!room || !entity) return;
   if (room->RoomConfig->floor_belong != FloorModel::FloorNum) {
-    EventCollection::ChangeFloorEvent.directFloorNum = room->RoomConfig->floor_belong;
-    EventEmitter::Emit(EventCollection::ChangeFloorEvent);
+    EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = room->RoomConfig->floor_belong});
   }
   LookAt(entity->RoomTrans->WorldPosition());
 }
@@ -39,8 +37,7 @@ void OpenStore(uint32_t id) {
   const auto store = StoreManager::GetStoreEntity(id);
   if (!store) return;
   LookAt(store->GetFocusPos());
-  EventCollection::OpenStoreEvent.storeId = id;
-  EventEmitter::Emit(EventCollection::OpenStoreEvent);
+  EventEmitter::Emit(OpenStoreEvent{.storeId = id});
 }
 
 void LookForFrog() {

@@ -1,7 +1,9 @@
 #include "mainscreen/HostController.h"
 
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
 #include "foundation/EventEmitter.h"
@@ -65,9 +67,9 @@ void HostController::DisplayHost(UIHostView& view) {
   });
   bar.Show();
   features.Show();
-  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+  EventEmitter::Emit(ShowAreaEvent());
   stairs.Show();
-  EventEmitter::Emit(EventCollection::ShopCheckOrderEvent);
+  EventEmitter::Emit(ShopCheckOrderEvent());
 }
 
 void HostController::OnUpdate(LoopAdaptor&) {
@@ -84,7 +86,7 @@ void HostController::OnUpdate(LoopAdaptor&) {
 // The building begins the new day, and notes that the player has seen it.
 void HostController::CheckDay() {
   const Engine::DateTime seen = GamePlayer::MainPlayer()->PlayerData->FloorData->OfflineTime;
-  if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(EventCollection::UpdateTimeEvent);
+  if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(UpdateTimeEvent());
 }
 
 // Each day the player may share anew.

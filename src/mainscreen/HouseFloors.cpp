@@ -1,6 +1,6 @@
 #include "mainscreen/HouseFloors.h"
 
-#include "core/EventCollection.h"
+#include "core/events/CityEvents.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "foundation/EventEmitter.h"
@@ -41,9 +41,7 @@ void HouseFloors::Go(int32_t floor) {
     UIHelper::SetUsable(view->btnFloorDown, current > 1);
     view->floorNum->SetText(std::to_string(current));
   }
-  EventCollection::switchFloorEvent.currFloor = current;
-  EventCollection::switchFloorEvent.lastFloor = before;
-  EventEmitter::Emit(EventCollection::switchFloorEvent);
+  EventEmitter::Emit(SwitchFloorEvent{.currFloor = current, .lastFloor = before});
 }
 
 }  // namespace Nuvor::Game

@@ -1,8 +1,8 @@
 #include "mainscreen/RentPayments.h"
 
 #include "building/FloorModel.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 
@@ -21,8 +21,7 @@ void RentPayments::Update(double frameTime) {
   const int32_t rent = GamePlayer::MainPlayer()->GetModel<FloorModel>()->GetTotalRent();
   if (!IsPaid(rent, BagController::GetCashNum(), BagController::GetCashLimit())) return;
   BagController::AddItem(EAddWay::Earn30, BagController::id_SOURCE_CASH, static_cast<uint32_t>(rent));
-  EventCollection::displayEarnEvent.earnNum = rent;
-  Framework::EventEmitter::Emit(EventCollection::displayEarnEvent);
+  Framework::EventEmitter::Emit(DisplayEarnEvent{.earnNum = rent});
 }
 
 }  // namespace Nuvor::Game

@@ -2,8 +2,11 @@
 
 #include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/CityEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/StoryEvents.h"
 #include "features/PropertyModel.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
@@ -23,12 +26,10 @@ bool Exit(SystemEntry system) {
 
 // The car that the player has just bought comes to the gate.
 void WelcomeCar() {
-  if (!std::exchange(EventCollection::BackHostEvent.doCarAni, false)) return;
-  EventCollection::ActiveTreeHoleEvent.eTreeHoldType = ETreeHoldType::BuyCar;
-  EventCollection::ActiveTreeHoleEvent.objectId =
-      GamePlayer::MainPlayer()->GetModel<PropertyModel>()->BossCar();
-  EventEmitter::Emit(EventCollection::ActiveTreeHoleEvent);
-  EventEmitter::Emit(EventCollection::finishBuyCarEvent);
+  EventEmitter::Emit(
+      ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar,
+                          .objectId = GamePlayer::MainPlayer()->GetModel<PropertyModel>()->BossCar()});
+  EventEmitter::Emit(FinishBuyCarEvent());
   CarController::NotifyNewCarComeToGate();
 }
 
@@ -61,35 +62,32 @@ void ReturnButton::GoBack(SystemEntry from, SystemEntry to) {
   const bool wasOpen = Exit(from);
   if (to == SystemEntry::Host) {
     ShowHome(true);
-    EventEmitter::Emit(EventCollection::ShowAreaEvent);
+    EventEmitter::Emit(ShowAreaEvent());
     if (!wasOpen) return;
-    EventCollection::openCashPackageEvent.isByMap = true;
-    return EventEmitter::Emit(EventCollection::openCashPackageEvent);
+    return EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   }
   if (ControllerManager::SystemIsOpened(to)) return;
   ControllerManager::OpenSystem(to);
   // From there the next way back leads home.
-  EventCollection::ReturnBtnEvent.currSystem = SystemEntry::CityMap;
-  EventCollection::ReturnBtnEvent.lastSystem = SystemEntry::Host;
-  EventEmitter::Emit(EventCollection::ReturnBtnEvent);
-  EventEmitter::Emit(EventCollection::ResumeBoundsEvent);
+  EventEmitter::Emit(ReturnBtnEvent{.currSystem = SystemEntry::CityMap, .lastSystem = SystemEntry::Host});
+  EventEmitter::Emit(ResumeBoundsEvent());
 }
 
 // A tap on the house itself leads home at once, everything else behind clouds.
 void ReturnButton::OnBack(BackHostEvent& event) {
   const SystemEntry from = event.currSystem;
-  if (std::exchange(event.byClickBuilding, 0) != 0) {
+  if (event.byClickBuilding != 0) {
     Exit(from);
     ShowHome(true);
   } else {
-    SceneSwitch::DisplaySceneSwitchClose([this, from] {
+    SceneSwitch::DisplaySceneSwitchClose([this, from, hasNewCar = event.doCarAni] {
       SceneSwitch::SceneSwitchSetTriggerOpen();
       Exit(from);
       ShowHome(true);
-      WelcomeCar();
+      if (hasNewCar) WelcomeCar();
     });
   }
-  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+  EventEmitter::Emit(ShowAreaEvent());
 }
 
 }  // namespace Nuvor::Game

@@ -1,7 +1,7 @@
 #include "mainscreen/Stairs.h"
 
 #include "building/FloorModel.h"
-#include "core/EventCollection.h"
+#include "core/events/FloorEvents.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/UIHelper.h"
 
@@ -11,10 +11,7 @@ using Framework::EventEmitter, Framework::UIHelper;
 
 namespace {
 
-void Go(bool isUp) {
-  EventCollection::ChangeFloorEvent.isUp = isUp;
-  EventEmitter::Emit(EventCollection::ChangeFloorEvent);
-}
+void Go(bool isUp) { EventEmitter::Emit(ChangeFloorEvent{.isUp = isUp}); }
 
 }  // namespace
 

@@ -1,7 +1,10 @@
 #include "people/EntityAnimationEvent.h"
 
 #include "core/AudioT.h"
-#include "core/EventCollection.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/PeopleEvents.h"
+#include "core/events/WalletEvents.h"
 #include "engine/scene/Object.h"
 #include "foundation/EventEmitter.h"
 
@@ -13,10 +16,7 @@ namespace {
 
 constexpr uint32_t stampSound = 2;
 
-void TellSwitch(int32_t step) {
-  EventCollection::sceneSwitchCloseAniFinishEvent.step = step;
-  EventEmitter::Emit(EventCollection::sceneSwitchCloseAniFinishEvent);
-}
+void TellSwitch(int32_t step) { EventEmitter::Emit(SceneSwitchCloseAniFinishEvent{.step = step}); }
 
 }  // namespace
 
@@ -33,17 +33,12 @@ void EntityAnimationEvent::RegisterClass() {
 }
 
 void EntityAnimationEvent::NotifyEventID(int32_t eventId) {
-  PatchAnimationEventId& event = EventCollection::PatchAnimationEventId;
-  event.eventId = static_cast<uint32_t>(eventId);
-  event.hashCode = Owner().Id();
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(
+      PatchAnimationEventId{.eventId = static_cast<uint32_t>(eventId), .hashCode = Owner().Id()});
 }
 
 void EntityAnimationEvent::NotifyEvent(const std::string& eventName) {
-  PatchAnimationEvent& event = EventCollection::patchAnimationEvent;
-  event.eventName = eventName;
-  event.hashCode = Owner().Id();
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(PatchAnimationEvent{.eventName = eventName, .hashCode = Owner().Id()});
 }
 
 void EntityAnimationEvent::NotifySwitchCloseFinish() { TellSwitch(1); }
@@ -52,15 +47,13 @@ void EntityAnimationEvent::NotifySwitchOpenFinish() { TellSwitch(3); }
 void EntityAnimationEvent::NotifyContractDone() { AudioT::PlayGeneralAudio(stampSound); }
 
 void EntityAnimationEvent::NotifyFlyAniMove() {
-  EventCollection::FlyIconMoveEvent.hashCode = Owner().Id();
-  EventEmitter::Emit(EventCollection::FlyIconMoveEvent);
+  EventEmitter::Emit(FlyIconMoveEvent{.hashCode = Owner().Id()});
 }
 
 void EntityAnimationEvent::NotifyFlyAniFinish() {
-  EventCollection::FlyIconFinishEvent.hashCode = Owner().Id();
-  EventEmitter::Emit(EventCollection::FlyIconFinishEvent);
+  EventEmitter::Emit(FlyIconFinishEvent{.hashCode = Owner().Id()});
 }
 
-void EntityAnimationEvent::NotifySkipNight() { EventEmitter::Emit(EventCollection::SkipNightEvent); }
+void EntityAnimationEvent::NotifySkipNight() { EventEmitter::Emit(SkipNightEvent()); }
 
 }  // namespace Nuvor::Game

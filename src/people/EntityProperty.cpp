@@ -5,8 +5,8 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/RoomEvents.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 
@@ -15,10 +15,7 @@ namespace Nuvor::Game {
 void EntityProperty::NotifyRequestService() {
   RemoveFlag(EntityFlag::work);
   RoomController::SetFixingBroken(ServiceRoomName, Fixing::Repairing);
-  RoomStateRefresh& event = EventCollection::roomStateRefresh;
-  event.fromBroken = false;
-  event.roomName = ServiceRoomName;
-  Framework::EventEmitter::Emit(event);
+  Framework::EventEmitter::Emit(RoomStateRefresh{.fromBroken = false, .roomName = ServiceRoomName});
   Framework::TimerMgr::StartTimeTick(RepairTime(),
                                      Framework::TickCallback::Make<&EntityProperty::FinishRepair>(this));
 }

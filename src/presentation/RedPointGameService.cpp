@@ -1,7 +1,5 @@
 #include "presentation/RedPointGameService.h"
 
-#include <array>
-
 #include "core/events/BadgeEvents.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/RedPointMgr.h"
@@ -9,25 +7,26 @@
 namespace Nuvor::Framework {
 namespace {
 
-const std::array<std::type_index, 10> keepEvents{
-    typeid(Game::HostTaskRedPointEvent),   typeid(Game::ActivityRedPointEvent),
-    typeid(Game::ShopRedPointEvent),       typeid(Game::FundRedPointEvent),
-    typeid(Game::MapRedPointEvent),        typeid(Game::WheelRedPointEvent),
-    typeid(Game::GiftCenterRedPointEvent), typeid(Game::TreeHoleRedPointEvent),
-    typeid(Game::ComposeRedPointEvent),    typeid(Game::DevMenuShopRedPointEvent)};
-
-void DoRefreshPath(Event& event) {
-  auto& report = dynamic_cast<RedPointEvent&>(event);
-  report.CurrentMatcherPairs.clear();
-  report.InitRedPointData();
-  if (!report.CurrentMatcherPairs.empty()) RedPointMgr::AddRedpointEventData(report.CurrentMatcherPairs);
+template <class T>
+void Listen(const char* badge) {
+  EventEmitter::Register(typeid(T), [badge](Event& event) {
+    RedPointMgr::AddRedpointEventData({{{{badge}}, static_cast<T&>(event).count}});
+  });
 }
 
 }  // namespace
 
 void RedPointGameService::Init() {
-  for (const std::type_index event : keepEvents)
-    EventEmitter::Register(event, OnEvent::Make<&DoRefreshPath>());
+  Listen<Game::HostTaskRedPointEvent>("HostTaskRedPoint");
+  Listen<Game::ActivityRedPointEvent>("ActivityRedPoint");
+  Listen<Game::ShopRedPointEvent>("ShopRedPoint");
+  Listen<Game::FundRedPointEvent>("FundRedPoint");
+  Listen<Game::MapRedPointEvent>("MapRedPoint");
+  Listen<Game::WheelRedPointEvent>("WheelRedPoint");
+  Listen<Game::GiftCenterRedPointEvent>("GiftCenterRedPoint");
+  Listen<Game::TreeHoleRedPointEvent>("TreeHoleRedPoint");
+  Listen<Game::ComposeRedPointEvent>("ComposeRedPoint");
+  Listen<Game::DevMenuShopRedPointEvent>("DevMenuShopRedPoint");
 }
 
 }  // namespace Nuvor::Framework

@@ -9,7 +9,7 @@
 
 namespace Nuvor::Framework {
 
-// The red dots that tell where something waits for the player. Features report values by a RedPointEvent;
+// The red dots that tell where something waits for the player. Features report values by events;
 // what was reported is worked out in the background, and the dots change some frames later.
 class RedPointMgr {
  public:

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "presentation/Matcher.h"
-#include "presentation/RedPointEvent.h"
+#include "presentation/RedPointReport.h"
 
 namespace Nuvor::Framework {
 

@@ -11,12 +11,9 @@ namespace Nuvor::Framework {
 struct SomeViewStatusChange : Event {
   enum class Status { Created, Showed, Hided, Destory };
 
-  SomeViewStatusChange(Game::eVIEW_ID id, uint64_t uuid, Status status)
-      : ViewId(id), viewUUid(uuid), status(status) {}
-
-  Game::eVIEW_ID ViewId;
-  uint64_t viewUUid;
-  Status status;
+  Game::eVIEW_ID ViewId = Game::eVIEW_ID::Null;
+  uint64_t viewUUid = 0;
+  Status status = Status::Created;
 };
 
 }  // namespace Nuvor::Framework

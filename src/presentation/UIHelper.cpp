@@ -91,11 +91,8 @@ void UIHelper::ShowWhilePressed(const Ref<EventAdaptor>& button, const Ref<Engin
 }
 
 void UIHelper::TellShown(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {
-  Game::GuiLogicUINodeStatusChangeEvent change;
-  change.viewId = view;
-  change.changedUINode = part;
-  change.status = true;
-  EventEmitter::Emit(change);
+  EventEmitter::Emit(
+      Game::GuiLogicUINodeStatusChangeEvent{.viewId = view, .changedUINode = part, .status = true});
 }
 
 void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {

@@ -147,6 +147,8 @@ bool View::Notify(Engine::FunctionRef<void()> notification) const {
   return Engine::Guarded(notification, [this] { return ViewName(); });
 }
 
-void View::Report(Status status) const { EventEmitter::Emit(SomeViewStatusChange(id, uuid, status)); }
+void View::Report(Status status) const {
+  EventEmitter::Emit(SomeViewStatusChange{.ViewId = id, .viewUUid = uuid, .status = status});
+}
 
 }  // namespace Nuvor::Framework

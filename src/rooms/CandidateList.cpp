@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/DateTimeExtensions.h"
@@ -102,7 +102,7 @@ bool CandidateList::IsMoving() const { return Engine::Clock::runTime < movesUnti
 void CandidateList::Leave() {
   if (IsMoving()) return;
   ways.leave();
-  if (hasWatched) Framework::EventEmitter::Emit(EventCollection::openTrialCardEvent);
+  if (hasWatched) Framework::EventEmitter::Emit(OpenTrialCardEvent());
 }
 
 }  // namespace Nuvor::Game

@@ -7,8 +7,12 @@
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/StoryEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -77,10 +81,7 @@ std::string PositionOf(EAddWay addWay, uint32_t companyId) {
 }
 
 void TellRoom(const std::string& roomName) {
-  RoomStateRefresh& event = EventCollection::roomStateRefresh;
-  event.fromBroken = false;
-  event.roomName = roomName;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(RoomStateRefresh{.fromBroken = false, .roomName = roomName});
 }
 
 }  // namespace
@@ -135,12 +136,9 @@ void CompanyModel::NotifyCompanySettle(const std::string& roomName, uint32_t com
   ++Data().CompanyCount;
   BeginContract(companyId);
 
-  CompanySettleEvent& event = EventCollection::companySettleEvent;
-  event.roomId = static_cast<int32_t>(room->RoomConfig->id);
-  event.roomName = roomName;
-  event.companyId = companyId;
-  EventEmitter::Emit(event);
-  EventEmitter::Emit(EventCollection::refreshCashEarn);
+  EventEmitter::Emit(CompanySettleEvent{
+      .roomId = static_cast<int32_t>(room->RoomConfig->id), .roomName = roomName, .companyId = companyId});
+  EventEmitter::Emit(RefreshCashEarn());
 }
 
 void CompanyModel::NotifyCompanyReContract(const std::string& roomName, uint32_t companyId) {
@@ -156,9 +154,8 @@ void CompanyModel::NotifyCompanyQuit(const std::string& roomName, uint32_t compa
   company.ContractTime = 0;
   company.ListComployee.clear();
   Data().SaveData();
-  EventCollection::companyQuitEvent.roomName = roomName;
-  EventEmitter::Emit(EventCollection::companyQuitEvent);
-  EventEmitter::Emit(EventCollection::refreshCashEarn);
+  EventEmitter::Emit(CompanyQuitEvent{.roomName = roomName});
+  EventEmitter::Emit(RefreshCashEarn());
 }
 
 bool CompanyModel::IsCompanyInContract(uint32_t companyId) {
@@ -246,11 +243,8 @@ void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay a
   company.ListAwardLvl.push_back(1);
   const RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(GetRoomNameByCompanyId(company.Id));
   if (!room) return;
-  CompanyLvlUpEvent& event = EventCollection::companyLvlUpEvent;
-  event.companyId = company.Id;
-  event.roomId = room->RoomConfig->id;
-  event.roomName = room->RoomName;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(
+      CompanyLvlUpEvent{.companyId = company.Id, .roomId = room->RoomConfig->id, .roomName = room->RoomName});
 }
 
 void CompanyModel::AddExp(int32_t second, EAddWay addWay) {
@@ -273,13 +267,9 @@ void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
   Data().SaveData();
   TellRoom(GetRoomNameByCompanyId(companyId));
   BagController::AddItem(EAddWay::CompanyLvlUp, BagController::id_SOURCE_STAR, 1);
-  EventEmitter::Emit(EventCollection::refreshCashEarn);
-  EventCollection::activityChangeEvent.id = companyLevelClaimed;
-  EventEmitter::Emit(EventCollection::activityChangeEvent);
-  ActiveTreeHoleEvent& story = EventCollection::ActiveTreeHoleEvent;
-  story.eTreeHoldType = ETreeHoldType::CompanyUp;
-  story.objectId = companyId;
-  EventEmitter::Emit(story);
+  EventEmitter::Emit(RefreshCashEarn());
+  EventEmitter::Emit(ActivityChangeEvent{.id = companyLevelClaimed});
+  EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::CompanyUp, .objectId = companyId});
 }
 
 // --- Work
@@ -324,11 +314,8 @@ bool CompanyModel::SetWorkState(RoomData& room, bool isOnDuty) {
   const WorkState state = isOnDuty ? WorkState::OnDuty : WorkState::OffDuty;
   if (room.WorkState == state) return false;
   room.WorkState = state;
-  ChangeWorkStateEvent& event = EventCollection::changeWorkStateEvent;
-  event.roomName = room.RoomName;
-  event.companyId = room.CompanyId;
-  event.workState = static_cast<int32_t>(state);
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(ChangeWorkStateEvent{
+      .roomName = room.RoomName, .companyId = room.CompanyId, .workState = static_cast<int32_t>(state)});
   return true;
 }
 

@@ -5,8 +5,8 @@
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
 #include "core/AudioT.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
@@ -100,7 +100,7 @@ void ContractScreen::Sign(Payment payment) {
   signedUp();
   Framework::TimerMgr::StartTimeTick(stampTime, [this, payment, token = opening.Token()] {
     if (token.Lasts()) Close();
-    if (payment == Payment::Favour) Framework::EventEmitter::Emit(EventCollection::openTrialCardEvent);
+    if (payment == Payment::Favour) Framework::EventEmitter::Emit(OpenTrialCardEvent());
   });
 }
 

@@ -1,8 +1,9 @@
 #include "rooms/LevelUpScreen.h"
 
 #include "core/AudioT.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
@@ -38,11 +39,8 @@ void LevelUpScreen::Close() {
 // The star was granted with the level; it flies now that its counter can be seen again.
 void LevelUpScreen::Init(UICompanyUpView& view) {
   Framework::UIHelper::OnClose(view.BtnClose, [this] {
-    DisplayFlyIconEvent& event = EventCollection::DisplayFlyIconEvent;
-    event.sourceId = BagController::id_SOURCE_STAR;
-    event.startPos = Engine::Input::Position();
-    event.endPos = {0, 0};
-    EventEmitter::Emit(event);
+    EventEmitter::Emit(DisplayFlyIconEvent{
+        .sourceId = BagController::id_SOURCE_STAR, .startPos = Engine::Input::Position(), .endPos = {0, 0}});
     AudioT::PlayGeneralAudio(starSound);
     Close();
   });

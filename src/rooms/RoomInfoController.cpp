@@ -1,7 +1,8 @@
 #include "rooms/RoomInfoController.h"
 
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/WalletEvents.h"
 #include "engine/scene/Classes.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
@@ -58,7 +59,7 @@ void RoomInfoController::OnExited() {
   renewal.Close();
   levelUp.Close();
   // However the room is left, the view goes back to where the player was.
-  Framework::EventEmitter::Emit(EventCollection::moveCameraResumeEvent);
+  Framework::EventEmitter::Emit(MoveCameraResumeEvent());
 }
 
 }  // namespace Nuvor::Game

@@ -4,9 +4,11 @@
 #include "building/RoomController.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
 #include "core/Tips.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
@@ -48,7 +50,7 @@ void RoomPanel::Open() {
 void RoomPanel::Close() {
   if (!screen.IsOpen()) return;
   screen.Close();
-  EventEmitter::Emit(EventCollection::roomInfoViewCloseEvent);
+  EventEmitter::Emit(RoomInfoViewCloseEvent());
 }
 
 void RoomPanel::Init(UIRoomInfoView& view) {
@@ -118,14 +120,13 @@ void RoomPanel::ShowChoice() {
 }
 
 void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen) {
-  EventEmitter::Emit(EventCollection::recyclePreBuyEvent);
+  EventEmitter::Emit(RecyclePreBuyEvent());
   if (!chosen.place.isFurniture) return;
-  SelectCurFurEvent& event = EventCollection::selectCurFurEvent;
-  event.roomName = room.RoomName;
-  event.category = static_cast<int32_t>(chosen.place.category);
-  event.index = static_cast<int32_t>(chosen.place.index);
-  event.furprefabName = Engine::Format("{0}_{1}", chosen.place.category, chosen.present.level);
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(SelectCurFurEvent{
+      .roomName = room.RoomName,
+      .category = static_cast<int32_t>(chosen.place.category),
+      .index = static_cast<int32_t>(chosen.place.index),
+      .furprefabName = Engine::Format("{0}_{1}", chosen.place.category, chosen.present.level)});
 
   const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
   const Engine::Ref<Engine::Object> place =
@@ -133,9 +134,7 @@ void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chos
   if (!place) return;
   // What hangs on the wall is seen as well from the floor, which the panel would hide.
   const Engine::Vector3 piece = place->WorldPosition(), floor = entity->RoomTrans->WorldPosition();
-  EventCollection::moveCameraEvent.pos = {piece.x, floor.y, piece.z};
-  EventCollection::moveCameraEvent.speed = 0.2f;
-  EventEmitter::Emit(EventCollection::moveCameraEvent);
+  EventEmitter::Emit(MoveCameraEvent{.pos = {piece.x, floor.y, piece.z}, .speed = 0.2f});
 }
 
 void RoomPanel::Buy() {

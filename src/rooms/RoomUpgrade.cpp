@@ -6,8 +6,8 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/RoomEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -105,19 +105,14 @@ void RaiseLevel(RoomData& room, const Place& place) {
 
 void TellBuilding(const RoomData& room, const RoomUpgrade::Offer& offer) {
   if (offer.place.isFurniture) {
-    BuyFurEvent& event = EventCollection::buyFurEvent;
-    event.roomName = room.RoomName;
-    event.category = offer.place.category;
-    event.lvl = static_cast<uint32_t>(offer.next.level);
-    event.index = offer.place.index;
-    event.isGMBuy = false;
-    return EventEmitter::Emit(event);
+    return EventEmitter::Emit(BuyFurEvent{.roomName = room.RoomName,
+                                          .category = offer.place.category,
+                                          .lvl = static_cast<uint32_t>(offer.next.level),
+                                          .index = offer.place.index,
+                                          .isGMBuy = false});
   }
-  BuyPropertyEvent& event = EventCollection::buyPropertyEvent;
-  event.roomName = room.RoomName;
-  event.furCategory = offer.place.category;
-  event.furIndex = offer.place.index;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(BuyPropertyEvent{
+      .roomName = room.RoomName, .furIndex = offer.place.index, .furCategory = offer.place.category});
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "rooms/TenantBlock.h"
 
 #include "building/RoomController.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/CompanyEvents.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -62,8 +62,7 @@ void TenantBlock::ShowEmpty(const RoomData& room) const {
   lacksDesks->SetActive(!canBeLet);
   desksNeeded->SetText(Engine::Format(LanguageUtility::ToWords(desksText), room.RoomConfig->deskNeed));
   if (!canBeLet) return;
-  EventCollection::CanContractCompanyEvent.roomId = static_cast<int32_t>(room.RoomConfig->id);
-  Framework::EventEmitter::Emit(EventCollection::CanContractCompanyEvent);
+  Framework::EventEmitter::Emit(CanContractCompanyEvent{.roomId = static_cast<int32_t>(room.RoomConfig->id)});
 }
 
 void TenantBlock::ShowExperience(const Framework::View& view, const RoomData& room) const {

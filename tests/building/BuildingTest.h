@@ -6,7 +6,6 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
-#include "core/EventCollection.h"
 #include "core/PlayerTest.h"
 #include "core/tables/CityTables.h"
 #include "engine/base/Json.h"

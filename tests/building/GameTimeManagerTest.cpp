@@ -1,5 +1,6 @@
 #include "building/BuildingTest.h"
 #include "building/GameTimeManager.h"
+#include "core/events/ClockEvents.h"
 #include "foundation/GlobalAdaptor.h"
 
 namespace Nuvor::Game {

@@ -3,6 +3,7 @@
 #include "building/HouseScene.h"
 #include "core/ControllerManager.h"
 #include "core/PlayerTest.h"
+#include "core/events/CityEvents.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/base/Background.h"
 #include "engine/render/TownPackage.h"
@@ -36,10 +37,8 @@ class HouseSceneTest : public PlayerTest {
   }
 
   void Enter(const std::string& name) {
-    Click2HouseEvent event;
-    event.houseName = name;
-    event.system = static_cast<int32_t>(SystemEntry::House);
-    EventEmitter::Emit(event);
+    EventEmitter::Emit(
+        Click2HouseEvent{.houseName = name, .system = static_cast<int32_t>(SystemEntry::House)});
     for (int i = 0; i < 5; ++i) {
       Background::Finish();
       Background::DeliverDone();
@@ -66,9 +65,7 @@ TEST_F(HouseSceneTest, ViewGoesToTheHouseAndBack) {
   EXPECT_TRUE(ControllerManager::SystemIsOpened(SystemEntry::House));
   EXPECT_EQ(target->Position(), Vector3(101, 2, 0));
 
-  ExitHouseEvent event;
-  event.houseName = "Cottage";
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(ExitHouseEvent{.houseName = "Cottage"});
   camera->Owner().Get<Camera2DFollow>()->Mover()->ResumeBounds();
   EXPECT_FALSE(House());
   EXPECT_EQ(target->Position(), Vector3(0));

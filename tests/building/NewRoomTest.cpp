@@ -1,5 +1,6 @@
 #include "building/BuildingTest.h"
 #include "building/NewRoom.h"
+#include "core/events/RoomEvents.h"
 
 namespace Nuvor::Game {
 namespace {

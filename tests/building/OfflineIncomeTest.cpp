@@ -1,5 +1,7 @@
 #include "building/BuildingTest.h"
 #include "building/OfflineIncome.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
 
 namespace Nuvor::Game {
 namespace {

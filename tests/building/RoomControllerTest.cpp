@@ -1,4 +1,5 @@
 #include "building/BuildingTest.h"
+#include "core/events/RoomEvents.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
+#include "core/events/WalletEvents.h"
 #include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -32,8 +32,7 @@ TEST(ControllerManager, OpensPausesAndClosesOnlyWhatItCan) {
   ControllerManager::PauseAllSystem(true);
   ControllerManager::PauseAllSystem(true);
   ControllerManager::PauseSystem(SystemEntry::Shop, false);
-  EventCollection::TipsEvent.Param.Content = "tip";
-  Framework::EventEmitter::Emit(EventCollection::TipsEvent);
+  Framework::EventEmitter::Emit(TipsEvent{.Param = {.Content = "tip"}});
   EXPECT_TRUE(ControllerManager::SystemIsOpened(SystemEntry::Shop));
   EXPECT_FALSE(ControllerManager::SystemIsOpened(SystemEntry::LoginModule));
   ControllerManager::ExitSystem(SystemEntry::Shop);

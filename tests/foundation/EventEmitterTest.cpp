@@ -20,7 +20,8 @@ class EventEmitterTest : public FoundationTest {
   OnEvent Say(char letter) {
     return [this, letter](Event&) { heard += letter; };
   }
-  std::string HeardOf(Event&& event) {
+  template <class T>
+  std::string HeardOf(T event) {
     EventEmitter::Emit(event);
     return std::exchange(heard, {});
   }
@@ -31,14 +32,22 @@ TEST_F(EventEmitterTest, ReachesExactlyItsClass) {
   Porter porter;
   EventEmitter::Register<&Porter::OnRang>(&porter);
   EventEmitter::Register<&Porter::OnRang>(&porter);
-  Rang rang;
-  rang.doors = 3;
-  EventEmitter::Emit(rang);
+  EventEmitter::Emit(Rang{.doors = 3});
   EventEmitter::Emit(RangTwice());
   EXPECT_EQ(porter.opened, 6);
+  EXPECT_EQ(EventEmitter::Last<Rang>().doors, 3);
   EventEmitter::Unregister<&Porter::OnRang>(&porter);
-  EventEmitter::Emit(rang);
+  EventEmitter::Emit(Rang{.doors = 3});
   EXPECT_EQ(porter.opened, 6);
+}
+
+TEST_F(EventEmitterTest, KeepsThePayloadOfEachRaise) {
+  EventEmitter::Register(typeid(Rang), [](Event& event) {
+    if (static_cast<Rang&>(event).doors == 1) EventEmitter::Emit(Rang{.doors = 2});
+  });
+  EventEmitter::Register(typeid(Rang),
+                         [this](Event& event) { heard += std::to_string(static_cast<Rang&>(event).doors); });
+  EXPECT_EQ(HeardOf(Rang{.doors = 1}), "21");
 }
 
 TEST_F(EventEmitterTest, FollowsTheListAsItChanges) {

@@ -1,3 +1,6 @@
+#include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
 #include "mainscreen/EventArea.h"
 #include "mainscreen/MainScreenTest.h"
 
@@ -13,11 +16,7 @@ class EventAreaTest : public MainScreenTest {
       Element(std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
     area.Register();
   }
-  static void Come(uint32_t visitor) {
-    NPCComeEvent event;
-    event.eventId = visitor;
-    EventEmitter::Emit(event);
-  }
+  static void Come(uint32_t visitor) { EventEmitter::Emit(NPCComeEvent{.eventId = visitor}); }
   std::string Here() const {
     std::string names;
     for (const auto& button : view.eventArea->ChildList()) {
@@ -32,7 +31,7 @@ class EventAreaTest : public MainScreenTest {
 TEST_F(EventAreaTest, RemembersWhatWaitedBeforeTheScreenWasThere) {
   EventEmitter::Emit(OffLineRewardEvent{});
   area.Init(view);
-  EventEmitter::Emit(EventCollection::ShowAreaEvent);
+  EventEmitter::Emit(ShowAreaEvent());
   EXPECT_EQ(Here(), "OffLineReward ");
 }
 
@@ -47,7 +46,7 @@ TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {
   EXPECT_EQ(Here(), "npc1 ");
   Tap(view.eventArea->Find("npc1")->Get<FirmWare::EventAdaptor>());
   EXPECT_TRUE(meeting.IsOpen);
-  EventEmitter::Emit(EventCollection::changeFloorSceneEvent);
+  EventEmitter::Emit(ChangeFloorSceneEvent());
   EXPECT_FALSE(view.eventArea->IsActive());
 }
 

@@ -1,4 +1,5 @@
 #include "core/PlayerTest.h"
+#include "core/events/WalletEvents.h"
 #include "mainscreen/FlyIcons.h"
 #include "people/EntityAnimationEvent.h"
 #include "presentation/ScreenTest.h"

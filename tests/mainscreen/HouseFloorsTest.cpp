@@ -1,3 +1,4 @@
+#include "core/events/CityEvents.h"
 #include "core/tables/CityTables.h"
 #include "engine/base/TextFormat.h"
 #include "mainscreen/HouseFloors.h"
@@ -20,10 +21,7 @@ class HouseFloorsTest : public MainScreenTest, public Engine::Referable {
     floors.Register();
     floors.Init(view);
   }
-  static void Enter(uint32_t house) {
-    EventCollection::enterHouseEvent.buildingId = house;
-    EventEmitter::Emit(EventCollection::enterHouseEvent);
-  }
+  static void Enter(uint32_t house) { EventEmitter::Emit(EnterHouseEvent{.buildingId = house}); }
   void OnSwitch(SwitchFloorEvent& event) {
     way += Engine::Format("{0}>{1} ", event.lastFloor, event.currFloor);
   }
@@ -42,7 +40,7 @@ TEST_F(HouseFloorsTest, LeadFromTheGroundToTheTop) {
   Tap(view.btnFloorUp);
   EXPECT_FALSE(view.btnFloorUp->IsEnabled());
   EXPECT_EQ(way, "2>1 2>1 1>2 2>3 ");
-  EventEmitter::Emit(EventCollection::ExitHouseEvent);
+  EventEmitter::Emit(ExitHouseEvent());
   EXPECT_FALSE(view.houseUI->IsActive());
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/ControllerManager.h"
-#include "core/EventCollection.h"
 #include "core/PlayerTest.h"
 #include "mainscreen/UIHostView.h"
 #include "presentation/ScreenTest.h"

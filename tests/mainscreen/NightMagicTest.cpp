@@ -1,3 +1,4 @@
+#include "core/events/ClockEvents.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/NightMagic.h"
 
@@ -16,12 +17,12 @@ TEST_F(NightMagicTest, LastsAsLongAsTheNight) {
     return std::ranges::count(view.ViewRoot->Children(), "BatMagic",
                               [](const auto& child) { return child->Name(); });
   };
-  EventEmitter::Emit(EventCollection::SkipNightEvent);
-  EventEmitter::Emit(EventCollection::SkipDayEvent);  // before the sparks have come
+  EventEmitter::Emit(SkipNightEvent());
+  EventEmitter::Emit(SkipDayEvent());  // before the sparks have come
   EXPECT_EQ(count(), 0);
-  EventEmitter::Emit(EventCollection::SkipNightEvent);
+  EventEmitter::Emit(SkipNightEvent());
   EXPECT_EQ(count(), 1);
-  EventEmitter::Emit(EventCollection::SkipDayEvent);
+  EventEmitter::Emit(SkipDayEvent());
   EXPECT_EQ(count(), 0);
 }
 

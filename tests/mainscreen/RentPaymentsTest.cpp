@@ -1,4 +1,6 @@
 #include "building/BuildingTest.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/WalletEvents.h"
 #include "mainscreen/HostController.h"
 
 namespace Nuvor::Game {

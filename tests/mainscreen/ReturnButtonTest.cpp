@@ -1,4 +1,5 @@
 #include "building/SceneSwitch.h"
+#include "core/events/HostEvents.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/ReturnButton.h"
 
@@ -16,9 +17,7 @@ class ReturnButtonTest : public MainScreenTest {
   }
   void GoTo(SystemEntry system, SystemEntry from) {
     ControllerManager::OpenSystem(system);
-    EventCollection::ReturnBtnEvent.currSystem = system;
-    EventCollection::ReturnBtnEvent.lastSystem = from;
-    EventEmitter::Emit(EventCollection::ReturnBtnEvent);
+    EventEmitter::Emit(ReturnBtnEvent{.currSystem = system, .lastSystem = from});
   }
   void Return() {
     Tap(view.btnReturn);

@@ -1,4 +1,4 @@
-#include "core/EventCollection.h"
+#include "core/events/BadgeEvents.h"
 #include "engine/ui/Image.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/RedPointGameService.h"
@@ -8,8 +8,6 @@
 
 namespace Nuvor::Framework {
 namespace {
-
-using Game::EventCollection;
 
 class RedPointTest : public ScreenTest, public testing::WithParamInterface<bool> {
  protected:
@@ -31,9 +29,8 @@ class RedPointTest : public ScreenTest, public testing::WithParamInterface<bool>
     return image;
   }
   template <class T>
-  static void Report(T& event, int64_t count) {
-    event.count = count;
-    EventEmitter::Emit(event);
+  static void Report(int64_t count) {
+    EventEmitter::Emit(T{.count = count});
   }
 };
 
@@ -51,10 +48,10 @@ TEST_P(RedPointTest, LightsDotsAndThoseAboveThem) {
                {1, 0, 0, ""},
                {1, 0, 5, "shop"}};
   for (const auto& each : cases) {
-    Report(EventCollection::WheelRedPointEvent, 7);  // only the last report counts
-    Report(EventCollection::WheelRedPointEvent, each.wheel);
-    Report(EventCollection::ActivityRedPointEvent, each.activity);
-    Report(EventCollection::ShopRedPointEvent, each.shop);
+    Report<Game::WheelRedPointEvent>(7);  // only the last report counts
+    Report<Game::WheelRedPointEvent>(each.wheel);
+    Report<Game::ActivityRedPointEvent>(each.activity);
+    Report<Game::ShopRedPointEvent>(each.shop);
     Frames(5);
     std::string lit;
     for (const auto& [name, image] :
@@ -75,12 +72,12 @@ TEST_P(RedPointTest, GoesOnAfterFaults) {
                                 {"ShopRedPoint", "FundRedPoint"});
 
   RedPointMgr::AddRedpointEventData({{{{"NoSuchPoint"}, {"ShopRedPoint", 3}}, 1}});
-  Report(EventCollection::MapRedPointEvent, 1);
-  Report(EventCollection::ShopRedPointEvent, 1);
+  Report<Game::MapRedPointEvent>(1);
+  Report<Game::ShopRedPointEvent>(1);
   Frames(2);
-  Report(EventCollection::FundRedPointEvent, 1);  // while the others are being worked out
+  Report<Game::FundRedPointEvent>(1);  // while the others are being worked out
   Frames(1);
-  Report(EventCollection::ComposeRedPointEvent, 1);
+  Report<Game::ComposeRedPointEvent>(1);
   Frames(10);
   EXPECT_TRUE(shop->IsEnabled() && shop->IsActive());
   EXPECT_FALSE(RedPointMgr::RedPointIsBind("MapRedPoint"));

@@ -1,5 +1,7 @@
 #include "building/BuildingTest.h"
 #include "building/GameTimeManager.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/RoomEvents.h"
 #include "people/EntityEmployee.h"
 
 namespace Nuvor::Game {

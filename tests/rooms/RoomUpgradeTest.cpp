@@ -1,4 +1,5 @@
 #include "building/BuildingTest.h"
+#include "core/events/RoomEvents.h"
 #include "rooms/RoomUpgrade.h"
 
 namespace Nuvor::Game {

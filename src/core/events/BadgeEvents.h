@@ -1,49 +1,41 @@
 #pragma once
 
-#include "presentation/RedPointEvent.h"
+#include <cstdint>
+
+#include "foundation/Event.h"
 
 // How much waits for the player behind a badge. WheelRedPointEvent is the other way round: 0 lights it.
 namespace Nuvor::Game {
 
-struct CountRedPointEvent : Framework::RedPointEvent {
+struct HostTaskRedPointEvent : Framework::Event {
   int64_t count = 0;
-
-  explicit CountRedPointEvent(const char* badge) : badge(badge) {}
-  void InitRedPointData() override { CurrentMatcherPairs = {{{{badge}}, count}}; }
-
- private:
-  const char* badge;
 };
-
-struct HostTaskRedPointEvent : CountRedPointEvent {
-  HostTaskRedPointEvent() : CountRedPointEvent("HostTaskRedPoint") {}
+struct ActivityRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct ActivityRedPointEvent : CountRedPointEvent {
-  ActivityRedPointEvent() : CountRedPointEvent("ActivityRedPoint") {}
+struct ShopRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct ShopRedPointEvent : CountRedPointEvent {
-  ShopRedPointEvent() : CountRedPointEvent("ShopRedPoint") {}
+struct FundRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct FundRedPointEvent : CountRedPointEvent {
-  FundRedPointEvent() : CountRedPointEvent("FundRedPoint") {}
+struct MapRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct MapRedPointEvent : CountRedPointEvent {
-  MapRedPointEvent() : CountRedPointEvent("MapRedPoint") {}
+struct WheelRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct WheelRedPointEvent : CountRedPointEvent {
-  WheelRedPointEvent() : CountRedPointEvent("WheelRedPoint") {}
+struct GiftCenterRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct GiftCenterRedPointEvent : CountRedPointEvent {
-  GiftCenterRedPointEvent() : CountRedPointEvent("GiftCenterRedPoint") {}
+struct TreeHoleRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct TreeHoleRedPointEvent : CountRedPointEvent {
-  TreeHoleRedPointEvent() : CountRedPointEvent("TreeHoleRedPoint") {}
+struct ComposeRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
-struct ComposeRedPointEvent : CountRedPointEvent {
-  ComposeRedPointEvent() : CountRedPointEvent("ComposeRedPoint") {}
-};
-struct DevMenuShopRedPointEvent : CountRedPointEvent {
-  DevMenuShopRedPointEvent() : CountRedPointEvent("DevMenuShopRedPoint") {}
+struct DevMenuShopRedPointEvent : Framework::Event {
+  int64_t count = 0;
 };
 
 }  // namespace Nuvor::Game

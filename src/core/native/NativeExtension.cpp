@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <vector>
 
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
@@ -29,10 +29,7 @@ bool IsFreeOfAds() {
          std::ranges::any_of(Reasons(), [](const auto& isFree) { return isFree(); });
 }
 
-void CountForActivity() {
-  EventCollection::activityChangeEvent.id = watchedAdvert;
-  Framework::EventEmitter::Emit(EventCollection::activityChangeEvent);
-}
+void CountForActivity() { Framework::EventEmitter::Emit(ActivityChangeEvent{.id = watchedAdvert}); }
 
 void Hear(const NativeCallbackObject& result, const std::string& businessId, const NativeCallback& callback) {
   if (result.adResult == ADResult::AD_Reward_Finished) {

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "core/AudioT.h"
-#include "core/EventCollection.h"
 #include "core/GamePlayer.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/tables/GlobalTable.h"
@@ -75,11 +75,7 @@ void BagController::Celebrate(EAddWay addWay, uint32_t id, Engine::Vector2 start
     rewardSoundTime = TimerMgr::RealtimeSinceStartup();
   }
   if (addWay == EAddWay::CompanyLvlUp) return;
-  DisplayFlyIconEvent& event = EventCollection::DisplayFlyIconEvent;
-  event.sourceId = id;
-  event.startPos = start;
-  event.endPos = end;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(DisplayFlyIconEvent{.sourceId = id, .startPos = start, .endPos = end});
 }
 
 void BagController::AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
@@ -97,7 +93,7 @@ void BagController::AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine:
 
   if (id == id_SOURCE_DIAMOND) {
     GameAnalytics::NewBusinessEvent("diamond_get", {{"get_type", NameOf(addWay)}, {"get_number", count}});
-    EventEmitter::Emit(EventCollection::DiamondChangeEvent);
+    EventEmitter::Emit(DiamondChangeEvent());
   } else if (id == id_SOURCE_STAR) {
     TellStars(addWay, now);
   } else if (id == id_SOURCE_VIT) {
@@ -126,7 +122,7 @@ void BagController::TellStars(EAddWay addWay, uint32_t stars) {
   native.SetUserSuperProperty("user_level", stars);
   native.AfEvent("progress", {{"level_number", std::to_string(stars)}, {"level_name", "star"}});
   GamePlayer::MainPlayer()->SDKStartUpModel->SDKStartUpData->UpdateDataVersion(stars);
-  EventEmitter::Emit(EventCollection::StarChangeEvent);
+  EventEmitter::Emit(StarChangeEvent());
 }
 
 void BagController::TellArrival(uint32_t id) {
@@ -136,11 +132,7 @@ void BagController::TellArrival(uint32_t id) {
 }
 
 void BagController::TellChange(uint32_t id, uint32_t count, uint32_t oldCount) {
-  BagItemNumChangeEvent& event = EventCollection::BagItemNumChangeEvent;
-  event.id = id;
-  event.count = count;
-  event.oldCount = oldCount;
-  EventEmitter::Emit(event);
+  EventEmitter::Emit(BagItemNumChangeEvent{.id = id, .count = count, .oldCount = oldCount});
 }
 
 // --- Spending

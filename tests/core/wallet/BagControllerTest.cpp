@@ -1,5 +1,5 @@
-#include "core/EventCollection.h"
 #include "core/PlayerTest.h"
+#include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/scene/Life.h"
 

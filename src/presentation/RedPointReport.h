@@ -5,8 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "foundation/Event.h"
-
 namespace Nuvor::Framework {
 
 // A value that a feature reports, and the comparisons of badges that it goes to.
@@ -17,14 +15,6 @@ struct RedPointReport {
   };
   std::vector<Target> targets;
   int64_t current = 0;
-};
-
-// Base of the events by which features tell what badges depend on.
-struct RedPointEvent : Event {
-  std::vector<RedPointReport> CurrentMatcherPairs;
-
-  // Fills the list from what the event carries. An empty one reports nothing.
-  virtual void InitRedPointData() = 0;
 };
 
 }  // namespace Nuvor::Framework
