@@ -57,9 +57,9 @@ const Rig::Clip* Rig::FindClip(std::string_view name) const {
 
 const Rig::Placement* Rig::PoseAt(const Clip* clip, float seconds) const {
   if (!clip) return rest.data();
-  const size_t last = clip->placements.size() / bones.size() - 1;
-  return &clip->placements[std::min(static_cast<size_t>(std::max(seconds * rate, 0.0f)), last) *
-                           bones.size()];
+  const std::vector<Placement>& placements = *clip->placements;
+  const size_t last = placements.size() / bones.size() - 1;
+  return &placements[std::min(static_cast<size_t>(std::max(seconds * rate, 0.0f)), last) * bones.size()];
 }
 
 void Rig::AddPose(const std::vector<Track>& tracks, float seconds, std::vector<Placement>& poses) {
@@ -140,7 +140,10 @@ Rig::Clip Rig::ReadClip(const pugi::xml_node& node) {
   }
   clip.frameRate = rate;
   const int poses = std::max(1, static_cast<int>(std::ceil(clip.length * rate - 0.01f)));
-  for (int i = 0; i < poses; ++i) AddPose(tracks, static_cast<float>(i) / rate, clip.placements);
+  std::vector<Placement> placements;
+  placements.reserve(static_cast<size_t>(poses) * bones.size());
+  for (int i = 0; i < poses; ++i) AddPose(tracks, static_cast<float>(i) / rate, placements);
+  clip.placements = std::make_shared<const std::vector<Placement>>(std::move(placements));
   return clip;
 }
 
@@ -160,7 +163,13 @@ std::shared_ptr<Rig> Rig::Parse(std::string_view xml) {
   }
   if (rig->bones.empty()) throw std::runtime_error("a rig without bones");
   rig->AddPose({}, 0, rig->rest);
-  for (const pugi::xml_node node : root.children("Clip")) rig->clips.push_back(rig->ReadClip(node));
+  for (const pugi::xml_node node : root.children("Clip")) {
+    Clip clip = rig->ReadClip(node);
+    for (std::string_view names = node.attribute("name").value(); !names.empty();) {
+      clip.name = TakePart(names, ' ');
+      rig->clips.push_back(clip);
+    }
+  }
   return rig;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -29,7 +30,7 @@ class Rig {
 
   // Computed beforehand for each moment, because all figures of a rig share it.
   struct Clip : Timeline {
-    std::vector<Placement> placements;  // pose after pose, each with all bones
+    std::shared_ptr<const std::vector<Placement>> placements;  // pose after pose, each with all bones
   };
 
   const std::vector<Bone>& Bones() const { return bones; }

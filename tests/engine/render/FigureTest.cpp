@@ -21,7 +21,7 @@ constexpr const char* rig = R"(
   <Bone name="arm" parent="body" at="1 0"/>
   <Bone name="hand" parent="arm" at="2 0"/>
   <Clip name="idle" length="1" loop="true"/>
-  <Clip name="wave" length="1" next="idle">
+  <Clip name="wave greet" length="1" next="idle">
     <Track bone="arm" member="turn" keys="0 0; 0.5 90"/>
     <Track bone="body" member="scale" keys="0 1; 0.5 2"/>
     <Track bone="hand" member="picture" keys="0; 0.5 cup"/>
@@ -97,12 +97,12 @@ TEST_F(FigureTest, MovesItsPartsWithTheirBones) {
 
 TEST_F(FigureTest, ClipsGoOnAndCallTheirCues) {
   EXPECT_EQ(figure->CurrentClip(), "idle");
-  figure->Play("wave");
+  figure->Play("greet");
   figure->Owner().SetActive(false);
   Step(0.75);
   EXPECT_EQ(ear->heard, "");
   figure->Owner().SetActive(true);
-  EXPECT_EQ(figure->CurrentClip(), "wave");
+  EXPECT_EQ(figure->CurrentClip(), "greet");
   Step(0.75);
   Step(0.75);
   EXPECT_EQ(ear->heard, "up");

@@ -61,9 +61,7 @@ class RigWriter {
       xml += Format("  <Bone name=\"{0}\" parent=\"{1}\" at=\"{2} {3}\"/>\n", bone.attribute("name").value(),
                     bone.attribute("parent").value(), float(x / unit), float((0 - y) / unit));
     }
-    for (const xml_node clip : rig.children("Clip")) {
-      for (const std::string& name : Words(clip.attribute("name").value())) xml += WriteClip(clip, name);
-    }
+    for (const xml_node clip : rig.children("Clip")) xml += WriteClip(clip);
     return xml + "</Rig>\n";
   }
 
@@ -104,7 +102,7 @@ class RigWriter {
     return member == "scale" ? "1 1" : "";
   }
 
-  std::string WriteClip(const xml_node& clip, const std::string& name) {
+  std::string WriteClip(const xml_node& clip) {
     const std::vector<std::string> poses = Words(clip.attribute("poses").value());
     const std::vector<std::string> times = Words(clip.attribute("times").value());
     std::map<std::pair<std::string, std::string>, Track> tracks;
@@ -126,7 +124,8 @@ class RigWriter {
     // A clip that begins anew comes back to its first pose; another one holds its last.
     auto final = Pose(next.empty() ? poses.front() : poses.back());
     const std::string end = next.empty() ? "loop=\"true\"" : Format("next=\"{0}\"", next);
-    std::string xml = Format("  <Clip name=\"{0}\" length=\"{1}\" {2}>\n", name, float(time), end);
+    std::string xml = Format("  <Clip name=\"{0}\" length=\"{1}\" {2}>\n", clip.attribute("name").value(),
+                             float(time), end);
     for (auto& [member, track] : tracks) {
       if (member.second != "picture") track.Add(time, final.contains(member) ? final[member] : track.rest);
       if (!track.Moves()) continue;
