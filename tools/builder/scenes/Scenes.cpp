@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "builder/scenes/Furniture.h"
+#include "builder/scenes/Mall.h"
 #include "builder/scenes/Nodes.h"
 #include "builder/scenes/Routes.h"
 #include "builder/scenes/Shell.h"
@@ -137,11 +138,13 @@ class SceneMaker {
       street.append_attribute(parameter.c_str()) = value.c_str();
     }
     set("tiles", std::ceil((east - west) / tile));
+    set("mall", mall);
     set("entry", mall + 17);
     set("boxX", (boxLeft + boxRight) / 2);
     set("boxWidth", boxRight - boxLeft);
     set("boxY", (boxLow + boxHigh) / 2);
     set("boxHeight", boxHigh - boxLow);
+    AddMallRoutes(street, building);
   }
 
   void AddRandomPoints(pugi::xml_node root) {
