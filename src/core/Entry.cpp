@@ -14,6 +14,7 @@
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "people/EntityAnimationEvent.h"
+#include "people/NPCAnimationEvent.h"
 #include "presentation/Presentation.h"
 #include "rooms/RoomInfoController.h"
 
@@ -25,6 +26,7 @@ void Entry::RegisterClasses() {
   Framework::UIPatcherView::RegisterClasses();
   Framework::Presentation::RegisterClasses();
   EntityAnimationEvent::RegisterClass();
+  NPCAnimationEvent::RegisterClass();
   FloorController::RegisterClasses();
   RoomInfoController::RegisterClasses();
 }

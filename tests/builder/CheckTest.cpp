@@ -112,9 +112,17 @@ std::string SceneOf(const Content& content) {
     }
     rooms += "</Node><Node name='PlaceEntry'><Node name='First'/><Node name='Second'/></Node></Node>";
   }
+  std::string visitors = "<Node name='EventNight'><Node name='targetPt'/></Node>", cars;
+  for (const auto& visitor : content.tables.tAD.items) {
+    visitors += "<Node name='" + visitor.npcRoot + "'><Node name='spawnPt'/><Node name='targetPt'/></Node>";
+    cars += "<Node name='" + visitor.eventPos + "'/>";
+  }
   return "<Template><Node name='@Scene_Root'><Node name='StaticScene'><Node name='Rooms'>" + rooms +
          "</Node></Node><Node name='Dynamic'><Node name='CameraInfo'><Node name='Capsule'/></Node>"
-         "<Node name='BuildingName'><Node name='text'/></Node><Node name='DeliveryPerson'/></Node>"
+         "<Node name='BuildingName'><Node name='text'/></Node><Node name='DeliveryPerson'/>"
+         "<Node name='Bus'/><Node name='Car'/><Node name='BatEvent'/><Node name='EventPos'>" +
+         visitors + "</Node>" + cars +
+         "</Node>"
          "<Node name='Map'><Node name='A*'/></Node><Node name='RandomPoint'><Node "
          "name='Door'/></Node></Node></Template>";
 }

@@ -29,9 +29,10 @@ using ::testing::IsEmpty;
 constexpr const char* atlases[][2] = {{"scene", R"(
   <Sprite name="street" native="130 545" pivot="0 1"/>
   <Sprite name="column" native="109 229" pivot="0.5 0"/>
-  <Sprite name="bus" native="355 177" pivot="0.5 0"/>
   <Sprite name="core-gate-open" native="118 336" pivot="0 0"/>
   <Sprite name="gate-leaf" native="38 163" pivot="0 0"/>)"},
+                                      {"traffic", R"(
+  <Sprite name="bus" native="355 177" pivot="0.5 0"/>)"},
                                       {"furniture", R"(
   <Sprite name="103104_1" native="101 89" pivot="0.5 0"/>)"},
                                       {"backdrop", R"(

@@ -22,9 +22,11 @@ class SceneCheck {
     const auto root = std::ranges::find(scene.Elements(), "@Scene_Root", &Element::name);
     if (root == scene.Elements().end()) return Missing("@Scene_Root");
     for (const char* path :
-         {"Dynamic/CameraInfo/Capsule", "Dynamic/BuildingName/text", "Dynamic/DeliveryPerson", "Map/A*"}) {
+         {"Dynamic/CameraInfo/Capsule", "Dynamic/BuildingName/text", "Dynamic/DeliveryPerson", "Dynamic/Bus",
+          "Dynamic/Car", "Dynamic/BatEvent", "Dynamic/EventPos/EventNight/targetPt", "Map/A*"}) {
       if (!root->Find(path)) Missing(path);
     }
+    CheckVisitors(*root);
     const Element* const starts = root->Find("RandomPoint");
     if (!starts || starts->children.empty()) Missing("RandomPoint with a place where guards and pets start");
     for (const Element& element : scene.Elements()) CheckPictures(element, "the scene");
@@ -51,6 +53,18 @@ class SceneCheck {
 
  private:
   void Missing(const std::string& path) { problems.Add(building.scene_name, "lacks {0}", path); }
+
+  // Where they come from, get out and wait for the boss.
+  void CheckVisitors(const Element& root) {
+    for (const auto& visitor : content.tables.tAD.items) {
+      if (std::ranges::find(visitor.eventScene, building.id) == visitor.eventScene.end()) continue;
+      for (const std::string& path :
+           {"Dynamic/" + visitor.eventPos, "Dynamic/EventPos/" + visitor.npcRoot + "/spawnPt",
+            "Dynamic/EventPos/" + visitor.npcRoot + "/targetPt"}) {
+        if (!root.Find(path)) Missing(path);
+      }
+    }
+  }
 
   void CheckRoom(const tRoomType& room, const Element& node) {
     const std::string overlay = Engine::Format("Model/scene/Struct/{0}/{0}_{1}_room_common.prefab",

@@ -31,7 +31,7 @@ std::vector<Drawn> BusOf(const SceneFacts& scene) {
   if (!route || route->points.empty()) return {};
   const Ref<Object> bus = Object::Create("Bus", object);
   const Ref<Picture> picture = bus->Add<Picture>();
-  picture->sprite = Sprite("scene/bus");
+  picture->sprite = Sprite("traffic/bus");
   picture->order = 1;
   bus->SetPosition(route->points.back());
   std::vector<Drawn> drawn = SceneFacts::PicturesBelow(*bus);

@@ -66,7 +66,7 @@ std::vector<SceneFacts::Drawn> SceneFacts::PicturesBelow(const Object& object) {
 
 void CheckGeometry(const Content& content, Problems& problems) {
   std::vector<Asset<Atlas>> atlases;  // for the sizes of pictures
-  for (const char* atlas : {"scene", "furniture", "backdrop"}) {
+  for (const char* atlas : {"scene", "traffic", "furniture", "backdrop"}) {
     atlases.push_back(Assets::Load<Atlas>(std::string("Atlas/") + atlas));
   }
   for (const auto& building : content.tables.tRoomList.items) {

@@ -1,0 +1,42 @@
+#include "people/NPCAnimationEvent.h"
+
+#include "core/AudioT.h"
+#include "core/events/ClockEvents.h"
+#include "engine/scene/Classes.h"
+#include "foundation/EventEmitter.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter;
+
+void NPCAnimationEvent::RegisterClass() {
+  using Engine::Op;
+  using Self = NPCAnimationEvent;
+  Engine::Classes::Add<Self>(
+      "NPCAnimationEvent",
+      {Op<&Self::NotifyAnimationCarCome>("NotifyAnimationCarCome"),
+       Op<&Self::NotifyAnimationCarBrake>("NotifyAnimationCarBrake"),
+       Op<&Self::NotifyCreatNPC>("NotifyCreatNPC"), Op<&Self::NotifyAnimationDone>("NotifyAnimationDone")});
+}
+
+void NPCAnimationEvent::NotifyAnimationCarCome() {
+  constexpr uint32_t motorSound = 16;
+  AudioT::PlayGeneralAudio(motorSound);
+}
+
+void NPCAnimationEvent::NotifyAnimationCarBrake() {
+  constexpr uint32_t brakesSound = 17;
+  AudioT::PlayGeneralAudio(brakesSound);
+}
+
+void NPCAnimationEvent::NotifyCreatNPC() {
+  EventEmitter::Emit(NPCComeEvent{.eventId = static_cast<uint32_t>(eventId)});
+}
+
+void NPCAnimationEvent::NotifyAnimationDone() {
+  constexpr int32_t nightVisitor = 100;
+  EventEmitter::Emit(NPCAnimaDoneEvent{.eventId = static_cast<uint32_t>(eventId)});
+  if (eventId == nightVisitor) EventEmitter::Emit(SkipDayEvent());
+}
+
+}  // namespace Nuvor::Game
