@@ -75,6 +75,7 @@ class PlanReader {
     House house;
     house.number = static_cast<int>(building.houses.size()) + 1;
     house.x = houseDistance * (house.number - 1);
+    house.hasStairs = node.attribute("stairs").as_bool();
     const auto storeys = node.children("Storey");
     house.storeys = static_cast<int>(std::distance(storeys.begin(), storeys.end()));
     int storey = house.storeys;

@@ -43,6 +43,7 @@ struct House {
   int number = 1;
   double x = 0;
   int storeys = 0;
+  bool hasStairs = false;  // in the place of the lift
 
   // A place that all houses have.
   Place At(double fromMiddle, double height, double depth) const { return {x + fromMiddle, height, depth}; }

@@ -99,7 +99,8 @@ class HouseBuilder {
     TakeLight(core);
     AddPicture(core, "Room", isGround ? "scene/core-gate-open" : "scene/core-lift-open",
                house.At(coreLeft, floor, Depth::room));
-    AddPicture(core, "Cabin", "scene/cabin", house.At(0, floor + doorwayHeight, Depth::cabin))
+    AddPicture(core, "Cabin", house.hasStairs ? "scene/stairs" : "scene/cabin",
+               house.At(0, floor + doorwayHeight, Depth::cabin))
         .attribute("order") = 0;
     AddHallLight(core, floor);
     AddPart(core, "Lift", "LiftDoor", house.At(0, floor + doorwayHeight, Depth::leaves))

@@ -5,7 +5,7 @@
 namespace Builder {
 namespace {
 
-constexpr double cabinHeight = 1.04, cabinDepth = 0.3, shaftDepth = 4.4;
+constexpr double cabinHeight = 1.04, stairsHeight = 1.9, cabinDepth = 0.3, shaftDepth = 4.4;
 
 }  // namespace
 
@@ -20,9 +20,10 @@ Place Ways::Landing(int storey) const {
 
 Place Ways::Cabin(int storey) const { return house.At(0, storey * storeyHeight + cabinHeight, cabinDepth); }
 
-// Beside the cabin, so that riders touch no door of the storeys between.
+// Beside the cabin, so that riders touch no door of the storeys between. Stairs lead up behind the doors.
 Place Ways::Shaft(int storey) const {
-  return house.At(0.30, storey * storeyHeight + cabinHeight, shaftDepth);
+  const double height = house.hasStairs ? stairsHeight : cabinHeight;
+  return house.At(0.30, storey * storeyHeight + height, shaftDepth);
 }
 
 Ways::Points Ways::Ride(int from, int to) const {
