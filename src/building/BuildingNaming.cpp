@@ -1,5 +1,6 @@
 #include "building/BuildingNaming.h"
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/NameEntry.h"
@@ -23,7 +24,7 @@ constexpr uint32_t tooFewDiamondsText = 1644;
 void BuildingNaming::Register() { EventEmitter::Register<&BuildingNaming::OnLesson>(this); }
 
 void BuildingNaming::OnLesson(GuideGroupFinishEvent& event) {
-  const bool isNameless = GamePlayer::MainPlayer()->PlayerData->FloorData->BuildingName.empty();
+  const bool isNameless = The<FloorData>().BuildingName.empty();
   if (event.guideId == firstLesson && isNameless) Ask(true);
 }
 
@@ -54,7 +55,7 @@ bool BuildingNaming::Rename(const std::string& name, bool isFree) {
   const bool isPaid =
       isFree || BagController::TryPurchase(EPurchaseWay::BuildingName, BagController::id_SOURCE_DIAMOND,
                                            tGlobal::NumberOf(costSetting));
-  if (isPaid) GamePlayer::MainPlayer()->GetModel<FloorModel>()->SetBuildingName(name);
+  if (isPaid) The<FloorModel>().SetBuildingName(name);
   return isPaid;
 }
 

@@ -30,7 +30,7 @@ uint32_t TakeNumber(std::string_view& arguments) {
 
 RoomData& TakeRoom(std::string_view& arguments) {
   const std::string name(Engine::TakePart(arguments, ' '));
-  RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(name);
+  RoomData* const room = The<RoomModel>().GetRoomData(name);
   if (!room) throw Engine::StepFailed("the building has no " + name);
   return *room;
 }
@@ -60,7 +60,7 @@ void BuyFurniture(std::string_view arguments) {
     return row ? row->progressValue : 0;
   };
   const int32_t before = worthOf();
-  GamePlayer::MainPlayer()->GetModel<RoomModel>()->NotifyFurUp(furniture, 1);
+  The<RoomModel>().NotifyFurUp(furniture, 1);
   RoomController::SetRoomExp(room.RoomName, worthOf() - before, {0, 0});
   EventEmitter::Emit(BuyFurEvent{.roomName = room.RoomName,
                                  .category = category,
@@ -76,13 +76,13 @@ void Break(std::string_view arguments) {
 
 void MoveTo(std::string_view arguments) {
   const uint32_t building = TakeNumber(arguments);
-  GamePlayer::MainPlayer()->PlayerData->FloorData->SetBuildingId(building);
+  The<FloorData>().SetBuildingId(building);
   EventEmitter::Emit(ChangeFloorSceneEvent{.floorId = building});
 }
 
 // Balance may drift a little: a fifth, and small counts by one.
 void ExpectReached(std::string_view arguments) {
-  FloorModel& floor = *GamePlayer::MainPlayer()->GetModel<FloorModel>();
+  FloorModel& floor = The<FloorModel>();
   const auto built = [](const RoomData* room) { return room->RoomState == RoomState::Built; };
   const auto let = [](const RoomData* room) { return room->CompanyId != 0; };
   const std::array<int64_t, 4> reached{BagController::GetStarNum(), floor.GetTotalRent(),
@@ -104,9 +104,7 @@ void ExpectOwned(std::string_view arguments) {
   if (count != wanted) throw Engine::StepFailed(Engine::Format("the purse holds {0}", count));
 }
 
-void NameBuilding(std::string_view name) {
-  GamePlayer::MainPlayer()->GetModel<FloorModel>()->SetBuildingName(std::string(name));
-}
+void NameBuilding(std::string_view name) { The<FloorModel>().SetBuildingName(std::string(name)); }
 
 void EndLesson(std::string_view arguments) {
   EventEmitter::Emit(GuideGroupFinishEvent{.guideId = TakeNumber(arguments)});

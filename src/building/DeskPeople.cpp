@@ -1,6 +1,7 @@
 #include "building/DeskPeople.h"
 
 #include "assets/LoaderMgr.h"
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
@@ -30,11 +31,7 @@ constexpr int32_t dayManager = 2, nightManager = 3;  // tShopEmployee.type
 constexpr int32_t facesLeft = 2,
                   facesRight = 3;  // order: who looks right sits before the desk's own pictures
 
-CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
-FloorData& Floor() { return *GamePlayer::MainPlayer()->PlayerData->FloorData; }
-RoomData* RoomOf(const std::string& name) {
-  return GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(name);
-}
+RoomData* RoomOf(const std::string& name) { return The<RoomModel>().GetRoomData(name); }
 
 std::string LookOfManager(Engine::Vector2 hired) {
   const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(static_cast<uint32_t>(hired.x));
@@ -88,15 +85,15 @@ DeskPeople::Worker DeskPeople::StaffOfManagerRoom(const RoomData& room, uint32_t
     return std::make_unique<EntityPerson>(type, room.RoomName, desk);
   };
   if (category == FloorModel::_bossDeskId) {
-    return {GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->GetBossPrefabName(),
+    return {The<OpenSelectModel>().GetBossPrefabName(),
             std::make_unique<EntityProperty>(EntityType::Mananger, room.RoomName, desk)};
   }
   if (category == FloorModel::_secretaryDeskId) return {secretary, person(EntityType::Secretary)};
   if (category == FloorModel::_offlineManagerDeskId) {
-    return {LookOfManager(Floor().HireOfflineManager), person(EntityType::OfflineManager)};
+    return {LookOfManager(The<FloorData>().HireOfflineManager), person(EntityType::OfflineManager)};
   }
   if (category == FloorModel::_onlineManagerDeskId) {
-    return {LookOfManager(Floor().HireOnlineManager), person(EntityType::OnlineManager)};
+    return {LookOfManager(The<FloorData>().HireOnlineManager), person(EntityType::OnlineManager)};
   }
   return {};
 }
@@ -112,9 +109,9 @@ DeskPeople::Worker DeskPeople::WorkerAt(RoomData& room, uint32_t category, uint3
                                                                      std::pair(category, index))};
   }
   if (!RoomController::IsOffice(room) || room.CompanyId == 0) return {};
-  return {Companies().GetComployeeSkin(room.CompanyId, category, index),
+  return {The<CompanyModel>().GetComployeeSkin(room.CompanyId, category, index),
           std::make_unique<EntityEmployee>(
-              room.RoomName, Companies().GetEmployeeByFurInfo(room.CompanyId, category, index))};
+              room.RoomName, The<CompanyModel>().GetEmployeeByFurInfo(room.CompanyId, category, index))};
 }
 
 void DeskPeople::Seat(RoomData& room, uint32_t category, uint32_t index) {
@@ -145,8 +142,8 @@ void DeskPeople::Dismiss(const RoomData& room, const Ref<EntityPerson>& person) 
 
 void DeskPeople::OnSettle(CompanySettleEvent& event) {
   if (RoomData* const room = RoomOf(event.roomName)) {
-    Companies().CheckCompanyState(*room, Companies().GetCompanyData(room->CompanyId));
-    Companies().SetCompanyUnLock(room->CompanyId);
+    The<CompanyModel>().CheckCompanyState(*room, The<CompanyModel>().GetCompanyData(room->CompanyId));
+    The<CompanyModel>().SetCompanyUnLock(room->CompanyId);
     SeatAll(*room);
   }
 }
@@ -177,10 +174,10 @@ void DeskPeople::OnManagerHired(NewShopEmployeeEvent& event) {
   if (!row || row->prefab.empty() || (row->type != dayManager && row->type != nightManager)) return;
   EventEmitter::Emit(RefreshCashEarn());
   const bool isDay = row->type == dayManager;
-  const float before = (isDay ? Floor().HireOnlineManager : Floor().HireOfflineManager).x;
+  const float before = (isDay ? The<FloorData>().HireOnlineManager : The<FloorData>().HireOfflineManager).x;
   if (static_cast<uint32_t>(before) >= row->id) return;
   const auto id = static_cast<int32_t>(row->id);
-  isDay ? Floor().SetOnlineManager(id, 0) : Floor().SetOfflineManager(id, 0);
+  isDay ? The<FloorData>().SetOnlineManager(id, 0) : The<FloorData>().SetOfflineManager(id, 0);
 
   RoomData* const room = RoomOf(RoomModel::managerRoom);
   const RoomEntity* const entity = RoomController::GetRoomEntity(RoomModel::managerRoom);

@@ -28,8 +28,6 @@ float PartOf(float speed) {
   return std::clamp(static_cast<float>(Engine::Clock::frameTime) * speed, 0.0f, 1.0f);
 }
 
-FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
-
 }  // namespace
 
 void FloorCamera::Register() {
@@ -132,7 +130,7 @@ void FloorCamera::NotifyZoomResume() {
 }
 
 void FloorCamera::OnFocus(MainCameraFocusEvent& event) {
-  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(event.targetId);
+  const RoomData* const room = The<RoomModel>().GetRoomData(event.targetId);
   room ? NotifyZoomRoom(*room) : NotifyZoomRoom(event.targetPos);
 }
 
@@ -152,7 +150,7 @@ void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
 }
 
 void FloorCamera::ShowFloor(int32_t floor) {
-  House().SetFloorNum(floor);
+  The<FloorModel>().SetFloorNum(floor);
   MoveStreet();
 }
 

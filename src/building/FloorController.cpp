@@ -2,6 +2,7 @@
 
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/FloorPathManager.h"
 #include "building/GameTimeManager.h"
@@ -14,6 +15,7 @@
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/OpenSelectController.h"
 #include "core/OpenSelectModel.h"
 #include "core/events/ClockEvents.h"
@@ -50,9 +52,6 @@ constexpr uint32_t music = 13, tripsSetting = 170;
 constexpr uint32_t cantBeShown = 1612, tryAgain = 1613;  // texts
 constexpr const char* defaultName = "Domvale";
 
-FloorData& Floor() { return *GamePlayer::MainPlayer()->PlayerData->FloorData; }
-FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
-
 // Without its pictures the building would come bit by bit.
 void LoadPictures(const TaskDone& done) {
   std::vector<std::string> atlases;
@@ -86,6 +85,7 @@ void FloorController::RegisterClasses() {
 }
 
 void FloorController::OnRegisterPersistentEvent() {
+  SceneSwitch::Register();
   rooms.Register();
   camera.Register();
   house.Register();
@@ -100,16 +100,16 @@ void FloorController::OnRegisterPersistentEvent() {
 void FloorController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   EventEmitter::Emit(GetModelEvent());
-  if (GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->IsSelectBoss()) return LoadFloorScene();
+  if (The<OpenSelectModel>().IsSelectBoss()) return LoadFloorScene();
   ControllerManager::OpenSystem(SystemEntry::OpenSelect);
 }
 
 void FloorController::LoadFloorScene() {
-  if (Floor().BuildingId == 0) Floor().SetBuildingId(Table<Tables::tRoomList>::At(0)->id);
-  const auto* const building = Table<Tables::tRoomList>::FindItemByID(Floor().BuildingId);
-  if (!building) return Engine::Log::Error("there is no building {0}", Floor().BuildingId);
-  House().BehaviorCount = 0;
-  House().BehaviorCountTotalCount = TripsIn(building->id);
+  if (The<FloorData>().BuildingId == 0) The<FloorData>().SetBuildingId(Table<Tables::tRoomList>::At(0)->id);
+  const auto* const building = Table<Tables::tRoomList>::FindItemByID(The<FloorData>().BuildingId);
+  if (!building) return Engine::Log::Error("there is no building {0}", The<FloorData>().BuildingId);
+  The<FloorModel>().BehaviorCount = 0;
+  The<FloorModel>().BehaviorCountTotalCount = TripsIn(building->id);
   UIPatcherView::SetInitialProgressBar(60);
 
   const std::string name = building->scene_name;
@@ -129,18 +129,18 @@ void FloorController::LoadFloorScene() {
 }
 
 void FloorController::CommonInitScene() {
-  const auto& building = *Table<Tables::tRoomList>::FindItemByID(Floor().BuildingId);
+  const auto& building = *Table<Tables::tRoomList>::FindItemByID(The<FloorData>().BuildingId);
   UIPatcherView::SetInitialProgressBar(85);
   GameAnalytics::NewBusinessEvent("into_scene", {{"scene_id", building.id}});
   NativeMgr::Current().NewUserEvent("game_page");
   Framework::BubbleManager::Init();
 
   camera.Begin();
-  House().SetBuildingName(defaultName);
-  House().InitRoomData();
+  The<FloorModel>().SetBuildingName(defaultName);
+  The<FloorModel>().InitRoomData();
   // Who works now, and by which light, shows from the first picture on.
   EventEmitter::Emit(StartGameTimeEvent());
-  GamePlayer::MainPlayer()->GetModel<CompanyModel>()->Loop_UpdateLogic();
+  The<CompanyModel>().Loop_UpdateLogic();
   LoadDecoration(building.scene_name, building.struct_split);
   rooms.InitRoomsGo(building.scene_name, [this] { OnAllStands(); });
   GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
@@ -183,14 +183,14 @@ void FloorController::OnAllStands() {
 }
 
 void FloorController::OnUpdate(LoopAdaptor&) {
-  House().LoopCheckRoomBroken();
+  The<FloorModel>().LoopCheckRoomBroken();
   camera.Update();
   LightManager::Update();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
   rooms.RoomBuildingCheck();
-  GamePlayer::MainPlayer()->GetModel<CompanyModel>()->Loop_UpdateLogic();
+  The<CompanyModel>().Loop_UpdateLogic();
 }
 
 void FloorController::Release() {
@@ -215,7 +215,7 @@ void FloorController::OnMove(ChangeFloorSceneEvent&) {
   SceneSwitch::DisplaySceneSwitchClose([this] {
     Release();
     LoadFloorScene();
-    EventEmitter::Emit(OpenShopPakeageEvent{.packageType = -1, .buildingId = Floor().BuildingId});
+    EventEmitter::Emit(OpenShopPakeageEvent{.packageType = -1, .buildingId = The<FloorData>().BuildingId});
   });
 }
 
@@ -238,5 +238,8 @@ void FloorController::OnStartTime(StartGameTimeEvent&) {
   GlobalAdaptor::loopAdaptor().update.Add(
       LoopAdaptor::List::Handler::Make<&GameTimeManager::GameTimeUpdate>());
 }
+
+template std::shared_ptr<Controller> Features::NewController<FloorController>();
+template void Features::AddClasses<FloorController>();
 
 }  // namespace Nuvor::Game

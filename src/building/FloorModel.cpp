@@ -6,6 +6,7 @@
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/Tips.h"
 #include "core/events/RoomEvents.h"
 #include "core/tables/GlobalTable.h"
@@ -441,5 +442,7 @@ uint32_t FloorModel::GetRoomIdByStaff(int32_t count) {
   return center && std::ssize(center->RoomConfig->propertystaff_list) >= count ? center->RoomConfig->id
                                                                                : NothingFound();
 }
+
+template std::unique_ptr<Model> Features::NewModel<FloorModel>(GamePlayer&);
 
 }  // namespace Nuvor::Game

@@ -4,6 +4,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
+#include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "foundation/DateTimeExtensions.h"
@@ -47,7 +48,7 @@ int64_t MinuteOf(const GameTime& time) { return time.hour * hour + time.minute; 
 }  // namespace
 
 void GameTimeManager::Init() {
-  BaseData& base = *GamePlayer::MainPlayer()->PlayerData->BaseData;
+  BaseData& base = The<BaseData>();
   if (base.DBBeginTime == 0) {
     int64_t begin = DateTimeExtensions::NowSeconds();
     if (DateTimeExtensions::Hour(begin) <= firstHour) begin -= 86400;
@@ -60,15 +61,14 @@ void GameTimeManager::Init() {
 }
 
 int64_t GameTimeManager::Elapsed() {
-  return DateTimeExtensions::NowSeconds() + offsetTime +
-         GamePlayer::MainPlayer()->PlayerData->BaseData->DBBeginOffset - anchor;
+  return DateTimeExtensions::NowSeconds() + offsetTime + The<BaseData>().DBBeginOffset - anchor;
 }
 
 void GameTimeManager::CalculateCurrGameTime() {
   const Pace pace = Pace::Get();
   const int64_t length = pace.LengthOfDay();
   if (Elapsed() < 0) {  // the device's clock was ahead when the player began, and has been put right
-    GamePlayer::MainPlayer()->PlayerData->BaseData->SetBeginTime(0);
+    The<BaseData>().SetBeginTime(0);
     Init();
   }
   const int64_t elapsed = std::max<int64_t>(Elapsed(), 0);
@@ -154,7 +154,7 @@ void GameTimeManager::Skip() {
   anchor -= skipStep;
   if (anchor > skipTarget) return;
   skipStep = 0;
-  GamePlayer::MainPlayer()->PlayerData->BaseData->SetBeginTime(anchor);
+  The<BaseData>().SetBeginTime(anchor);
 }
 
 void GameTimeManager::Release() {

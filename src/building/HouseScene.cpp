@@ -18,8 +18,6 @@ using Framework::EventEmitter, Framework::LoaderMgr;
 
 constexpr uint32_t notAvailable = 1645;  // text
 
-PropertyModel& Properties() { return *GamePlayer::MainPlayer()->GetModel<PropertyModel>(); }
-
 void LookAt(const Object& house) {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   const Ref<Camera2DFollow> follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
@@ -51,7 +49,7 @@ void HouseScene::OnEnter(Click2HouseEvent& event) {
 void HouseScene::Show(const Click2HouseEvent& wanted, const Asset<Template>& file) {
   const Ref<Object> house = LoaderMgr::InstanceSync(file);
   house->SetName(wanted.houseName);
-  Properties().houseRoot = house;
+  The<PropertyModel>().houseRoot = house;
   LookAt(*house);
   const auto system = static_cast<SystemEntry>(wanted.system);
   if (ControllerManager::SystemIsOpened(system)) return;
@@ -60,10 +58,10 @@ void HouseScene::Show(const Click2HouseEvent& wanted, const Asset<Template>& fil
 
 void HouseScene::OnExit(ExitHouseEvent& event) {
   visit.Renew();
-  const Ref<Object> house = Properties().houseRoot;
+  const Ref<Object> house = The<PropertyModel>().houseRoot;
   if (!house || house->Name() != event.houseName) return;
   LoaderMgr::DestorySync(house);
-  Properties().houseRoot = nullptr;
+  The<PropertyModel>().houseRoot = nullptr;
 }
 
 }  // namespace Nuvor::Game

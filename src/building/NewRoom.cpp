@@ -42,7 +42,7 @@ NewRoom::Answer NewRoom::MayBuild(const RoomData& room) {
   const tRoomType& row = *room.RoomConfig;
   if (IsMissingRoomBefore(row)) return Answer::RoomFirst;
   if (BagController::GetStarNum() < static_cast<uint32_t>(row.star)) return Answer::Stars;
-  const FloorModel& floor = *GamePlayer::MainPlayer()->GetModel<FloorModel>();
+  const FloorModel& floor = The<FloorModel>();
   if (floor.PowerLeft() < PowerNeed(room)) return Answer::Power;
   if (BagController::GetCashNum() < static_cast<uint32_t>(row.unlock_require)) return Answer::Cash;
   return Answer::Yes;

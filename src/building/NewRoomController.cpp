@@ -5,6 +5,7 @@
 #include "building/RoomModel.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
@@ -121,8 +122,10 @@ void NewRoomController::ShowProgress() {
 }
 
 void NewRoomController::OnBuilt(BuildRoomEndEvent& event) {
-  const FloorModel& floor = *GamePlayer::MainPlayer()->GetModel<FloorModel>();
+  const FloorModel& floor = The<FloorModel>();
   if (IsOpen && event.roomName == floor.CurSelectRoomName) Exit();
 }
+
+template std::shared_ptr<Controller> Features::NewController<NewRoomController>();
 
 }  // namespace Nuvor::Game

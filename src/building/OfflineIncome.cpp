@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -16,10 +17,12 @@
 #include "features/CityMapModel.h"
 #include "features/GreatBuildingController.h"
 #include "features/PetModel.h"
+#include "features/PhoneData.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "shop/ShopEmployeeModel.h"
 #include "shop/ShopModel.h"
+#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {

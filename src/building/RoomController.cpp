@@ -25,8 +25,6 @@ using Tables::tPropertyStaff;
 
 constexpr uint32_t startSound = 11, endSound = 12;
 
-FloorData& Floor() { return *GamePlayer::MainPlayer()->PlayerData->FloorData; }
-
 int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
   return static_cast<int32_t>(std::ranges::count_if(room.ListFurData, [&](const Furniture& furniture) {
     return furniture.Category == category && furniture.Lvl >= lvl;
@@ -43,10 +41,11 @@ const Row* RowOf(uint32_t category, uint32_t lvl) {
 }
 
 void ReportBuilding(const RoomData& room, int32_t operation) {
-  GameAnalytics::NewBusinessEvent("build_upgrade", {{"build_id", std::to_string(room.RoomConfig->id)},
-                                                    {"build_level", 1},
-                                                    {"operation_type", operation},
-                                                    {"scene_id", std::to_string(Floor().BuildingId)}});
+  GameAnalytics::NewBusinessEvent("build_upgrade",
+                                  {{"build_id", std::to_string(room.RoomConfig->id)},
+                                   {"build_level", 1},
+                                   {"operation_type", operation},
+                                   {"scene_id", std::to_string(The<FloorData>().BuildingId)}});
 }
 
 }  // namespace
@@ -200,7 +199,7 @@ void RoomController::SetRoomExp(const std::string& roomName, int32_t value, Engi
   if (level >= progress.size()) return;
 
   const bool isUp = room->RoomExp + value >= progress[level][0];
-  Floor().AddRoomExp(*room, value, isUp);
+  The<FloorData>().AddRoomExp(*room, value, isUp);
   if (!isUp) return;
   BagController::AddItem(EAddWay::RoomLvlUp, BagController::id_SOURCE_STAR, 1, viewPos);
   EventEmitter::Emit(RoomUpEvent{.roomName = roomName});
@@ -210,8 +209,9 @@ void RoomController::NotifyBuildRoom_Start(const std::string& roomName) {
   RoomData* const room = roomModel->GetRoomData(roomName);
   if (!room || room->RoomState != RoomState::NotBuilt) return;
   AudioT::PlayGeneralAudio(startSound);
-  Floor().ChangeRoomState(*room, RoomState::Building,
-                          Framework::DateTimeExtensions::NowSeconds() + room->RoomConfig->unlock_times);
+  The<FloorData>().ChangeRoomState(
+      *room, RoomState::Building,
+      Framework::DateTimeExtensions::NowSeconds() + room->RoomConfig->unlock_times);
   EventEmitter::Emit(BuildRoomStartEvent{.roomName = roomName,
                                          .roomId = static_cast<int32_t>(room->RoomConfig->id),
                                          .buildTime = room->BuildTime});
@@ -223,8 +223,8 @@ void RoomController::NotifyBuildRoom_End(const std::string& roomName) {
   if (!room || room->RoomState != RoomState::Building) return;
   AudioT::PlayGeneralAudio(endSound);
   ReportBuilding(*room, 2);
-  Floor().ChangeRoomState(*room, RoomState::Built, 0);
-  Floor().AddUnlockRoom(room->RoomConfig->id);
+  The<FloorData>().ChangeRoomState(*room, RoomState::Built, 0);
+  The<FloorData>().AddUnlockRoom(room->RoomConfig->id);
   EventEmitter::Emit(
       BuildRoomEndEvent{.roomName = roomName, .roomId = static_cast<int32_t>(room->RoomConfig->id)});
   EventEmitter::Emit(
@@ -252,7 +252,7 @@ void RoomController::ReleaseRoomEntity() { DicRoomEntity.Clear(); }
 
 void RoomController::OnRelease() {
   ReleaseRoomEntity();
-  for (auto& [name, room] : Floor().DicRoomData) {
+  for (auto& [name, room] : The<FloorData>().DicRoomData) {
     room.WorkState = WorkState::Unknown;
     room.FixingBroken = Fixing::None;
     room.IsRequested = false;

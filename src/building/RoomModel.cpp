@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
+#include "core/save/BaseData.h"
 #include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -52,5 +55,7 @@ void RoomModel::NotifyPersonUp(const std::string& roomName, uint32_t propertyCat
     floor.PropertyPersonNew(*room, propertyCategory, furCategory, furIndex);
   }
 }
+
+template std::unique_ptr<Model> Features::NewModel<RoomModel>(GamePlayer&);
 
 }  // namespace Nuvor::Game

@@ -25,8 +25,7 @@ void RoomSigns::ReadBuilt(const RoomData& room) {
   isDark = isBroken;
   if (isBroken) return;
   if (isLet) {
-    const EnterpriseData& tenant =
-        GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(room.CompanyId);
+    const EnterpriseData& tenant = The<CompanyModel>().GetCompanyData(room.CompanyId);
     hasLevelUp = !tenant.ListAwardLvl.empty();
     isContractOver = !hasLevelUp && Framework::DateTimeExtensions::NowSeconds() >= tenant.ContractTime;
   } else if (isOffice) {

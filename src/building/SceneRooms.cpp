@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "building/FloorCamera.h"
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/NewRoomController.h"
 #include "building/RoomController.h"
@@ -42,10 +43,6 @@ constexpr uint32_t topLevelReached = 1004;  // activity
 // Longer or farther ones move the view.
 constexpr double longestTap = 0.2;  // seconds
 constexpr float farthestTap = 40;   // pixels
-
-FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
-RoomModel& Rooms() { return *GamePlayer::MainPlayer()->GetModel<RoomModel>(); }
-CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
 
 // What a lesson may point at.
 void TellLessons(const RoomData& room, const RoomMarks& marks) {
@@ -95,7 +92,7 @@ void SceneRooms::OnPlaced(RoomData& room, const Furniture& piece) {
 
 void SceneRooms::InitRoomsGo(const std::string& sceneName, std::function<void()> stand) {
   const Ref<Object> rooms = Framework::SceneMgr::CurSceneRoot()->Find("StaticScene/Rooms");
-  for (RoomData* const room : House().Rooms()) {
+  for (RoomData* const room : The<FloorModel>().Rooms()) {
     if (rooms) AddRoom(sceneName, *rooms, *room);
   }
   furniture.WhenAllStand(std::move(stand));
@@ -122,10 +119,10 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
     if (button)
       button->onPointerClick.Add([action](EventAdaptor&, const EventAdaptor::PointerRecord&) { action(); });
   };
-  onTap(marks.repair, [name] { House().SendBossToFix(name); });
+  onTap(marks.repair, [name] { The<FloorModel>().SendBossToFix(name); });
   onTap(marks.levelUp, [this, name] { CompanyUpClick(name); });
   onTap(marks.finishNow, [name] {
-    House().CurSelectRoomName = name;
+    The<FloorModel>().CurSelectRoomName = name;
     Open(SystemEntry::NewRoom, NewRoomController::fastBuild);
   });
   marks.ShowName(room);
@@ -134,7 +131,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
 
 void SceneRooms::Redraw(const std::string& roomName) {
   RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
-  const RoomData* const room = Rooms().GetRoomData(roomName);
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!entity || !entity->IsReady() || !room) return;
   entity->SetLamps(!RoomSigns::Of(*room).isOffDuty);
   entity->marks.Show(*room);
@@ -143,12 +140,11 @@ void SceneRooms::Redraw(const std::string& roomName) {
 
 void SceneRooms::RoomBuildingCheck() {
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
-  for (RoomData* const room : House().Rooms()) {
+  for (RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomState != RoomState::Building) continue;
     // It can't take longer than all of its time, even when the device's clock was put back.
     const int64_t latest = now + room->RoomConfig->unlock_times;
-    if (room->BuildTime > latest)
-      GamePlayer::MainPlayer()->PlayerData->FloorData->ChangeRoomState(*room, RoomState::Building, latest);
+    if (room->BuildTime > latest) The<FloorData>().ChangeRoomState(*room, RoomState::Building, latest);
     RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
     if (room->BuildTime <= now) {
       RoomController::NotifyBuildRoom_End(room->RoomName);
@@ -175,10 +171,10 @@ void SceneRooms::Release(uint32_t roomId) {
 }
 
 void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
-  const RoomData* const room = Rooms().GetRoomData(roomId);
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
   if (!room || !RoomController::GetRoomEntity(room->RoomName)) return Tips::ShowTips(notAvailable);
   camera.NotifyZoomRoom(*room);
-  House().CurSelectRoomName = room->RoomName;
+  The<FloorModel>().CurSelectRoomName = room->RoomName;
   const RoomSigns signs = RoomSigns::Of(*room);
   switch (room->RoomState) {
     case RoomState::Built:
@@ -194,11 +190,11 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
 }
 
 void SceneRooms::CompanyUpClick(const std::string& roomName) {
-  const RoomData* const room = Rooms().GetRoomData(roomName);
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!room || room->CompanyId == 0) return;
   const uint32_t id = room->CompanyId;
-  Companies().GetCompanyLvlAward(id);
-  const EnterpriseData& company = Companies().GetCompanyData(id);
+  The<CompanyModel>().GetCompanyLvlAward(id);
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(id);
   if (company.IsMaxLvl()) {
     EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
   }
@@ -220,13 +216,13 @@ void SceneRooms::OnLesson(GuideInputEvent& event) {
   }
 }
 
-void SceneRooms::OnRepair(RoomFixClickEvent& event) { House().SendBossToFix(event.roomName); }
+void SceneRooms::OnRepair(RoomFixClickEvent& event) { The<FloorModel>().SendBossToFix(event.roomName); }
 
 // --- What happens to them
 
 void SceneRooms::OnItems(BagItemNumChangeEvent& event) {
   if (event.id != BagController::id_SOURCE_STAR) return;
-  for (const RoomData* const room : House().Rooms()) {
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomState == RoomState::NotBuilt && room->RoomConfig->star > 0) Redraw(room->RoomName);
   }
 }
@@ -240,30 +236,30 @@ void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
 
 // Others may have waited for this one.
 void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
-  RoomData* const built = Rooms().GetRoomData(event.roomName);
+  RoomData* const built = The<RoomModel>().GetRoomData(event.roomName);
   if (!built || !RoomController::GetRoomEntity(built->RoomName)) return;
   furniture.PlaceAll(*built);
-  House().CountPowerOfNewRoom(*built);
+  The<FloorModel>().CountPowerOfNewRoom(*built);
   Redraw(built->RoomName);
-  for (const RoomData* const room : House().Rooms()) {
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
   }
 }
 
 void SceneRooms::OnFurniture(BuyFurEvent& event) {
   const BuyFurEvent bought = event;
-  RoomData* const room = Rooms().GetRoomData(bought.roomName);
+  RoomData* const room = The<RoomModel>().GetRoomData(bought.roomName);
   if (!room || !RoomController::GetRoomEntity(bought.roomName)) return;
   AudioT::PlayGeneralAudio(placedSound);
   furniture.Place(*room, bought.category, bought.index, !bought.isGMBuy);
-  House().IsRoomSatisfy(*room, true);
+  The<FloorModel>().IsRoomSatisfy(*room, true);
   EventEmitter::Emit(RefreshCashEarn());
-  House().CountPowerOfFurniture(bought.category, bought.lvl);
+  The<FloorModel>().CountPowerOfFurniture(bought.category, bought.lvl);
   Redraw(bought.roomName);
 }
 
 void SceneRooms::OnLevel(CompanyLvlUpEvent& event) {
-  Redraw(Companies().GetRoomNameByCompanyId(event.companyId));
+  Redraw(The<CompanyModel>().GetRoomNameByCompanyId(event.companyId));
 }
 
 void SceneRooms::OnStar(RoomUpEvent& event) {

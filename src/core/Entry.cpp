@@ -1,8 +1,8 @@
 #include "core/Entry.h"
 
 #include "assets/UIPatcherView.h"
-#include "building/FloorController.h"
 #include "core/ControllerManager.h"
+#include "core/Features.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
 #include "core/native/NativeMgr.h"
@@ -13,10 +13,7 @@
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
-#include "people/EntityAnimationEvent.h"
-#include "people/NPCAnimationEvent.h"
 #include "presentation/Presentation.h"
-#include "rooms/RoomInfoController.h"
 
 namespace Nuvor::Game {
 
@@ -25,10 +22,7 @@ void Entry::RegisterClasses() {
   Framework::Foundation::RegisterClasses();
   Framework::UIPatcherView::RegisterClasses();
   Framework::Presentation::RegisterClasses();
-  EntityAnimationEvent::RegisterClass();
-  NPCAnimationEvent::RegisterClass();
-  FloorController::RegisterClasses();
-  RoomInfoController::RegisterClasses();
+  Features::RegisterClasses();
 }
 
 void Entry::Start() {

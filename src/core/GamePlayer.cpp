@@ -1,24 +1,15 @@
 #include "core/GamePlayer.h"
 
-#include <algorithm>
-
-#include "building/FloorModel.h"
-#include "building/RoomModel.h"
-#include "core/OpenSelectModel.h"
-#include "core/RemoteDataMgr.h"
+#include "core/Features.h"
+#include "core/SDKStartUpModel.h"
 #include "core/native/NativeMgr.h"
+#include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
-#include "core/wallet/BagModel.h"
+#include "core/save/LifeCycleData.h"
 #include "engine/base/Clock.h"
-#include "features/CityMapModel.h"
-#include "features/PropertyModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
-#include "mainscreen/HostModel.h"
-#include "rooms/CompanyModel.h"
-#include "shop/ShopModel.h"
-#include "story/DialogModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -35,7 +26,7 @@ std::unique_ptr<GamePlayer> mainPlayer;
 bool GamePlayer::CreatMainPlayer(std::shared_ptr<Game::SDKStartUpModel> startUp) {
   mainPlayer.reset(new GamePlayer(std::move(startUp)));
   if (!mainPlayer->ReadData()) return false;
-  mainPlayer->InitModle();
+  Features::MakeModels(*mainPlayer);
   mainPlayer->onlineTicker = Framework::TimerMgr::StartTimeTick(
       0, {}, [](Framework::TickInfoBase&) { mainPlayer->CountOnlineTime(); }, {}, INT32_MAX, onlineStep,
       true);
@@ -72,24 +63,15 @@ bool GamePlayer::ReadData() {
   return true;
 }
 
-// In this order: a model may ask those before it while it is made.
-void GamePlayer::InitModle() {
-  AddModel<BagModel>();
-  AddModel<FloorModel>();
-  AddModel<HostModel>();
-  AddModel<CityMapModel>();
-  AddModel<PropertyModel>();
-  AddModel<CompanyModel>();
-  AddModel<RoomModel>();
-  AddModel<ShopModel>();
-  AddModel<DialogModel>();
-  AddModel<OpenSelectModel>();
+void GamePlayer::AddModel(std::unique_ptr<Model> model) {
+  models.push_back(std::move(model));
+  models.back()->RegisterProcessors();
 }
 
 Model* GamePlayer::FindModel(const std::type_info& type) const {
-  const auto found =
-      std::ranges::find(models, std::type_index(type), [](const auto& entry) { return entry.first; });
-  if (found != models.end()) return found->second.get();
+  for (const auto& model : models) {
+    if (typeid(*model) == type) return model.get();
+  }
   ULogger::Error(0, "{0} 未实例化到GamePlayer中", type.name());
   return nullptr;
 }
@@ -123,7 +105,7 @@ void GamePlayer::ReportEngagement() {
 void GamePlayer::ForceUploadLocalData(Uploaded callback) {
   const uint32_t stars = PlayerData->BaseData->StarCount();
   const Engine::Ref<GamePlayer> self(this);
-  NativeMgr::Current().SaveData(RemoteDataMgr::SaveToRemote_version101(*PlayerData), std::to_string(stars),
+  NativeMgr::Current().SaveData(PlayerData->ToRemote(), std::to_string(stars),
                                 [self, stars, callback](LocalCode code, int64_t time) {
                                   if (self && code == LocalCode::SUCCESS) {
                                     self->SDKStartUpModel->UpdateDataVersion(stars, time);

@@ -1,16 +1,18 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <memory>
-#include <typeindex>
+#include <typeinfo>
 #include <vector>
 
 #include "core/Model.h"
 #include "core/PlayerData.h"
-#include "core/SDKStartUpModel.h"
 #include "foundation/LocalCode.h"
 
 namespace Nuvor::Game {
+
+class SDKStartUpModel;
 
 // The one player of the game, from the end of the login to the end of the program.
 class GamePlayer : public Engine::Referable {
@@ -29,6 +31,9 @@ class GamePlayer : public Engine::Referable {
   T* GetModel() const {
     return static_cast<T*>(FindModel(typeid(T)));
   }
+
+  // While the player is made. It may ask those before it.
+  void AddModel(std::unique_ptr<Model> model);
 
   std::shared_ptr<Game::PlayerData> PlayerData;
   std::shared_ptr<Game::SDKStartUpModel> SDKStartUpModel;
@@ -49,20 +54,25 @@ class GamePlayer : public Engine::Referable {
  private:
   explicit GamePlayer(std::shared_ptr<Game::SDKStartUpModel> startUp);
   bool ReadData();
-  void InitModle();
-  template <class T>
-  void AddModel() {
-    models.emplace_back(typeid(T), std::make_unique<T>(*this));
-    models.back().second->RegisterProcessors();
-  }
   Model* FindModel(const std::type_info& type) const;
   void CountOnlineTime();
   void UploadWhenGrown();
   void ReportEngagement();
 
-  std::vector<std::pair<std::type_index, std::unique_ptr<Model>>> models;
+  std::vector<std::unique_ptr<Model>> models;
   int32_t lastSaveDataTime = 0;
   int64_t onlineTicker = 0;
 };
+
+// What the features know of the player, and what is saved of it: The<FloorModel>(), The<FloorData>().
+template <class T>
+T& The() {
+  GamePlayer& player = *GamePlayer::MainPlayer();
+  if constexpr (std::derived_from<T, Model>) {
+    return *player.GetModel<T>();
+  } else {
+    return player.PlayerData->Get<T>();
+  }
+}
 
 }  // namespace Nuvor::Game

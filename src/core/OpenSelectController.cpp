@@ -7,6 +7,7 @@
 #include "core/ControllerManager.h"
 #include "core/GameExtension.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/NameEntry.h"
 #include "core/OpenSelectModel.h"
 #include "core/events/FloorEvents.h"
@@ -59,7 +60,7 @@ void OpenSelectController::Choose(int32_t bossId) {
 }
 
 void OpenSelectController::Begin(const std::string& bossName) {
-  GamePlayer::MainPlayer()->GetModel<OpenSelectModel>()->SetBossInfo(selectIndex, bossName);
+  The<OpenSelectModel>().SetBossInfo(selectIndex, bossName);
   SceneSwitch::DisplaySceneSwitchClose([] { ControllerManager::ExitSystem(SystemEntry::OpenSelect); });
 }
 
@@ -81,5 +82,7 @@ std::string_view OpenSelectController::DefaultBossName(std::string_view language
   }
   return "Alex";
 }
+
+template std::shared_ptr<Controller> Features::NewController<OpenSelectController>();
 
 }  // namespace Nuvor::Game

@@ -1,6 +1,8 @@
 #include "core/OpenSelectModel.h"
 
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/save/BaseData.h"
 
 namespace Nuvor::Game {
 
@@ -13,5 +15,7 @@ bool OpenSelectModel::IsSelectBoss() const { return player.PlayerData->BaseData-
 std::string OpenSelectModel::GetBossPrefabName() const {
   return player.PlayerData->BaseData->BossId == 1 ? "nvjuese06" : "nanjuese08";
 }
+
+template std::unique_ptr<Model> Features::NewModel<OpenSelectModel>(GamePlayer&);
 
 }  // namespace Nuvor::Game

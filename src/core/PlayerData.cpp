@@ -1,10 +1,26 @@
 #include "core/PlayerData.h"
 
+#include "building/FloorData.h"
 #include "core/RemoteDataMgr.h"
+#include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
+#include "core/save/LifeCycleData.h"
+#include "features/PhoneData.h"
 #include "foundation/ULogger.h"
+#include "mainscreen/TaskData.h"
+#include "rooms/CompanyData.h"
+#include "story/GuideData.h"
 
 namespace Nuvor::Game {
+
+constexpr auto PlayerData::Fields() {
+  using Engine::Field;
+  return Engine::FieldList(
+      Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
+      Field{"CompanyData", 4, &PlayerData::CompanyData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
+      Field{"TaskData", 7, &PlayerData::TaskData}, Field{"GuideData", 13, &PlayerData::GuideData},
+      Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
+}
 
 template <class Visit>
 void PlayerData::ForEachTable(Visit&& visit) {
@@ -42,6 +58,10 @@ std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_vie
     if (table->TableKey().empty()) table->LoadAndSaveData(playerId);
   });
   return data;
+}
+
+std::string PlayerData::ToRemote() const {
+  return RemoteDataMgr::SaveToRemote_version101(Engine::WriteProtocolBuffers(*this));
 }
 
 void PlayerData::Prepare(uint32_t playerId, std::string_view json) {

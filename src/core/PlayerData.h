@@ -1,16 +1,20 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
-
-#include "building/FloorData.h"
-#include "core/save/BaseData.h"
-#include "core/save/LifeCycleData.h"
-#include "features/PhoneData.h"
-#include "mainscreen/TaskData.h"
-#include "rooms/CompanyData.h"
-#include "story/GuideData.h"
+#include <string>
+#include <string_view>
+#include <tuple>
 
 namespace Nuvor::Game {
+
+struct BaseData;
+struct CompanyData;
+struct FloorData;
+struct GuideData;
+struct LifeCycleData;
+struct PhoneData;
+struct TaskData;
 
 // All that is saved of the player: one table a feature, each under its own key on this device, and all
 // together in the cloud. Numbers of tables that no feature has yet: 3 CityMapData, 5 SettingData,
@@ -26,24 +30,26 @@ struct PlayerData {
   std::shared_ptr<Game::LifeCycleData> LifeCycleData;
   std::string unknownMembers;  // of later versions
 
+  // The table of this class.
+  template <class T>
+  T& Get() const {
+    return *std::get<const std::shared_ptr<T>&>(
+        std::tie(BaseData, FloorData, CompanyData, PhoneData, TaskData, GuideData, LifeCycleData));
+  }
+
   // From this device; none when a table is damaged.
   static std::shared_ptr<PlayerData> Creat(uint32_t playerId);
   // From the cloud's record, which takes the place of what is on this device; none when it can't be read.
   // Tables that it lacks come from this device.
   static std::shared_ptr<PlayerData> Creat(uint32_t playerId, std::string_view remoteData);
+  // The cloud's record.
+  std::string ToRemote() const;
 
   // Stores a save for test scripts: JSON, with the tables and members that matter. All others are a new
   // player's. Throws when it can't be read.
   static void Prepare(uint32_t playerId, std::string_view json);
 
-  static constexpr auto Fields() {
-    using Engine::Field;
-    return Engine::FieldList(
-        Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
-        Field{"CompanyData", 4, &PlayerData::CompanyData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
-        Field{"TaskData", 7, &PlayerData::TaskData}, Field{"GuideData", 13, &PlayerData::GuideData},
-        Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
-  }
+  static constexpr auto Fields();
 
  private:
   template <class Visit>

@@ -1,6 +1,5 @@
 #include "core/RemoteDataMgr.h"
 
-#include "core/PlayerData.h"
 #include "core/save/DBLiteMgr.h"
 #include "foundation/ULogger.h"
 
@@ -12,9 +11,8 @@ constexpr uint8_t checkSeed = 0xA7;
 
 }  // namespace
 
-std::string RemoteDataMgr::SaveToRemote_version101(const PlayerData& playerData) {
+std::string RemoteDataMgr::SaveToRemote_version101(std::string_view body) {
   using Framework::JsonExtensions;
-  const std::string body = Engine::WriteProtocolBuffers(playerData);
   RemoteData_version100 record;
   record.crc = JsonExtensions::GetCrc(body, checkSeed);
   record.crc2 = JsonExtensions::GetCrc(DBLiteMgr::accountId, static_cast<uint8_t>(record.crc));

@@ -7,8 +7,6 @@
 
 namespace Nuvor::Game {
 
-struct PlayerData;
-
 // The form in which a player's whole save travels to the cloud and back.
 class RemoteDataMgr {
  public:
@@ -27,7 +25,8 @@ class RemoteDataMgr {
     }
   };
 
-  static std::string SaveToRemote_version101(const PlayerData& playerData);
+  // `body`: the save as protocol buffers.
+  static std::string SaveToRemote_version101(std::string_view body);
 
   // The save within a record; empty when there is none, or no usable one.
   static std::string TryReadRemoteData(std::string_view text);

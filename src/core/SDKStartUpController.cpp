@@ -9,12 +9,14 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
+#include "core/MakeFeature.h"
 #include "core/SaveChoice.h"
 #include "core/UILoginView.h"
 #include "core/UISDKStartUpView.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/native/PlatformExtension.h"
+#include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "engine/app/Browser.h"
 #include "foundation/EngineExtensions.h"
@@ -53,6 +55,8 @@ SDKStartUpController::SDKStartUpController() = default;
 SDKStartUpController::~SDKStartUpController() = default;
 
 void SDKStartUpController::OnRegisterPersistentEvent() {
+  UIManager::RegisterView<UISDKStartUpView>(eVIEW_ID::SDKSTARTUP_VIEW);
+  UIManager::RegisterView<UILoginView>(eVIEW_ID::LOGIN_VIEW);
   EventEmitter::Register<&SDKStartUpController::OnAgeInfo>(this);
 }
 
@@ -224,5 +228,7 @@ void SDKStartUpController::Quit(const std::string& reason) {
   SystemTips::ShowTips(LanguageUtility::ToWords(title), reason, LanguageUtility::ToWords(ok),
                        [] { NativeMgr::Exit(false); });
 }
+
+template std::shared_ptr<Controller> Features::NewController<SDKStartUpController>();
 
 }  // namespace Nuvor::Game

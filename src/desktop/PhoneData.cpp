@@ -2,6 +2,7 @@
 
 #include "engine/base/Guard.h"
 #include "engine/storage/Files.h"
+#include "features/PhoneData.h"
 
 namespace Nuvor::Desktop {
 namespace {

@@ -16,6 +16,7 @@
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Files.h"
+#include "features/PhoneData.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/Setting.h"
 

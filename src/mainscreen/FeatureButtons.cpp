@@ -9,6 +9,7 @@
 #include "core/events/StartEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/native/NativeMgr.h"
+#include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
@@ -21,8 +22,6 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter, Framework::UIHelper;
-
-BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
 
 // --- What the player needs for a feature
 
@@ -41,7 +40,7 @@ void Open(SystemEntry system) {
 
 // Behind clouds, which part when the map is there.
 void OpenMap(SystemEntry map) {
-  Base().SetBtmMapGuide(true);
+  The<BaseData>().SetBtmMapGuide(true);
   SceneSwitch::DisplaySceneSwitchClose([map] {
     Open(map);
     if (!ControllerManager::SystemIsOpened(map)) return SceneSwitch::SceneSwitchSetTriggerOpen();
@@ -116,7 +115,7 @@ void FeatureButtons::Show() {
   }
   view->dock->SetActive(isDockUsed);
   view->btnMenu->Owner().SetActive(isMenuUsed);
-  view->BtnMapGuide->SetActive(!Base().BtnMapGuide);
+  view->BtnMapGuide->SetActive(!The<BaseData>().BtnMapGuide);
 }
 
 // Some offers wait for stars, too.

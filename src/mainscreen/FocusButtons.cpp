@@ -24,7 +24,7 @@ void LookAt(Engine::Vector3 place) { EventEmitter::Emit(MoveCameraEvent{.pos = p
 void LookForEmployee(int32_t uid) {
   const auto person = PersonManager::GetEntityByUID(uid);
   if (!person) return;
-  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(person->RoomName);
+  const RoomData* const room = The<RoomModel>().GetRoomData(person->RoomName);
   const RoomEntity* const entity = RoomController::GetRoomEntity(person->RoomName);
   if (!room || !entity) return;
   if (room->RoomConfig->floor_belong != FloorModel::FloorNum) {
@@ -41,7 +41,7 @@ void OpenStore(uint32_t id) {
 }
 
 void LookForFrog() {
-  GamePlayer::MainPlayer()->GetModel<HostModel>()->HadClickBtnFrog = true;
+  The<HostModel>().HadClickBtnFrog = true;
   if (const auto frog = PersonManager::GetEntityWa()) LookAt(frog->WorldPosition());
 }
 

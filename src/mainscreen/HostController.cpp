@@ -1,9 +1,12 @@
 #include "mainscreen/HostController.h"
 
+#include "building/FloorData.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
+#include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
 #include "foundation/EventEmitter.h"
@@ -11,6 +14,7 @@
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "mainscreen/Badges.h"
+#include "mainscreen/TaskData.h"
 
 namespace Nuvor::Game {
 
@@ -85,17 +89,18 @@ void HostController::OnUpdate(LoopAdaptor&) {
 
 // The building begins the new day, and notes that the player has seen it.
 void HostController::CheckDay() {
-  const Engine::DateTime seen = GamePlayer::MainPlayer()->PlayerData->FloorData->OfflineTime;
+  const Engine::DateTime seen = The<FloorData>().OfflineTime;
   if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(UpdateTimeEvent());
 }
 
 // Each day the player may share anew.
 void HostController::CheckSharing() {
   if (Base::PackageSetting::Instance().Channel != Base::Channel::ChatApp) return;
-  PlayerData& player = *GamePlayer::MainPlayer()->PlayerData;
-  if (player.TaskData->shareLastTime.Day() == Engine::DateTime::Now().Day()) return;
-  player.TaskData->BeginShareDay();
-  player.BaseData->SetShareCount(true);
+  if (The<TaskData>().shareLastTime.Day() == Engine::DateTime::Now().Day()) return;
+  The<TaskData>().BeginShareDay();
+  The<BaseData>().SetShareCount(true);
 }
+
+template std::shared_ptr<Controller> Features::NewController<HostController>();
 
 }  // namespace Nuvor::Game

@@ -32,7 +32,7 @@ void IncomeTip::OnEarned(DisplayEarnEvent& event) {
 
 // False when all of it comes from the building.
 bool IncomeTip::ShowParts() {
-  const float rent = GamePlayer::MainPlayer()->GetModel<FloorModel>()->BuildingRent();
+  const float rent = The<FloorModel>().BuildingRent();
   const auto show = [=](const Engine::Ref<Engine::Label>& label, float share) {
     label->SetText(Engine::Format("+{0:N0}", std::ceil(rent * share)));
   };

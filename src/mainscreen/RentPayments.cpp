@@ -18,7 +18,7 @@ void RentPayments::Update(double frameTime) {
   if (sinceLast < period) return;
   sinceLast = 0;
 
-  const int32_t rent = GamePlayer::MainPlayer()->GetModel<FloorModel>()->GetTotalRent();
+  const int32_t rent = The<FloorModel>().GetTotalRent();
   if (!IsPaid(rent, BagController::GetCashNum(), BagController::GetCashLimit())) return;
   BagController::AddItem(EAddWay::Earn30, BagController::id_SOURCE_CASH, static_cast<uint32_t>(rent));
   Framework::EventEmitter::Emit(DisplayEarnEvent{.earnNum = rent});

@@ -26,9 +26,8 @@ bool Exit(SystemEntry system) {
 
 // The car that the player has just bought comes to the gate.
 void WelcomeCar() {
-  EventEmitter::Emit(
-      ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar,
-                          .objectId = GamePlayer::MainPlayer()->GetModel<PropertyModel>()->BossCar()});
+  EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar,
+                                         .objectId = The<PropertyModel>().BossCar()});
   EventEmitter::Emit(FinishBuyCarEvent());
   CarController::NotifyNewCarComeToGate();
 }

@@ -5,6 +5,7 @@
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
+#include "mainscreen/TaskData.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/UIHelper.h"
 
@@ -18,16 +19,14 @@ constexpr const char *failed = "录屏失败，请稍后再试", *tooShort = "�
                      *notShared = "录屏分享失败，请稍后再试", *shared = "分享成功";
 constexpr const char *title = "如果我有一家物业公司，我会这么做", *content = "成为最强Domvale";
 
-TaskData& Tasks() { return *GamePlayer::MainPlayer()->PlayerData->TaskData; }
-
 bool IsRewardLeft() {
-  return DateTimeExtensions::TotalDays(Tasks().shareRecordTime) <
+  return DateTimeExtensions::TotalDays(The<TaskData>().shareRecordTime) <
          DateTimeExtensions::TotalDays(DateTimeExtensions::NowSeconds());
 }
 
 void TakeReward() {
   constexpr uint32_t cash = 30000;
-  Tasks().FinishDayShareRecordTask(DateTimeExtensions::NowSeconds());
+  The<TaskData>().FinishDayShareRecordTask(DateTimeExtensions::NowSeconds());
   BagController::AddItem(EAddWay::Task, BagController::id_SOURCE_CASH, cash);
 }
 

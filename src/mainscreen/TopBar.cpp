@@ -21,8 +21,6 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 constexpr uint32_t powerLeftText = 8120;
 
-FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
-
 void GoToPowerRoom() {
   if (ControllerManager::SystemIsOpened(SystemEntry::RoomInfo)) {
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);
@@ -68,13 +66,14 @@ void TopBar::ShowLimit() {
 }
 
 void TopBar::ShowRent() {
-  if (view) view->LblIncome->SetText(Format("+{0:N0}/30s", House().GetTotalRent()));
+  if (view) view->LblIncome->SetText(Format("+{0:N0}/30s", The<FloorModel>().GetTotalRent()));
 }
 
 void TopBar::ShowPower() {
   if (!view) return;
-  const auto used = static_cast<float>(House().PowerConsume), total = static_cast<float>(House().TotalPower);
-  view->LblPower->SetText(Format(LanguageUtility::ToWords(powerLeftText), House().PowerLeft()));
+  const auto used = static_cast<float>(The<FloorModel>().PowerConsume),
+             total = static_cast<float>(The<FloorModel>().TotalPower);
+  view->LblPower->SetText(Format(LanguageUtility::ToWords(powerLeftText), The<FloorModel>().PowerLeft()));
   view->SliderPower->SetValue(total > 0 ? used / total : 0);
 }
 

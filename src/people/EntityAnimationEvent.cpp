@@ -1,6 +1,7 @@
 #include "people/EntityAnimationEvent.h"
 
 #include "core/AudioT.h"
+#include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/PeopleEvents.h"
@@ -20,7 +21,7 @@ void TellSwitch(int32_t step) { EventEmitter::Emit(SceneSwitchCloseAniFinishEven
 
 }  // namespace
 
-void EntityAnimationEvent::RegisterClass() {
+void EntityAnimationEvent::RegisterClasses() {
   using Engine::Op;
   using Self = EntityAnimationEvent;
   Engine::Classes::Add<Self>(
@@ -55,5 +56,7 @@ void EntityAnimationEvent::NotifyFlyAniFinish() {
 }
 
 void EntityAnimationEvent::NotifySkipNight() { EventEmitter::Emit(SkipNightEvent()); }
+
+template void Features::AddClasses<EntityAnimationEvent>();
 
 }  // namespace Nuvor::Game

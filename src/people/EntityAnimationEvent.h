@@ -12,7 +12,7 @@ namespace Nuvor::Game {
 class EntityAnimationEvent final : public Engine::Component {
  public:
   // Makes it known to templates.
-  static void RegisterClass();
+  static void RegisterClasses();
 
   void NotifyEventID(int32_t eventId);
   void NotifyEvent(const std::string& eventName);

@@ -22,7 +22,7 @@ void EntityProperty::NotifyRequestService() {
 
 // The furniture of the property centre helps those who work there.
 double EntityProperty::RepairTime() const {
-  const RoomData* const room = GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(RoomName);
+  const RoomData* const room = The<RoomModel>().GetRoomData(RoomName);
   const auto data =
       room ? RoomController::GetPersonDataByFurIndex(*room, FurIndex.first, FurIndex.second) : nullptr;
   const auto* const row =
@@ -33,7 +33,7 @@ double EntityProperty::RepairTime() const {
 
 void EntityProperty::FinishRepair(Framework::TickInfoBase&) {
   AddFlag(EntityFlag::work);
-  GamePlayer::MainPlayer()->GetModel<FloorModel>()->FixBrokenRoomComplete(std::exchange(ServiceRoomName, ""));
+  The<FloorModel>().FixBrokenRoomComplete(std::exchange(ServiceRoomName, ""));
 }
 
 }  // namespace Nuvor::Game

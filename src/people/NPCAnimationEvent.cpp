@@ -1,6 +1,7 @@
 #include "people/NPCAnimationEvent.h"
 
 #include "core/AudioT.h"
+#include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "engine/scene/Classes.h"
 #include "foundation/EventEmitter.h"
@@ -9,7 +10,7 @@ namespace Nuvor::Game {
 
 using Framework::EventEmitter;
 
-void NPCAnimationEvent::RegisterClass() {
+void NPCAnimationEvent::RegisterClasses() {
   using Engine::Op;
   using Self = NPCAnimationEvent;
   Engine::Classes::Add<Self>(
@@ -38,5 +39,7 @@ void NPCAnimationEvent::NotifyAnimationDone() {
   EventEmitter::Emit(NPCAnimaDoneEvent{.eventId = static_cast<uint32_t>(eventId)});
   if (eventId == nightVisitor) EventEmitter::Emit(SkipDayEvent());
 }
+
+template void Features::AddClasses<NPCAnimationEvent>();
 
 }  // namespace Nuvor::Game

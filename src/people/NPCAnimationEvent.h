@@ -11,7 +11,7 @@ namespace Nuvor::Game {
 class NPCAnimationEvent final : public Engine::Component {
  public:
   // Makes it known to templates.
-  static void RegisterClass();
+  static void RegisterClasses();
 
   int32_t eventId = 0;  // of tAD, or 100 for who comes at night
 

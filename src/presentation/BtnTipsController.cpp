@@ -1,6 +1,7 @@
 #include "presentation/BtnTipsController.h"
 
 #include "core/AudioT.h"
+#include "core/MakeFeature.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -38,5 +39,7 @@ void BtnTipsController::ShowTips(BtnTipsEvent& event) {
     UIManager::UnlockInput();  // whoever asks has locked it
   });
 }
+
+template std::shared_ptr<Controller> Features::NewController<BtnTipsController>();
 
 }  // namespace Nuvor::Game

@@ -1,5 +1,6 @@
 #include "presentation/TipsController.h"
 
+#include "core/MakeFeature.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Json.h"
@@ -107,5 +108,7 @@ void TipsController::OnUpdate(LoopAdaptor&) {
     return tip->NeedHide();
   });
 }
+
+template std::shared_ptr<Controller> Features::NewController<TipsController>();
 
 }  // namespace Nuvor::Game

@@ -70,7 +70,7 @@ void CandidateList::Fill(UICompanysView& view) {
 }
 
 void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const Tables::tCompany& company) {
-  item.ShowCompany(view, GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(company.id));
+  item.ShowCompany(view, The<CompanyModel>().GetCompanyData(company.id));
   item.FitName(widestName);
   const auto grade = static_cast<size_t>(std::clamp(company.company_quality, 1, 7)) - 1;
   const auto [frame, back] = gradeColors[grade];

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "building/FloorData.h"
 #include "core/GamePlayer.h"
+#include "core/save/BaseData.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -19,18 +21,15 @@ using Tables::tCompany;
 // Global settings
 constexpr uint32_t firstLesson = 12, secondLesson = 13, freeRefreshPause = 14;
 
-CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
-Game::PlayerData& Saves() { return *GamePlayer::MainPlayer()->PlayerData; }
-
 // Those that come to a house like this one.
 std::vector<int32_t> Interested() {
   std::vector<int32_t> ids;
-  const auto* const building = Table<Tables::tProperty>::FindItemByID(Saves().FloorData->BuildingId);
+  const auto* const building = Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId);
   if (!building || building->company_qualities.size() < 2) return ids;
   const int32_t lowest = building->company_qualities[0], highest = building->company_qualities[1];
   for (const tCompany& company : Table<tCompany>::TableValues()) {
     if (company.company_quality < lowest || company.company_quality > highest) continue;
-    if (company.lockstate == 0 || Companies().IsCompanyUnlock(company.id))
+    if (company.lockstate == 0 || The<CompanyModel>().IsCompanyUnlock(company.id))
       ids.push_back(static_cast<int32_t>(company.id));
   }
   return ids;
@@ -61,32 +60,31 @@ std::vector<const tCompany*> RowsOf(const std::vector<int32_t>& ids) {
 
 }  // namespace
 
-bool CompanyCandidates::AreDrawn() { return !RowsOf(Companies().GetRefreshCompanyIds()).empty(); }
+bool CompanyCandidates::AreDrawn() { return !RowsOf(The<CompanyModel>().GetRefreshCompanyIds()).empty(); }
 
 std::vector<const tCompany*> CompanyCandidates::Get() {
   const int32_t lesson = std::exchange(RoomInfoModel::SpecialCompanys, -1);
   if (lesson != -1) {
-    Companies().AddRefreshCompanyIds(OfLesson(lesson));
+    The<CompanyModel>().AddRefreshCompanyIds(OfLesson(lesson));
   } else if (!AreDrawn()) {
-    Companies().AddRefreshCompanyIds(Draw());
+    The<CompanyModel>().AddRefreshCompanyIds(Draw());
   }
-  return RowsOf(Companies().GetRefreshCompanyIds());
+  return RowsOf(The<CompanyModel>().GetRefreshCompanyIds());
 }
 
 int64_t CompanyCandidates::SecondsToFreeRefresh() {
-  const int64_t left =
-      Saves().BaseData->FreeRefreshCompanysTime - Framework::DateTimeExtensions::NowSeconds();
+  const int64_t left = The<BaseData>().FreeRefreshCompanysTime - Framework::DateTimeExtensions::NowSeconds();
   return std::max<int64_t>(left, 0);
 }
 
 bool CompanyCandidates::RefreshForFree() {
   if (SecondsToFreeRefresh() > 0) return false;
-  Saves().BaseData->SetFreeRefreshCompanysTime(Framework::DateTimeExtensions::NowSeconds() +
-                                               tGlobal::NumberOf(freeRefreshPause));
+  The<BaseData>().SetFreeRefreshCompanysTime(Framework::DateTimeExtensions::NowSeconds() +
+                                             tGlobal::NumberOf(freeRefreshPause));
   Refresh();
   return true;
 }
 
-void CompanyCandidates::Refresh() { Companies().ClearRefreshConpanyIds(); }
+void CompanyCandidates::Refresh() { The<CompanyModel>().ClearRefreshConpanyIds(); }
 
 }  // namespace Nuvor::Game

@@ -19,10 +19,8 @@ using Payment = CompanyContract::Payment;
 
 constexpr uint32_t cancelPrice = 15;  // global setting
 
-CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
-
 bool IsOver(const RoomData& room) {
-  return room.CompanyId != 0 && !Companies().IsCompanyInContract(room.CompanyId);
+  return room.CompanyId != 0 && !The<CompanyModel>().IsCompanyInContract(room.CompanyId);
 }
 
 void Report(const tCompany& company, Payment payment) {
@@ -37,13 +35,12 @@ void Report(const tCompany& company, Payment payment) {
 
 // The secretary minds tenants who miss furniture, as long as they are here.
 void TellSecretary(const std::string& roomName, uint32_t companyId, bool isAngry) {
-  GamePlayer::MainPlayer()->GetModel<DialogModel>()->SecretaryReceiveMessage(DialogModel::angry, isAngry,
-                                                                             companyId, roomName);
+  The<DialogModel>().SecretaryReceiveMessage(DialogModel::angry, isAngry, companyId, roomName);
 }
 
 void LetGo(const RoomData& room) {
   const uint32_t companyId = room.CompanyId;
-  Companies().NotifyCompanyQuit(room.RoomName, companyId);
+  The<CompanyModel>().NotifyCompanyQuit(room.RoomName, companyId);
   TellSecretary(room.RoomName, companyId, false);
 }
 
@@ -57,7 +54,7 @@ uint32_t CompanyContract::CostOf(uint32_t companyId) {
 CompanyContract::Answer CompanyContract::MaySign(const RoomData& room, uint32_t companyId, Payment payment) {
   const tCompany* const company = Table<tCompany>::FindItemByID(companyId);
   if (!company || room.CompanyId != 0 || room.RoomState != RoomState::Built) return Answer::NotNow;
-  if (!Companies().GetRoomNameByCompanyId(companyId).empty()) return Answer::Settled;
+  if (!The<CompanyModel>().GetRoomNameByCompanyId(companyId).empty()) return Answer::Settled;
   if (RoomController::GetFurnitureNum(room.RoomName, FloorModel::_officeDeskId, 1) < company->deskNeed)
     return Answer::Desks;
   const bool isPaid = payment == Payment::Favour || BagController::GetCashNum() >= CostOf(companyId);
@@ -70,9 +67,9 @@ bool CompanyContract::Sign(const RoomData& room, uint32_t companyId, Payment pay
       payment == Payment::Favour ||
       BagController::TryPurchase(EPurchaseWay::Contract, BagController::id_SOURCE_CASH, CostOf(companyId));
   if (!isPaid) return false;
-  Companies().NotifyCompanySettle(room.RoomName, companyId);
+  The<CompanyModel>().NotifyCompanySettle(room.RoomName, companyId);
   Report(*Table<tCompany>::FindItemByID(companyId), payment);
-  const bool isSatisfied = GamePlayer::MainPlayer()->GetModel<FloorModel>()->IsRoomSatisfy(room, true);
+  const bool isSatisfied = The<FloorModel>().IsRoomSatisfy(room, true);
   TellSecretary(room.RoomName, companyId, !isSatisfied);
   return true;
 }
@@ -88,7 +85,7 @@ bool CompanyContract::Renew(const RoomData& room) {
                                   CostOf(room.CompanyId))) {
     return false;
   }
-  Companies().NotifyCompanyReContract(room.RoomName, room.CompanyId);
+  The<CompanyModel>().NotifyCompanyReContract(room.RoomName, room.CompanyId);
   return true;
 }
 
@@ -99,7 +96,7 @@ bool CompanyContract::End(const RoomData& room) {
 }
 
 uint32_t CompanyContract::CancelCost(const RoomData& room) {
-  return Companies().GetCompanyData(room.CompanyId).IsMaxLvl() ? 0 : tGlobal::NumberOf(cancelPrice);
+  return The<CompanyModel>().GetCompanyData(room.CompanyId).IsMaxLvl() ? 0 : tGlobal::NumberOf(cancelPrice);
 }
 
 CompanyContract::Answer CompanyContract::MayCancel(const RoomData& room) {

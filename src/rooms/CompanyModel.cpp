@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/RoomEvents.h"
@@ -25,6 +27,7 @@
 #include "foundation/EventEmitter.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
+#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -366,5 +369,7 @@ std::string CompanyModel::GetComployeeSkin(uint32_t companyId, uint32_t category
 bool CompanyModel::IsOldEmployee(uint32_t companyId, uint32_t category, uint32_t furIndex) {
   return FindEmployee(GetCompanyData(companyId), category, furIndex) != nullptr;
 }
+
+template std::unique_ptr<Model> Features::NewModel<CompanyModel>(GamePlayer&);
 
 }  // namespace Nuvor::Game

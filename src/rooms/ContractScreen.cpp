@@ -62,9 +62,7 @@ void ContractScreen::Close() {
   NativeMgr::PlayBannerAd(false);
 }
 
-const RoomData* ContractScreen::Room() const {
-  return GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(roomName);
-}
+const RoomData* ContractScreen::Room() const { return The<RoomModel>().GetRoomData(roomName); }
 
 void ContractScreen::Fill(UIContractView& view) {
   const GamePlayer& player = *GamePlayer::MainPlayer();

@@ -47,8 +47,7 @@ void LevelUpScreen::Init(UICompanyUpView& view) {
 }
 
 void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
-  const EnterpriseData& company =
-      GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(companyId);
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
   view.ShowCompany(view, company);
   view.LblStarNum->SetText("1");
   view.LblRentBefore->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl - 1)));

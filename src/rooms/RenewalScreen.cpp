@@ -52,7 +52,7 @@ void RenewalScreen::Close() {
 void RenewalScreen::Fill(UIReContractView& view) {
   const RoomData* const room = visit.Room();
   if (!room || room->CompanyId == 0) return Exit();
-  CompanyModel& companies = *GamePlayer::MainPlayer()->GetModel<CompanyModel>();
+  CompanyModel& companies = The<CompanyModel>();
   const EnterpriseData& company = companies.GetCompanyData(room->CompanyId);
   view.ShowCompany(view, company);
   view.FitName(widestName);

@@ -1,6 +1,7 @@
 #include "rooms/RoomInfoController.h"
 
 #include "core/ControllerManager.h"
+#include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/WalletEvents.h"
 #include "engine/scene/Classes.h"
@@ -61,5 +62,8 @@ void RoomInfoController::OnExited() {
   // However the room is left, the view goes back to where the player was.
   Framework::EventEmitter::Emit(MoveCameraResumeEvent());
 }
+
+template std::shared_ptr<Controller> Features::NewController<RoomInfoController>();
+template void Features::AddClasses<RoomInfoController>();
 
 }  // namespace Nuvor::Game

@@ -27,10 +27,8 @@ constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
 
 constexpr const char* handsRoom = "Office_2";
 
-FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
-
 bool HasHand(const RoomData& room) {
-  return room.RoomName == handsRoom && House().IsBuildingByIndex(EBuildId::S1);
+  return room.RoomName == handsRoom && The<FloorModel>().IsBuildingByIndex(EBuildId::S1);
 }
 
 }  // namespace

@@ -20,8 +20,6 @@ using Framework::LanguageUtility;
 
 constexpr uint32_t partsOfRent = 4062;  // text
 
-FloorModel& House() { return *GamePlayer::MainPlayer()->GetModel<FloorModel>(); }
-
 int32_t Up(float money) { return Engine::ToInt<int32_t>(std::ceil(money)); }
 
 // From one star to the next, 0 to 1.
@@ -71,11 +69,11 @@ void RoomTitle::Show(const RoomData& room) {
 void RoomTitle::ShowRent(const RoomData& room) {
   if (!rent->Owner().IsSwitchedOn()) return;
   const bool isLet = room.CompanyId != 0;
-  const float company = House().GetCompanyRent(room.RoomName);
-  const auto furniture = isLet ? static_cast<float>(House().GetFurRent(room.RoomName)) : 0;
+  const float company = The<FloorModel>().GetCompanyRent(room.RoomName);
+  const auto furniture = isLet ? static_cast<float>(The<FloorModel>().GetFurRent(room.RoomName)) : 0;
   rent->SetText(Engine::Format("{0}/<size=16>30s", Up(company + furniture)));
   rentParts->SetText(Engine::Format(LanguageUtility::ToWords(partsOfRent), Up(company), Up(furniture)));
-  const bool isSatisfied = House().IsRoomSatisfy(room, false);
+  const bool isSatisfied = The<FloorModel>().IsRoomSatisfy(room, false);
   satisfied->SetActive(isLet && isSatisfied);
   unsatisfied->SetActive(isLet && !isSatisfied);
   rentWarning->SetActive(isLet && !isSatisfied);
@@ -90,13 +88,14 @@ void RoomTitle::ShowProgress(const RoomData& room) {
 void RoomTitle::ShowPower() {
   if (!gauge->IsSwitchedOn()) return;
   constexpr float allFree = 270, allUsed = 90, speed = 400;  // degrees, and these a second
-  const auto left = static_cast<float>(House().PowerLeft()), total = static_cast<float>(House().TotalPower);
+  const auto left = static_cast<float>(The<FloorModel>().PowerLeft()),
+             total = static_cast<float>(The<FloorModel>().TotalPower);
   const float share = total > 0 ? std::clamp(left / total, 0.0f, 1.0f) : 0;
   const float way = (allFree - allUsed) * (1 - share);
   Engine::Tweens::StopAll(needle);
   needle->SetAngle(allFree);
   if (way > 0) Engine::TurnBy(needle, -way, way / speed).With(Engine::Ease::Linear).InRunTime();
-  powerLeft->SetText(std::to_string(House().PowerLeft()));
+  powerLeft->SetText(std::to_string(The<FloorModel>().PowerLeft()));
 }
 
 Engine::Vector2 RoomTitle::StarPlace() const { return Engine::Canvas::ToPixel(progressBar->Owner()); }

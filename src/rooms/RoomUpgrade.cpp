@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
@@ -75,13 +76,12 @@ Level LevelAt(const Place& place, int32_t number) {
 
 void Report(const RoomData& room, const RoomUpgrade::Offer& offer) {
   if (offer.owned > 0) {
-    return GameAnalytics::NewBusinessEvent(
-        "equipment_upgrade",
-        {{"equipment_id", std::to_string(offer.place.kind)},
-         {"equipment_level", offer.owned},
-         {"room_id", room.RoomConfig->id},
-         {"operation_type", 2},
-         {"scene_id", std::to_string(GamePlayer::MainPlayer()->PlayerData->FloorData->BuildingId)}});
+    return GameAnalytics::NewBusinessEvent("equipment_upgrade",
+                                           {{"equipment_id", std::to_string(offer.place.kind)},
+                                            {"equipment_level", offer.owned},
+                                            {"room_id", room.RoomConfig->id},
+                                            {"operation_type", 2},
+                                            {"scene_id", std::to_string(The<FloorData>().BuildingId)}});
   }
   const bool isCash = offer.next.currency == BagController::id_SOURCE_CASH;
   GameAnalytics::NewBusinessEvent(
@@ -95,7 +95,7 @@ void Report(const RoomData& room, const RoomUpgrade::Offer& offer) {
 }
 
 void RaiseLevel(RoomData& room, const Place& place) {
-  RoomModel& rooms = *GamePlayer::MainPlayer()->GetModel<RoomModel>();
+  RoomModel& rooms = The<RoomModel>();
   if (place.isFurniture) {
     rooms.NotifyFurUp(RoomController::GetFurnitureData(room, place.category, place.index), 1);
   } else {
@@ -162,7 +162,7 @@ RoomUpgrade::Answer RoomUpgrade::MayBuy(RoomData& room, const Offer& offer) {
   if (room.RoomState != RoomState::Built || LevelOf(room, offer.place) != offer.owned)
     return Answer::Outdated;
   if (offer.isTop || offer.next.id == 0) return Answer::TopLevel;
-  const FloorModel& house = *GamePlayer::MainPlayer()->GetModel<FloorModel>();
+  const FloorModel& house = The<FloorModel>();
   const int32_t power = offer.PowerNeed();
   if (power > 0 && house.PowerLeft() < power && !RoomController::IsPowerRoom(room)) return Answer::Power;
   if (static_cast<int64_t>(BagController::GetStarNum()) < StarsNeeded(room, offer)) return Answer::Stars;

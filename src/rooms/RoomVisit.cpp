@@ -7,13 +7,11 @@
 namespace Nuvor::Game {
 
 bool RoomVisit::Begin() {
-  roomName = GamePlayer::MainPlayer()->GetModel<FloorModel>()->CurSelectRoomName;
+  roomName = The<FloorModel>().CurSelectRoomName;
   visit.Renew();
   return Room() != nullptr;
 }
 
-RoomData* RoomVisit::Room() const {
-  return GamePlayer::MainPlayer()->GetModel<RoomModel>()->GetRoomData(roomName);
-}
+RoomData* RoomVisit::Room() const { return The<RoomModel>().GetRoomData(roomName); }
 
 }  // namespace Nuvor::Game

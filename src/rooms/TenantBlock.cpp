@@ -18,8 +18,6 @@ using ExpState = CompanyModel::ExpState;
 constexpr uint32_t outOfOrderText = 227, offDutyText = 228, topLevelText = 229, desksText = 309;
 constexpr float widestName = 300;
 
-CompanyModel& Companies() { return *GamePlayer::MainPlayer()->GetModel<CompanyModel>(); }
-
 // Positions in the template's list of looks
 enum Look : size_t { High, TopLevel, Broken, Low, Middling, None };
 
@@ -51,7 +49,7 @@ void TenantBlock::Show(const Framework::View& view, const RoomData& room) const 
   tenant->SetActive(isLet);
   noTenant->SetActive(!isLet);
   if (!isLet) return ShowEmpty(room);
-  ShowCompany(view, Companies().GetCompanyData(room.CompanyId));
+  ShowCompany(view, The<CompanyModel>().GetCompanyData(room.CompanyId));
   FitName(widestName);
   ShowExperience(view, room);
 }
@@ -67,19 +65,20 @@ void TenantBlock::ShowEmpty(const RoomData& room) const {
 
 void TenantBlock::ShowExperience(const Framework::View& view, const RoomData& room) const {
   if (room.CompanyId == 0) return;
-  const float progress = Companies().GetCompanyExpProgress(Companies().GetCompanyData(room.CompanyId));
+  const float progress =
+      The<CompanyModel>().GetCompanyExpProgress(The<CompanyModel>().GetCompanyData(room.CompanyId));
   experience->SetValue(progress);
   experienceText->SetText(Engine::Format("{0:0.00}%", progress * 100));
   ShowGain(view, room);
 }
 
 void TenantBlock::ShowGain(const Framework::View& view, const RoomData& room) const {
-  const ExpState state = Companies().CheckCompanyExpState(room);
+  const ExpState state = The<CompanyModel>().CheckCompanyExpState(room);
   const bool isWell = state == ExpState::Gaining || state == ExpState::MaxLvl;
   gain->color = Engine::Color::FromText(isWell ? "#57a03c" : "#a67c52");
   switch (state) {
     case ExpState::Gaining: {
-      const auto [exp, rate] = Companies().RoomExpAdd(room);
+      const auto [exp, rate] = The<CompanyModel>().RoomExpAdd(room);
       gain->SetText(Engine::Format("{0}/s", exp));
       // Without employees the rate isn't a number, and counts as high.
       if (rate <= 0.69f) return ShowArrow(view, "Icon_CompanyExperience_003", Low);

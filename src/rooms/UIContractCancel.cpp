@@ -11,8 +11,7 @@ namespace Nuvor::Game {
 
 void UIContractCancel::Show(const RoomData& room) const {
   Root->SetActive(true);
-  const EnterpriseData& company =
-      GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(room.CompanyId);
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
   const int64_t left = company.ContractTime - Framework::DateTimeExtensions::NowSeconds();
   LblTime->SetText(Engine::Format("{0}H\n{1}M", left / 3600, left % 3600 / 60));
 

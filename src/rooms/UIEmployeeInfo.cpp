@@ -48,8 +48,7 @@ void UIEmployeeInfo::Show(const Framework::View& view, const RoomData& room) {
 
 void UIEmployeeInfo::ShowWishes(const Framework::View& view, const RoomData& room) {
   std::vector<const Tables::tFurniture*> wanted;
-  const auto* const company =
-      GamePlayer::MainPlayer()->GetModel<CompanyModel>()->GetCompanyData(room.CompanyId).Config();
+  const auto* const company = The<CompanyModel>().GetCompanyData(room.CompanyId).Config();
   if (company) {
     for (const int32_t id : company->facility_requirement) {
       const auto* const row = Table<Tables::tFurniture>::FindItemByID(static_cast<uint32_t>(id));

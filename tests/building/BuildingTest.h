@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"

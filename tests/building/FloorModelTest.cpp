@@ -1,4 +1,5 @@
 #include "building/BuildingTest.h"
+#include "core/SDKStartUpModel.h"
 #include "core/events/RoomEvents.h"
 #include "shop/ShopEmployeeModel.h"
 

@@ -1,6 +1,7 @@
 #include "building/BuildingTest.h"
 #include "building/GameTimeManager.h"
 #include "core/events/ClockEvents.h"
+#include "core/save/BaseData.h"
 #include "foundation/GlobalAdaptor.h"
 
 namespace Nuvor::Game {

@@ -47,7 +47,7 @@ class HouseSceneTest : public PlayerTest {
       Frame(0.02);
     }
   }
-  static Ref<Object> House() { return GamePlayer::MainPlayer()->GetModel<PropertyModel>()->houseRoot; }
+  static Ref<Object> House() { return The<PropertyModel>().houseRoot; }
 
   TownPackage package;
   Ref<Camera> camera = Object::Create("Camera")->Add<Camera>();

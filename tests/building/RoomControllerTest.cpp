@@ -1,5 +1,6 @@
 #include "building/BuildingTest.h"
 #include "core/events/RoomEvents.h"
+#include "core/save/BaseData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -10,7 +10,7 @@ class SceneSwitchTest : public Framework::ScreenTest {
  protected:
   // The clouds take six frames each way.
   void SetUp() override {
-    EntityAnimationEvent::RegisterClass();
+    EntityAnimationEvent::RegisterClasses();
     package.Add(
         "UI/Clips/Clouds.clips",
         "<Clips><Clip name='close' length='0.1'><Cue at='0.1' call='NotifySwitchCloseFinish'/></Clip>"

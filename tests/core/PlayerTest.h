@@ -4,6 +4,7 @@
 
 #include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
+#include "core/SDKStartUpModel.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/tables/GlobalTable.h"

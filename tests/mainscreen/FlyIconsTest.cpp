@@ -17,7 +17,7 @@ class FlyIconsTest : public Framework::ScreenTest, public Engine::Referable {
 
   void SetUp() override {
     ScreenTest::SetUp();
-    EntityAnimationEvent::RegisterClass();
+    EntityAnimationEvent::RegisterClasses();
     player.emplace();
     EventEmitter::Register<&FlyIconsTest::Hear>(this);
     icons.Register();

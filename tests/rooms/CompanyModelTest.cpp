@@ -3,6 +3,8 @@
 #include "core/events/CompanyEvents.h"
 #include "core/events/RoomEvents.h"
 #include "people/EntityEmployee.h"
+#include "rooms/CompanyData.h"
+#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {

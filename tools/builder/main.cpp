@@ -9,7 +9,7 @@
 #include "builder/check/Content.h"
 #include "builder/tables/Tables.h"
 #include "core/Entry.h"
-#include "core/states/InitialState.h"
+#include "core/Features.h"
 #include "engine/base/Log.h"
 
 using namespace Builder;
@@ -41,8 +41,7 @@ int Format() {
 int Check(const std::filesystem::path& folder) {
   Problems problems;
   const Content content = ReadContent(folder, folder / "../package", problems);
-  Nuvor::Game::InitialState::RegisterView();
-  Nuvor::Game::InitialState::RegisterController();
+  Nuvor::Game::Features::RegisterControllers();
   CheckAll(content, problems);
   CheckNodes(content, problems);
   for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());

@@ -5,6 +5,7 @@
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeExtension.h"
 #include "core/native/NativeMgr.h"
+#include "core/save/BaseData.h"
 #include "engine/scene/Object.h"
 #include "foundation/PackageSetting.h"
 #include "presentation/UIHelper.h"
@@ -14,8 +15,6 @@ namespace {
 
 constexpr uint32_t noAdvertText = 6701;
 constexpr int32_t sharesPerDay = 2;
-
-BaseData& Base() { return *GamePlayer::MainPlayer()->PlayerData->BaseData; }
 
 }  // namespace
 
@@ -38,13 +37,13 @@ void AdvertButtons::Hear(const NativeCallbackObject& result) {
   if (result.adResult == ADResult::AD_Reward_Finished) return reward();
   const bool canShare = Base::PackageSetting::Instance().Channel == Base::Channel::ChatApp;
   if (result.adResult != ADResult::AD_Reward_Failed || !canShare) return;
-  if (Base().ShareCount >= sharesPerDay) return Tips::ShowTips(noAdvertText);
+  if (The<BaseData>().ShareCount >= sharesPerDay) return Tips::ShowTips(noAdvertText);
   if (shareButton) shareButton->Owner().SetActive(true);
 }
 
 void AdvertButtons::Share() {
   if (!NativeMgr::ShareAppMessage()) return;
-  Base().SetShareCount(false);
+  The<BaseData>().SetShareCount(false);
   shareButton->Owner().SetActive(false);
   reward();
 }

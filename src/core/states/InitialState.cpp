@@ -4,29 +4,18 @@
 #include "assets/LoaderMgr.h"
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
-#include "building/FloorController.h"
-#include "building/NewRoomController.h"
-#include "building/SceneSwitch.h"
 #include "core/ChannelDefine.h"
 #include "core/ControllerManager.h"
-#include "core/OpenSelectController.h"
-#include "core/SDKStartUpController.h"
+#include "core/Features.h"
 #include "core/TableMgr.h"
-#include "core/TestLobbyController.h"
-#include "core/UILoginView.h"
-#include "core/UISDKStartUpView.h"
 #include "core/native/PlatformExtension.h"
 #include "foundation/ULogger.h"
-#include "mainscreen/HostController.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
-#include "presentation/BtnTipsController.h"
 #include "presentation/LanguageData.h"
 #include "presentation/RedPointGameService.h"
 #include "presentation/RedPointManager.h"
-#include "presentation/TipsController.h"
 #include "presentation/UIManager.h"
-#include "rooms/RoomInfoController.h"
 
 namespace Nuvor::Game {
 
@@ -57,8 +46,7 @@ TaskList InitialState::Tasks() {
             LoadTables(done);
           },
           [](const TaskDone& done) {
-            RegisterView();
-            RegisterController();
+            Features::RegisterControllers();
             RedPointGameService::Init();
             UIPatcherView::SetInitialProgressBar(25);
             done(LocalCode::SUCCESS);
@@ -88,27 +76,6 @@ void InitialState::LoadTables(const TaskDone& done) {
                                          "The game's data can't be read. Please install it again."),
                          SystemTips::Say("再试一次", "Try again"), [done] { LoadTables(done); });
   });
-}
-
-// Screens that no Screen has made known yet.
-void InitialState::RegisterView() {
-  UIManager::RegisterView<UISDKStartUpView>(eVIEW_ID::SDKSTARTUP_VIEW);
-  UIManager::RegisterView<UILoginView>(eVIEW_ID::LOGIN_VIEW);
-}
-
-// Earlier ones hear of each event first.
-void InitialState::RegisterController() {
-  ControllerManager::RegisterController(SystemEntry::TestLobbyModule,
-                                        std::make_shared<TestLobbyController>());
-  ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
-  ControllerManager::RegisterController(SystemEntry::SDKStartUp, std::make_shared<SDKStartUpController>());
-  ControllerManager::RegisterController(SystemEntry::NewRoom, std::make_shared<NewRoomController>());
-  SceneSwitch::Register();
-  ControllerManager::RegisterController(SystemEntry::Floor, std::make_shared<FloorController>());
-  ControllerManager::RegisterController(SystemEntry::RoomInfo, std::make_shared<RoomInfoController>());
-  ControllerManager::RegisterController(SystemEntry::Host, std::make_shared<HostController>());
-  ControllerManager::RegisterController(SystemEntry::BtnTips, std::make_shared<BtnTipsController>());
-  ControllerManager::RegisterController(SystemEntry::OpenSelect, std::make_shared<OpenSelectController>());
 }
 
 }  // namespace Nuvor::Game

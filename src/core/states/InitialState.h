@@ -11,10 +11,6 @@ class InitialState final : public GameStateMgr::State {
   InitialState() : State(StateCode::Initial) {}
   void Enter() override;
 
-  // Also for whoever checks what they need.
-  static void RegisterView();
-  static void RegisterController();
-
  private:
   static Framework::TaskList Tasks();
   static void LoadTables(const Framework::TaskDone& done);

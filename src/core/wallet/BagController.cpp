@@ -6,9 +6,11 @@
 
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/SDKStartUpModel.h"
 #include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
+#include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
@@ -183,7 +185,7 @@ void BagController::StartVitTick() {
 void BagController::CatchUpVit() {
   const auto period = static_cast<int64_t>(tGlobal::NumberOf(staminaSeconds));
   const int64_t now = DateTimeExtensions::NowSeconds();
-  BaseData& data = *GamePlayer::MainPlayer()->PlayerData->BaseData;
+  BaseData& data = The<BaseData>();
   const int64_t elapsed = now - data.VitTime;
   if (data.VitTime <= 0 || elapsed <= 0 || period == 0) return;
   const int64_t late = elapsed - static_cast<int64_t>(vitTime);
@@ -210,7 +212,7 @@ void BagController::StepVit() {
     AddItem(EAddWay::VitInCome, id_SOURCE_VIT, 1);
     vitTime = period;
   }
-  GamePlayer::MainPlayer()->PlayerData->BaseData->SetVitTime(DateTimeExtensions::NowSeconds());
+  The<BaseData>().SetVitTime(DateTimeExtensions::NowSeconds());
 }
 
 int32_t BagController::GetRandomIndexLinear(std::span<const float> weights) {

@@ -1,6 +1,8 @@
 #include "core/wallet/BagModel.h"
 
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/save/BaseData.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -28,5 +30,7 @@ std::string BagModel::GetSourceIcon(uint32_t id) const {
   const auto* const item = Table<Tables::tItem>::FindItemByID(id);
   return item ? item->icon : "";
 }
+
+template std::unique_ptr<Model> Features::NewModel<BagModel>(GamePlayer&);
 
 }  // namespace Nuvor::Game

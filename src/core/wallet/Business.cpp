@@ -41,9 +41,7 @@ void PayInDiamonds(const tItem& item, EAddWay addWay) {
   AddToWallet(item, BagController::id_SOURCE_DIAMOND, item.diamondValue, addWay);
 }
 
-double RentPerHour() {
-  return rentsInAnHour * GamePlayer::MainPlayer()->GetModel<FloorModel>()->GetTotalRent();
-}
+double RentPerHour() { return rentsInAnHour * The<FloorModel>().GetTotalRent(); }
 
 void GrantCurrency(const tItem& item, float num, EAddWay addWay) {
   double count = num;

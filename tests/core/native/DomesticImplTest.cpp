@@ -1,6 +1,7 @@
 #include "core/PlayerTest.h"
 #include "core/native/DomesticImpl.h"
 #include "core/native/NativeExtension.h"
+#include "core/save/LifeCycleData.h"
 #include "core/tables/ShopTables.h"
 #include "engine/app/NativeCalls.h"
 #include "engine/scene/Messages.h"
@@ -158,7 +159,7 @@ TEST_F(DomesticImplTest, AdvertsRewardOnceAndNeverLeaveTheGameFrozen) {
     for (const std::string& answer : test.answers) Say("AdRewardCallBack", answer);
     EXPECT_EQ(heard, test.heard);
   }
-  EXPECT_EQ(GamePlayer::MainPlayer()->PlayerData->LifeCycleData->RewardAdTimes, 3);
+  EXPECT_EQ(The<LifeCycleData>().RewardAdTimes, 3);
 
   heard.clear();
   NativeExtension::PlayRewardAd("7", "Wheel", {});

@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "building/FloorData.h"
 #include "core/PlayerData.h"
 #include "core/RemoteDataMgr.h"
+#include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
+#include "core/save/LifeCycleData.h"
 #include "engine/storage/Preferences.h"
+#include "rooms/CompanyData.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -42,7 +46,7 @@ TEST_F(SaveTest, CloudRecordReplacesNothingWhenATableOfThisDeviceIsDamaged) {
   Preferences::Set("LifeCycleData10001", std::string_view("damaged"));
   PlayerData cloud;
   cloud.BaseData = std::make_shared<BaseData>();
-  EXPECT_FALSE(PlayerData::Creat(10001, RemoteDataMgr::SaveToRemote_version101(cloud)));
+  EXPECT_FALSE(PlayerData::Creat(10001, cloud.ToRemote()));
   Preferences::Set("LifeCycleData10001", std::string_view());
   EXPECT_EQ(PlayerData::Creat(10001)->BaseData->BossName, "Dom");
 }
@@ -53,7 +57,7 @@ TEST_F(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
   PlayerData cloud;
   cloud.BaseData = std::make_shared<BaseData>();
   cloud.BaseData->BossName = "Cloud";
-  const std::string record = RemoteDataMgr::SaveToRemote_version101(cloud);
+  const std::string record = cloud.ToRemote();
   const auto player = PlayerData::Creat(10001, record);
   ASSERT_TRUE(player);
   EXPECT_EQ(player->BaseData->BossName, "Cloud");

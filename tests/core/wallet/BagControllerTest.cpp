@@ -1,5 +1,7 @@
 #include "core/PlayerTest.h"
+#include "core/SDKStartUpModel.h"
 #include "core/events/WalletEvents.h"
+#include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/scene/Life.h"
 
@@ -108,7 +110,7 @@ TEST_F(BagControllerTest, NetWorthNeverFalls) {
 // One point every 300 s, at most 100.
 TEST_F(BagControllerTest, StaminaGrowsBackAlsoWhileNobodyPlays) {
   BagController::AddItem(EAddWay::Shop, 3004, 90);
-  GamePlayer::MainPlayer()->PlayerData->BaseData->SetVitTime(morning - 2 * 300 - 100);
+  The<BaseData>().SetVitTime(morning - 2 * 300 - 100);
   BagController::StartVitTick();
   Frame(1);
   EXPECT_EQ(BagController::GetVitNum(), 92u);

@@ -2,6 +2,8 @@
 #include <sys/wait.h>
 
 #include "core/PlayerTest.h"
+#include "core/SDKStartUpModel.h"
+#include "core/save/LifeCycleData.h"
 #include "engine/base/Background.h"
 #include "engine/storage/DeadlyDisk.h"
 #include "engine/storage/Files.h"
@@ -33,7 +35,7 @@ class SpendTest : public PlayerTest {
     Engine::DeadlyDisk::KillAtStep(deadlyStep);
     for (second = 1; second <= 65; ++second) {
       BagController::TryPurchase(EPurchaseWay::BuyFur, cash, price);
-      GamePlayer::MainPlayer()->PlayerData->LifeCycleData->AddRewardTimes();  // what was bought
+      The<LifeCycleData>().AddRewardTimes();  // what was bought
       Engine::ClockControl::NextFrame(1);
       Preferences::EndOfFrame();
       Background::Finish();
@@ -63,7 +65,7 @@ TEST_F(SpendTest, KilledAnywhereItLosesNeitherMoneyNorMoreThanHalfAMinute) {
 
     SCOPED_TRACE(Engine::Format("died at step {0} in second {1}", deaths + 1, second));
     Open();
-    const int bought = GamePlayer::MainPlayer()->PlayerData->LifeCycleData->RewardAdTimes;
+    const int bought = The<LifeCycleData>().RewardAdTimes;
     EXPECT_EQ(BagController::GetCashNum(), start - price * static_cast<uint32_t>(bought));
     EXPECT_LE(second - bought, 31);
     Preferences::Close();

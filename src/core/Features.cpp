@@ -1,0 +1,74 @@
+#include "core/Features.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+
+namespace Nuvor::Game {
+namespace {
+
+struct Feature {
+  SystemEntry system = SystemEntry::EntryCount;  // none
+  std::shared_ptr<Controller> (*controller)() = nullptr;
+  int place = 0;  // of the model among the models
+  std::unique_ptr<Model> (*model)(GamePlayer&) = nullptr;
+  void (*classes)() = nullptr;
+};
+
+template <class T>
+constexpr auto Runs = &Features::NewController<T>;
+template <class T>
+constexpr auto Knows = &Features::NewModel<T>;
+template <class T>
+constexpr auto Shows = &Features::AddClasses<T>;
+
+}  // namespace
+
+// Who stands earlier hears of each event first.
+static constexpr Feature features[] = {
+    {SystemEntry::TestLobbyModule, Runs<class TestLobbyController>},
+    {SystemEntry::TipsController, Runs<class TipsController>},
+    {SystemEntry::SDKStartUp, Runs<class SDKStartUpController>},
+    {.place = 3, .model = Knows<class BagModel>},
+    {SystemEntry::NewRoom, Runs<class NewRoomController>},
+    {SystemEntry::Floor, Runs<class FloorController>, 6, Knows<class FloorModel>,
+     Shows<class FloorController>},
+    {.place = 11, .model = Knows<class RoomModel>},
+    {.classes = Shows<class EntityAnimationEvent>},
+    {.classes = Shows<class NPCAnimationEvent>},
+    {.system = SystemEntry::RoomInfo,
+     .controller = Runs<class RoomInfoController>,
+     .classes = Shows<class RoomInfoController>},
+    {.place = 9, .model = Knows<class CompanyModel>},
+    {SystemEntry::Host, Runs<class HostController>, 7, Knows<class HostModel>},
+    {.place = 8, .model = Knows<class CityMapModel>},
+    {SystemEntry::BtnTips, Runs<class BtnTipsController>},
+    {.place = 13, .model = Knows<class ShopModel>},
+    {.place = 14, .model = Knows<class DialogModel>},
+    {SystemEntry::OpenSelect, Runs<class OpenSelectController>, 16, Knows<class OpenSelectModel>},
+    {.place = 18, .model = Knows<class PropertyModel>},
+};
+
+void Features::RegisterClasses() {
+  for (const Feature& feature : features) {
+    if (feature.classes) feature.classes();
+  }
+}
+
+void Features::RegisterControllers() {
+  for (const Feature& feature : features) {
+    if (feature.controller) ControllerManager::RegisterController(feature.system, feature.controller());
+  }
+}
+
+void Features::MakeModels(GamePlayer& player) {
+  std::vector<Feature> ordered(std::begin(features), std::end(features));
+  std::ranges::sort(ordered, {}, &Feature::place);
+  for (const Feature& feature : ordered) {
+    if (feature.model) player.AddModel(feature.model(player));
+  }
+}
+
+}  // namespace Nuvor::Game
