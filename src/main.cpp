@@ -20,6 +20,7 @@
 #include "foundation/Foundation.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
+#include "people/PeopleSteps.h"
 #include "presentation/Presentation.h"
 #include "presentation/TipSteps.h"
 
@@ -70,6 +71,7 @@ int main(int argc, char** argv) {
     ULogger::LogLv = ULogger::LogLevel::WARN;
     Nuvor::Game::FurnishedScene::AddDriverStep();
     Nuvor::Game::AddBuildingSteps();
+    Nuvor::Game::AddPeopleSteps();
     Nuvor::Game::AddTipSteps();
     Nuvor::Desktop::PhoneSdk::AddDriverStep();
     const auto fill = [](const std::string& json) {

@@ -1,7 +1,5 @@
 #include "building/DeskPeople.h"
 
-#include "assets/LoaderMgr.h"
-#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
@@ -11,25 +9,24 @@
 #include "core/events/WalletEvents.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
-#include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
-#include "engine/render/Figure.h"
 #include "foundation/EventEmitter.h"
+#include "people/CarController.h"
 #include "people/EntityEmployee.h"
+#include "people/EntityProperty.h"
 #include "people/PersonManager.h"
+#include "presentation/BubbleManager.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
-using Framework::EventEmitter, Framework::LoaderMgr;
+using Framework::EventEmitter;
 
 constexpr const char* secretary = "nvjuese04";
 constexpr uint32_t propertyStaffLook = 7;            // tEmployeePrefab
 constexpr int32_t dayManager = 2, nightManager = 3;  // tShopEmployee.type
-constexpr int32_t facesLeft = 2,
-                  facesRight = 3;  // order: who looks right sits before the desk's own pictures
 
 RoomData* RoomOf(const std::string& name) { return The<RoomModel>().GetRoomData(name); }
 
@@ -38,35 +35,28 @@ std::string LookOfManager(Engine::Vector2 hired) {
   return row ? row->prefab : "";
 }
 
-std::string NameOf(const EntityPerson& person) {
-  return Engine::Format("{0}_{1}", person.FurIndex.first, person.FurIndex.second);
+EntityType StaffOfManagerRoom(uint32_t category) {
+  if (category == FloorModel::_bossDeskId) return EntityType::Mananger;
+  if (category == FloorModel::_secretaryDeskId) return EntityType::Secretary;
+  if (category == FloorModel::_offlineManagerDeskId) return EntityType::OfflineManager;
+  if (category == FloorModel::_onlineManagerDeskId) return EntityType::OnlineManager;
+  return EntityType::Person;
 }
 
-Ref<Object> FigureOf(const RoomEntity& entity, const EntityPerson& person) {
-  return entity.RoomTrans ? entity.RoomTrans->Find("People/" + NameOf(person)) : nullptr;
+// A manager walks in once, the first time that he is seen.
+bool TakeNewManager(Engine::Vector2 hired, void (FloorData::*save)(int32_t, int32_t)) {
+  if (hired.y != 0) return false;
+  (The<FloorData>().*save)(static_cast<int32_t>(hired.x), 1);
+  return true;
 }
 
-// Who is at work can be sent for, and can be seen.
-void SetAtWork(const RoomEntity& entity, EntityPerson& person, bool isAtWork) {
-  person.RemoveFlag(isAtWork ? EntityFlag::offDuty : EntityFlag::onDuty);
-  person.AddFlag(isAtWork ? EntityFlag::onDuty : EntityFlag::offDuty);
-  isAtWork ? person.AddFlag(EntityFlag::work) : person.RemoveFlag(EntityFlag::work);
-  if (const Ref<Object> figure = FigureOf(entity, person)) figure->SetActive(isAtWork);
-}
-
-void MakeFigure(const RoomEntity& entity, const EntityPerson& person, const std::string& look,
-                const RoomEntity::Stand& seat) {
-  Ref<Object> people = entity.RoomTrans->Find("People");
-  if (!people) people = Object::Create("People", entity.RoomTrans);
-  const Ref<Object> place = Object::Create(NameOf(person), people);
-  place->SetWorldPosition(seat.position);
-  const auto figure = place->Add<Engine::Figure>();
-  figure->SetSkin(LoaderMgr::LoadSync<Engine::Skin>("Model/figure/" + look,
-                                                    Base::LoadingSetting::Instance().GetLoadAppearence()));
-  figure->flip = seat.face.x > seat.position.x;
-  figure->order = figure->flip ? facesRight : facesLeft;
-  figure->Play("type");
-  figure->SetTime(Engine::Random::Show().Real());  // not all in step
+template <class Visit>
+void ForEachEmployee(const std::string& roomName, Visit&& visit) {
+  const RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
+  if (!entity) return;
+  for (const Ref<Commuter>& person : entity->ListEntityPreson) {
+    if (const auto employee = person.As<EntityEmployee>()) visit(*employee);
+  }
 }
 
 }  // namespace
@@ -77,95 +67,125 @@ void DeskPeople::Register() {
   EventEmitter::Register<&DeskPeople::OnHours>(this);
   EventEmitter::Register<&DeskPeople::OnHired>(this);
   EventEmitter::Register<&DeskPeople::OnManagerHired>(this);
+  EventEmitter::Register<&DeskPeople::OnFurniture>(this);
+  EventEmitter::Register<&DeskPeople::OnMoodBuilding>(this);
 }
 
-DeskPeople::Worker DeskPeople::StaffOfManagerRoom(const RoomData& room, uint32_t category, uint32_t index) {
-  const std::pair desk(category, index);
-  const auto person = [&](EntityType type) {
-    return std::make_unique<EntityPerson>(type, room.RoomName, desk);
-  };
-  if (category == FloorModel::_bossDeskId) {
-    return {The<OpenSelectModel>().GetBossPrefabName(),
-            std::make_unique<EntityProperty>(EntityType::Mananger, room.RoomName, desk)};
-  }
-  if (category == FloorModel::_secretaryDeskId) return {secretary, person(EntityType::Secretary)};
-  if (category == FloorModel::_offlineManagerDeskId) {
-    return {LookOfManager(The<FloorData>().HireOfflineManager), person(EntityType::OfflineManager)};
-  }
-  if (category == FloorModel::_onlineManagerDeskId) {
-    return {LookOfManager(The<FloorData>().HireOnlineManager), person(EntityType::OnlineManager)};
-  }
-  return {};
-}
+// --- Who
 
-DeskPeople::Worker DeskPeople::WorkerAt(RoomData& room, uint32_t category, uint32_t index) {
-  if (RoomController::IsManagerRoom(room)) return StaffOfManagerRoom(room, category, index);
+std::string DeskPeople::FigureOf(const RoomData& room, const Desk& desk) {
+  if (RoomController::IsManagerRoom(room)) {
+    switch (StaffOfManagerRoom(desk.category)) {
+      case EntityType::Mananger:
+        return The<OpenSelectModel>().GetBossPrefabName();
+      case EntityType::Secretary:
+        return secretary;
+      case EntityType::OfflineManager:
+        return LookOfManager(The<FloorData>().HireOfflineManager);
+      case EntityType::OnlineManager:
+        return LookOfManager(The<FloorData>().HireOnlineManager);
+      default:
+        return "";
+    }
+  }
   if (RoomController::IsPropertyRoom(room)) {
-    const auto staff = RoomController::GetPersonDataByFurIndex(room, category, index);
     const auto* const look = Table<Tables::tEmployeePrefab>::FindItemByID(propertyStaffLook);
-    if (!staff || !look) return {};
-    staff->IsOldPerson = true;
-    return {look->character_prefab, std::make_unique<EntityProperty>(EntityType::Property, room.RoomName,
-                                                                     std::pair(category, index))};
+    const bool isHired = RoomController::GetPersonDataByFurIndex(room, desk.category, desk.index) != nullptr;
+    return look && isHired ? look->character_prefab : "";
   }
-  if (!RoomController::IsOffice(room) || room.CompanyId == 0) return {};
-  return {The<CompanyModel>().GetComployeeSkin(room.CompanyId, category, index),
-          std::make_unique<EntityEmployee>(
-              room.RoomName, The<CompanyModel>().GetEmployeeByFurInfo(room.CompanyId, category, index))};
+  if (!RoomController::IsOffice(room) || room.CompanyId == 0) return "";
+  return The<CompanyModel>().GetComployeeSkin(room.CompanyId, desk.category, desk.index);
 }
 
-void DeskPeople::Seat(RoomData& room, uint32_t category, uint32_t index) {
-  RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
-  const auto seat = entity ? entity->GetFurWorkPos(category, index) : std::nullopt;
-  if (!seat || entity->HasEntityPreson(category, index)) return;
-  Worker worker = WorkerAt(room, category, index);
-  if (worker.look.empty()) return;
-  const Ref<EntityPerson> person = PersonManager::AddEntity(std::move(worker.person));
-  entity->ListEntityPreson.push_back(person);
-  MakeFigure(*entity, *person, worker.look, *seat);
-  SetAtWork(*entity, *person, room.WorkState != WorkState::OffDuty);
-}
-
-void DeskPeople::SeatAll(RoomData& room) {
-  for (const Furniture& furniture : std::vector(room.ListFurData)) {
-    if (furniture.Lvl > 0) Seat(room, furniture.Category, furniture.Index);
+bool DeskPeople::IsNew(const RoomData& room, const Desk& desk) {
+  if (RoomController::IsOffice(room)) {
+    return !The<CompanyModel>().IsOldEmployee(room.CompanyId, desk.category, desk.index);
+  }
+  if (RoomController::IsPropertyRoom(room)) {
+    const auto staff = RoomController::GetPersonDataByFurIndex(room, desk.category, desk.index);
+    return staff && !std::exchange(staff->IsOldPerson, true);
+  }
+  switch (StaffOfManagerRoom(desk.category)) {
+    case EntityType::OfflineManager:
+      return TakeNewManager(The<FloorData>().HireOfflineManager, &FloorData::SetOfflineManager);
+    case EntityType::OnlineManager:
+      return TakeNewManager(The<FloorData>().HireOnlineManager, &FloorData::SetOnlineManager);
+    default:
+      return false;
   }
 }
 
-void DeskPeople::Dismiss(const RoomData& room, const Ref<EntityPerson>& person) {
-  RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
-  if (!entity || !person) return;
-  if (const Ref<Object> figure = FigureOf(*entity, *person)) figure->Destroy();
-  entity->RemoveEntityPerson(person);
-  PersonManager::RemoveEntity(person);
+std::unique_ptr<Commuter> DeskPeople::PersonAt(const RoomData& room, const Desk& desk) {
+  const std::pair seat(desk.category, desk.index);
+  if (RoomController::IsOffice(room)) {
+    const auto data = The<CompanyModel>().GetEmployeeByFurInfo(room.CompanyId, desk.category, desk.index);
+    return std::make_unique<EntityEmployee>(room.RoomName, room.CompanyId, data);
+  }
+  const EntityType type =
+      RoomController::IsPropertyRoom(room) ? EntityType::Property : StaffOfManagerRoom(desk.category);
+  if (type == EntityType::Property || type == EntityType::Mananger)
+    return std::make_unique<EntityProperty>(type, room.RoomName, seat);
+  return std::make_unique<Commuter>(type, room.RoomName, seat);
+}
+
+// --- Coming
+
+void DeskPeople::Seat(const RoomData& room, uint32_t category, uint32_t index) {
+  waiting.push_back({room.RoomName, category, index});
+}
+
+// What they say needs bubbles.
+void DeskPeople::Update() {
+  if (waiting.empty() || !Framework::BubbleManager::IsBubbleInitFinish()) return;
+  for (const Desk& desk : std::exchange(waiting, {})) Call(desk);
+}
+
+void DeskPeople::Call(const Desk& desk) {
+  const RoomData& room = *RoomOf(desk.room);
+  const RoomEntity* const entity = RoomController::GetRoomEntity(desk.room);
+  if (!entity || entity->HasEntityPreson(desk.category, desk.index)) return;
+  if (!entity->GetFurWorkPos(desk.category, desk.index)) return;
+  const bool isNew = IsNew(room, desk);
+  const std::string look = FigureOf(room, desk);
+  if (look.empty()) return;
+  PersonManager::LoadFigure(Engine::Format("Model/character/{0}.prefab", look),
+                            [=, this](Ref<Object> figure) { Come(desk, look, isNew, figure); });
+}
+
+void DeskPeople::Come(const Desk& desk, const std::string& look, bool isNew, Ref<Object> figure) {
+  const RoomData& room = *RoomOf(desk.room);
+  RoomEntity& entity = *RoomController::GetRoomEntity(desk.room);
+  const auto seat = entity.GetFurWorkPos(desk.category, desk.index);
+  // Somebody else may have taken the desk while the figure was on its way.
+  if (!seat || entity.HasEntityPreson(desk.category, desk.index) || FigureOf(room, desk) != look)
+    return figure->Destroy();
+  figure->SetName(look);
+  const Ref<Commuter> person = PersonManager::AddEntity(PersonAt(room, desk), figure);
+  entity.ListEntityPreson.push_back(person);
+  person->SetWorkPos(seat->position, seat->face);
+  const bool isAtWork = room.WorkState != WorkState::OffDuty;
+  if (isAtWork && !isNew) {
+    person->AddFlag(EntityFlag::onDuty);
+    person->ChangToWorkState();
+  } else {
+    person->SetPosOutScreen();
+    person->NotifyDutyState(isAtWork);
+  }
+  if (person->EntityType == EntityType::Mananger) CarController::SetInitPos(isAtWork);
 }
 
 void DeskPeople::OnSettle(CompanySettleEvent& event) {
-  if (RoomData* const room = RoomOf(event.roomName)) {
-    The<CompanyModel>().CheckCompanyState(*room, The<CompanyModel>().GetCompanyData(room->CompanyId));
-    The<CompanyModel>().SetCompanyUnLock(room->CompanyId);
-    SeatAll(*room);
-  }
-}
-
-void DeskPeople::OnQuit(CompanyQuitEvent& event) {
-  const RoomData* const room = RoomOf(event.roomName);
-  const RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
-  if (!room || !entity) return;
-  for (const Ref<EntityPerson>& person : std::vector(entity->ListEntityPreson)) Dismiss(*room, person);
-}
-
-void DeskPeople::OnHours(ChangeWorkStateEvent& event) {
-  const RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
-  if (!entity) return;
-  const bool isAtWork = event.workState == static_cast<int32_t>(WorkState::OnDuty);
-  for (const Ref<EntityPerson>& person : entity->ListEntityPreson) {
-    if (person) SetAtWork(*entity, *person, isAtWork);
+  RoomData* const room = RoomOf(event.roomName);
+  if (!room) return;
+  The<CompanyModel>().CheckCompanyState(*room, The<CompanyModel>().GetCompanyData(room->CompanyId));
+  The<CompanyModel>().SetCompanyUnLock(room->CompanyId);
+  for (const Furniture& furniture : room->ListFurData) {
+    if (furniture.Lvl > 0) Seat(*room, furniture.Category, furniture.Index);
   }
 }
 
 void DeskPeople::OnHired(BuyPropertyEvent& event) {
-  if (RoomData* const room = RoomOf(event.roomName)) Seat(*room, event.furCategory, event.furIndex);
+  if (const RoomData* const room = RoomOf(event.roomName)) Seat(*room, event.furCategory, event.furIndex);
 }
 
 // A better manager takes over the desk.
@@ -179,12 +199,40 @@ void DeskPeople::OnManagerHired(NewShopEmployeeEvent& event) {
   const auto id = static_cast<int32_t>(row->id);
   isDay ? The<FloorData>().SetOnlineManager(id, 0) : The<FloorData>().SetOfflineManager(id, 0);
 
-  RoomData* const room = RoomOf(RoomModel::managerRoom);
-  const RoomEntity* const entity = RoomController::GetRoomEntity(RoomModel::managerRoom);
+  const RoomData* const room = RoomOf(RoomModel::managerRoom);
+  RoomEntity* const entity = RoomController::GetRoomEntity(RoomModel::managerRoom);
   if (!room || !entity) return;
   const uint32_t desk = isDay ? FloorModel::_onlineManagerDeskId : FloorModel::_offlineManagerDeskId;
-  Dismiss(*room, entity->HasEntityPreson(desk, 0));
+  if (const Ref<Commuter> old = entity->HasEntityPreson(desk, 0)) {
+    entity->RemoveEntityPerson(old);
+    old->Dismiss();
+  }
   Seat(*room, desk, 0);
+}
+
+// --- What happens to them
+
+void DeskPeople::OnQuit(CompanyQuitEvent& event) {
+  RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
+  if (!entity) return;
+  for (const Ref<Commuter>& person : std::exchange(entity->ListEntityPreson, {})) person->Dismiss();
+}
+
+void DeskPeople::OnHours(ChangeWorkStateEvent& event) {
+  const RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
+  if (!entity) return;
+  const bool isAtWork = event.workState == static_cast<int32_t>(WorkState::OnDuty);
+  for (const Ref<Commuter>& person : entity->ListEntityPreson) person->NotifyDutyState(isAtWork);
+}
+
+void DeskPeople::OnFurniture(BuyFurEvent& event) {
+  ForEachEmployee(event.roomName, [](EntityEmployee& employee) { employee.UpdateFurnitureMood(); });
+}
+
+void DeskPeople::OnMoodBuilding(BuyMoodBuildEvent&) {
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    ForEachEmployee(room->RoomName, [](EntityEmployee& employee) { employee.UpdateFurnitureMood(); });
+  }
 }
 
 }  // namespace Nuvor::Game

@@ -35,7 +35,9 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
+#include "people/BusController.h"
 #include "people/PersonManager.h"
+#include "people/PlaceManager.h"
 #include "presentation/BubbleManager.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
@@ -138,6 +140,8 @@ void FloorController::CommonInitScene() {
   camera.Begin();
   The<FloorModel>().SetBuildingName(defaultName);
   The<FloorModel>().InitRoomData();
+  PersonManager::Init();
+  PlaceManager::Init();
   // Who works now, and by which light, shows from the first picture on.
   EventEmitter::Emit(StartGameTimeEvent());
   The<CompanyModel>().Loop_UpdateLogic();
@@ -172,6 +176,7 @@ void FloorController::OnAllStands() {
   UIPatcherView::SetInitialProgressBar(100);
   GameAnalytics::NewBusinessEvent("login");
   EventEmitter::Emit(InitFurFinishEvent());
+  isFurnished = true;
   offline.Begin();
   if (!ControllerManager::SystemIsOpened(SystemEntry::Host)) ControllerManager::OpenSystem(SystemEntry::Host);
   if (!ControllerManager::SystemIsOpened(SystemEntry::BtnTips))
@@ -186,6 +191,9 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   The<FloorModel>().LoopCheckRoomBroken();
   camera.Update();
   LightManager::Update();
+  PlaceManager::OnUpdate();
+  BusController::OnUpdate();
+  if (isFurnished) rooms.SeatPeople();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
@@ -198,11 +206,14 @@ void FloorController::Release() {
   update.RemoveAll(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
   update.RemoveAll(LoopAdaptor::List::Handler::Make<&GameTimeManager::GameTimeUpdate>());
   scene.Renew();
+  isFurnished = false;
   rooms.OnRelease();
   camera.OnRelease();
   RoomController::OnRelease();
   LightManager::OnRelease();
   PersonManager::OnRelease();
+  PlaceManager::OnRelease();
+  BusController::OnRelease();
   FloorPathManager::OnRelease();
   EventEmitter::Emit(SceneReleaseEvent());
   GameTimeManager::Release();

@@ -44,6 +44,7 @@ class FloorController final : public Controller {
   BuildingNaming naming;
   Engine::Scope scene;
   double lastSecond = 0;
+  bool isFurnished = false;
 };
 
 }  // namespace Nuvor::Game

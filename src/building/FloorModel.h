@@ -54,6 +54,8 @@ class FloorModel : public Model {
   int32_t GetFurRent(const std::string& roomName) const;
   // A fraction: 0.1 adds a tenth.
   float GetCashImprove() const;
+  // Points of mood that helpers and pets give to every employee. Nobody falls lower.
+  static float GetMoodImprove();
 
   // Whether the room has what its tenant wants; looks again when asked to refresh.
   bool IsRoomSatisfy(const RoomData& room, bool isRefresh);

@@ -74,13 +74,13 @@ void RoomEntity::SetLamps(bool areOn) const {
   if (const Ref<Object> lamp = shell ? shell->Find("WarmLight") : nullptr) lamp->SetActive(areOn);
 }
 
-Ref<EntityPerson> RoomEntity::HasEntityPreson(uint32_t category, uint32_t furIndex) const {
-  const auto found = std::ranges::find_if(ListEntityPreson, [&](const Ref<EntityPerson>& person) {
+Ref<Commuter> RoomEntity::HasEntityPreson(uint32_t category, uint32_t furIndex) const {
+  const auto found = std::ranges::find_if(ListEntityPreson, [&](const Ref<Commuter>& person) {
     return person && person->FurIndex == std::pair(category, furIndex);
   });
   return found == ListEntityPreson.end() ? nullptr : *found;
 }
 
-void RoomEntity::RemoveEntityPerson(const Ref<EntityPerson>& person) { std::erase(ListEntityPreson, person); }
+void RoomEntity::RemoveEntityPerson(const Ref<Commuter>& person) { std::erase(ListEntityPreson, person); }
 
 }  // namespace Nuvor::Game

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "building/RoomMarks.h"
-#include "people/EntityPerson.h"
+#include "people/Commuter.h"
 
 namespace Nuvor::Game {
 
@@ -34,13 +34,13 @@ class RoomEntity : public Engine::Referable {
   void SetLamps(bool areOn) const;
 
   // Who works at a place; none when nobody does.
-  Engine::Ref<EntityPerson> HasEntityPreson(uint32_t category, uint32_t furIndex) const;
-  void RemoveEntityPerson(const Engine::Ref<EntityPerson>& person);
+  Engine::Ref<Commuter> HasEntityPreson(uint32_t category, uint32_t furIndex) const;
+  void RemoveEntityPerson(const Engine::Ref<Commuter>& person);
 
   Engine::Ref<Engine::Object> RoomTrans;  // its node in the scene
   RoomMarks marks;
   // Everybody who has a place here, present or not.
-  std::vector<Engine::Ref<EntityPerson>> ListEntityPreson;
+  std::vector<Engine::Ref<Commuter>> ListEntityPreson;
 
  private:
   Engine::Ref<Engine::Object> shell;  // walls, floor and what hangs there

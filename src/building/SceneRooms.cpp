@@ -154,7 +154,10 @@ void SceneRooms::RoomBuildingCheck() {
   }
 }
 
-void SceneRooms::OnRelease() { furniture.OnRelease(); }
+void SceneRooms::OnRelease() {
+  furniture.OnRelease();
+  people.OnRelease();
+}
 
 // --- Taps
 

@@ -26,6 +26,8 @@ class SceneRooms : public Engine::Referable {
   void InitRoomsGo(const std::string& sceneName, std::function<void()> stand);
   // Once a second: rooms that are being built.
   void RoomBuildingCheck();
+  // Every frame, once all of them are furnished.
+  void SeatPeople() { people.Update(); }
   // The scene is left.
   void OnRelease();
 

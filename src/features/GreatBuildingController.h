@@ -8,6 +8,7 @@ namespace Nuvor::Game {
 class GreatBuildingController {
  public:
   static int32_t GetBuildingPower() { return 0; }
+  static int32_t GetBuildingMood() { return 0; }  // for every employee
   // Pays what they have earned in so many seconds without the player.
   static void OfflineCash(double /*seconds*/) {}
 };

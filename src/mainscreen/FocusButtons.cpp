@@ -1,8 +1,6 @@
 #include "mainscreen/FocusButtons.h"
 
 #include "building/FloorModel.h"
-#include "building/RoomController.h"
-#include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/MallEvents.h"
@@ -22,15 +20,12 @@ void LookAt(Engine::Vector3 place) { EventEmitter::Emit(MoveCameraEvent{.pos = p
 
 // Perhaps in another house of the yard.
 void LookForEmployee(int32_t uid) {
-  const auto person = PersonManager::GetEntityByUID(uid);
-  if (!person) return;
-  const RoomData* const room = The<RoomModel>().GetRoomData(person->RoomName);
-  const RoomEntity* const entity = RoomController::GetRoomEntity(person->RoomName);
-  if (!room || !entity) return;
-  if (room->RoomConfig->floor_belong != FloorModel::FloorNum) {
-    EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = room->RoomConfig->floor_belong});
+  const auto person = PersonManager::GetEntityByUID(static_cast<uint32_t>(uid));
+  if (!person || person->HasFlag(EntityFlag::outScene)) return;
+  if (person->FloorNum != FloorModel::FloorNum) {
+    EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = person->FloorNum});
   }
-  LookAt(entity->RoomTrans->WorldPosition());
+  LookAt(person->Root->WorldPosition());
 }
 
 void OpenStore(uint32_t id) {
@@ -42,7 +37,7 @@ void OpenStore(uint32_t id) {
 
 void LookForFrog() {
   The<HostModel>().HadClickBtnFrog = true;
-  if (const auto frog = PersonManager::GetEntityWa()) LookAt(frog->WorldPosition());
+  if (const auto frog = PersonManager::GetEntityWa()) LookAt(frog->Root->WorldPosition());
 }
 
 }  // namespace

@@ -2,8 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/base/Ref.h"
-#include "engine/base/Vector.h"
+#include "engine/motion/Route.h"
 
 namespace Nuvor::Game {
 
@@ -17,6 +16,8 @@ class StoreEntity : public Engine::Referable {
 class StoreManager {
  public:
   static Engine::Ref<StoreEntity> GetStoreEntity(uint32_t /*storeId*/) { return nullptr; }
+  // On which people walk in the mall, by number.
+  static Engine::Ref<Engine::Route> GetPath(int32_t /*storePath*/) { return nullptr; }
 };
 
 }  // namespace Nuvor::Game

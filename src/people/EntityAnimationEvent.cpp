@@ -1,7 +1,6 @@
 #include "people/EntityAnimationEvent.h"
 
 #include "core/AudioT.h"
-#include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/PeopleEvents.h"
@@ -56,7 +55,5 @@ void EntityAnimationEvent::NotifyFlyAniFinish() {
 }
 
 void EntityAnimationEvent::NotifySkipNight() { EventEmitter::Emit(SkipNightEvent()); }
-
-template void Features::AddClasses<EntityAnimationEvent>();
 
 }  // namespace Nuvor::Game

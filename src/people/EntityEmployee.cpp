@@ -2,19 +2,122 @@
 
 #include <algorithm>
 
-#include "core/tables/GlobalTable.h"
+#include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
+#include "building/RoomController.h"
+#include "building/RoomModel.h"
+#include "core/GamePlayer.h"
 #include "core/tables/Table.h"
+#include "features/GreatBuildingController.h"
+#include "foundation/TimerMgr.h"
+#include "people/UsingFacility.h"
+#include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
+namespace {
 
-int32_t EntityEmployee::MoodState() const {
-  constexpr uint32_t limitsSetting = 24;
-  constexpr std::ptrdiff_t limits = 3;  // there may be more, for other uses
-  const tGlobal* const row = Table<tGlobal>::FindItemByID(limitsSetting);
-  if (!row) return 1;
-  const auto isPassed = [this](int32_t limit) { return GetMood() > static_cast<float>(limit); };
-  const auto passed = std::ranges::count_if(row->intArrValue, isPassed);
-  return 1 + static_cast<int32_t>(std::min(passed, limits));
+using Tables::tFurniture;
+
+// Some furniture is for the one who sits there, other pieces are for all.
+enum MoodOf { Own = 1, Room };
+
+bool Helps(const Furniture& piece, const tFurniture& wanted, uint32_t desk) {
+  const auto* const type = Table<Tables::tFurnitureType>::FindItemByID(piece.Category);
+  if (!type || piece.Category != static_cast<uint32_t>(wanted.furniture_id)) return false;
+  const bool isHis =
+      type->fixedmood_facility == Room || (type->fixedmood_facility == Own && piece.Index == desk);
+  return isHis && piece.Lvl >= static_cast<uint32_t>(wanted.level);
+}
+
+}  // namespace
+
+EntityEmployee::EntityEmployee(std::string roomName, uint32_t companyId,
+                               std::shared_ptr<Game::EmployeeData> data)
+    : Commuter(Game::EntityType::Employee, std::move(roomName), {data->Category, data->FurIndex}),
+      CompanyId(companyId),
+      EmployeeData(std::move(data)),
+      mood(EmployeeData->mood) {}
+
+void EntityEmployee::OnInit() {
+  Commuter::OnInit();
+  AddState(std::make_unique<UsingFacility>(visit));
+  UpdateFurnitureMood();
+  visit.Begin();
+}
+
+void EntityEmployee::OnRelease() {
+  visit.Release();
+  spirits.End();
+  Commuter::OnRelease();
+}
+
+// Not before he is really there: until then others may not go.
+void EntityEmployee::OnSeated() { visit.End(); }
+
+void EntityEmployee::OnUpdate(float) {
+  if (HasFlag(EntityFlag::outScene)) return;
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
+  if (now - lastSecond < 1) return;
+  lastSecond = now;
+  PassSecond();
+}
+
+void EntityEmployee::PassSecond() {
+  mood.Pass(FloorModel::GetMoodImprove());
+  mood.SetTarget({MoodSource::Standard}, standardMood);
+  EmployeeData->mood = mood.Value();
+  ShowMood();
+  visit.PassSecond();
+  spirits.Pass();
+}
+
+// --- Mood
+
+void EntityEmployee::UpdateFurnitureMood() {
+  const RoomData* const room = The<RoomModel>().GetRoomData(RoomName);
+  if (!room) return;
+  missing.clear();
+  standardMood =
+      FloorModel::GetMoodImprove() + static_cast<float>(GreatBuildingController::GetBuildingMood());
+  const auto* const company = The<CompanyModel>().GetCompanyData(CompanyId).Config();
+  for (const int32_t id : company ? company->facility_requirement : std::vector<int32_t>()) {
+    const tFurniture* const wanted = Table<tFurniture>::FindItemByID(static_cast<uint32_t>(id));
+    if (!wanted) continue;
+    const bool isThere = std::ranges::any_of(
+        room->ListFurData, [&](const Furniture& piece) { return Helps(piece, *wanted, FurIndex.second); });
+    if (isThere) {
+      standardMood += static_cast<float>(wanted->mood_bonus);
+    } else {
+      missing.push_back(wanted->id);
+    }
+  }
+  mood.SetTarget({MoodSource::Standard}, standardMood);
+}
+
+void EntityEmployee::ShowMood() {
+  static constexpr const char* signs[] = {"", "NervousBumble", "NormalBumble", "HappyBumble", "JoyfulBumble"};
+  const int32_t state = MoodState(), before = std::exchange(shownMood, state);
+  if (!bubbleMsg) return;
+  bubbleMsg->ShowMoodTransfer(mood.Change());
+  if (before != 0 && before != state) bubbleMsg->ShowPersonMoodState(signs[state], 1.2f);
+}
+
+void EntityEmployee::ShowActivity(const char* sign) {
+  if (bubbleMsg && *shownActivity) bubbleMsg->ShowPersonActionHint(shownActivity, false, mood.Change());
+  if (bubbleMsg && *sign) bubbleMsg->ShowPersonActionHint(sign, true, mood.Change());
+  shownActivity = sign;
+}
+
+// --- Meetings
+
+bool EntityEmployee::CheckDailyMeetingValid() {
+  const int64_t today = GameTimeManager::GetCurrGameTime().day;
+  if (EmployeeData->MeetingDay != today) {
+    EmployeeData->MeetingDay = today;
+    EmployeeData->MeetingNum = 0;
+    EmployeeData->MeetingMax = 1;
+  }
+  return EmployeeData->MeetingNum < std::max(EmployeeData->MeetingMax, 1);
 }
 
 }  // namespace Nuvor::Game

@@ -8,17 +8,67 @@
 #include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "people/Repairing.h"
 
 namespace Nuvor::Game {
+namespace {
+
+void SetFixing(const std::string& roomName, Fixing state) {
+  RoomController::SetFixingBroken(roomName, state);
+  Framework::EventEmitter::Emit(RoomStateRefresh{.roomName = roomName});
+}
+
+}  // namespace
+
+void EntityProperty::OnInit() {
+  Commuter::OnInit();
+  AddState(std::make_unique<Repairing>(*this));
+}
+
+void EntityProperty::OnLost() {
+  GiveBackRoom();
+  Commuter::OnLost();
+}
+
+bool EntityProperty::IsInOtherHouse() const {
+  return RoomController::GetBelongFloor(ServiceRoomName) != RoomController::GetBelongFloor(RoomName);
+}
+
+// --- There
 
 void EntityProperty::NotifyRequestService() {
-  RemoveFlag(EntityFlag::work);
-  RoomController::SetFixingBroken(ServiceRoomName, Fixing::Repairing);
-  Framework::EventEmitter::Emit(RoomStateRefresh{.fromBroken = false, .roomName = ServiceRoomName});
-  Framework::TimerMgr::StartTimeTick(RepairTime(),
-                                     Framework::TickCallback::Make<&EntityProperty::FinishRepair>(this));
+  path = PathOf(IsInOtherHouse() ? ServiceRoomName + "FixToTranslate" : RoomName + "To" + ServiceRoomName);
+  if (path < 0 || !RoomController::GetRoomEntity(ServiceRoomName)) return GiveBackRoom();
+  RoomController::SetRequestProperty(ServiceRoomName, true);
+  SetFixing(ServiceRoomName, Fixing::Repairing);
+  ShowMark(true);
+  WalkToDoor(true, Then<&EntityProperty::LeaveForRoom>(this));
 }
+
+Way EntityProperty::WayToBox() const {
+  const auto box = RoomController::GetRoomEntity(ServiceRoomName)->GetPowerBoxPos();
+  return {.path = path, .isRun = true, .face = box ? box->face : Engine::Vector3(0)};
+}
+
+void EntityProperty::LeaveForRoom() {
+  if (IsGoingHome()) {
+    GiveBackRoom();
+    ReturnToDoor();
+  } else if (IsInOtherHouse()) {
+    WalkToYard(Then<&EntityProperty::CrossYard>(this));
+  } else {
+    Walk(WayToBox(), Then<&EntityProperty::Repair>(this));
+  }
+}
+
+void EntityProperty::CrossYard() {
+  FloorNum = RoomController::GetBelongFloor(ServiceRoomName);
+  Way way = WayToBox();
+  way.isBack = true;
+  Walk(way, Then<&EntityProperty::Repair>(this));
+}
+
+// --- And back
 
 // The furniture of the property centre helps those who work there.
 double EntityProperty::RepairTime() const {
@@ -31,9 +81,28 @@ double EntityProperty::RepairTime() const {
   return EntityType == Game::EntityType::Property ? time + RoomController::GetPropertyRoomTimeReduce() : time;
 }
 
-void EntityProperty::FinishRepair(Framework::TickInfoBase&) {
-  AddFlag(EntityFlag::work);
+void EntityProperty::FinishRepair() {
+  const bool wasInOtherHouse = IsInOtherHouse();
   The<FloorModel>().FixBrokenRoomComplete(std::exchange(ServiceRoomName, ""));
+  ShowMark(false);
+  if (wasInOtherHouse) {
+    Walk({.path = path}, Then<&EntityProperty::ReturnToYard>(this));
+  } else {
+    Walk({.path = path, .isBack = true}, Then<&EntityProperty::ReturnToDoor>(this));
+  }
+}
+
+// Somebody else may be sent there.
+void EntityProperty::GiveBackRoom() {
+  if (ServiceRoomName.empty()) return;
+  const std::string room = std::exchange(ServiceRoomName, "");
+  ShowMark(false);
+  RoomController::SetRequestProperty(room, false);
+  if (RoomController::GetFixingBrokenState(room) == Fixing::Repairing) SetFixing(room, Fixing::Waiting);
+}
+
+void EntityProperty::ShowMark(bool isShown) const {
+  if (const auto mark = Root->Find("WorkState")) mark->SetActive(isShown);
 }
 
 }  // namespace Nuvor::Game

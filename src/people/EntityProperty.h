@@ -1,22 +1,38 @@
 #pragma once
 
-#include "foundation/TickInfo.h"
-#include "people/EntityPerson.h"
+#include <string>
+
+#include "people/Commuter.h"
 
 namespace Nuvor::Game {
 
-// The boss, and the staff of the property centre. They repair what is broken, for now without leaving their
-// desk.
-class EntityProperty : public EntityPerson {
+// The boss, and the staff of the property centre. They go to what is broken and repair it.
+class EntityProperty final : public Commuter {
  public:
-  using EntityPerson::EntityPerson;
+  using Commuter::Commuter;
 
-  std::string ServiceRoomName;  // to repair; empty: free
-  void NotifyRequestService();  // begins, and tells the building when it is done
+  std::string ServiceRoomName;  // to repair; empty: has time
+  // Sets out from the desk. Where no way leads, the room is given back at once.
+  void NotifyRequestService();
+
+  // For the state in which he repairs.
+  double RepairTime() const;
+  void FinishRepair();
+
+ protected:
+  void OnInit() override;
+  void OnLost() override;
 
  private:
-  double RepairTime() const;
-  void FinishRepair(Framework::TickInfoBase&);
+  void LeaveForRoom();
+  void CrossYard();
+  void Repair() { SetState(StateType::PropertyService); }
+  void GiveBackRoom();
+  void ShowMark(bool isShown) const;
+  bool IsInOtherHouse() const;
+  Way WayToBox() const;
+
+  int32_t path = -1;  // from his door, or from the yard, to the power box
 };
 
 }  // namespace Nuvor::Game

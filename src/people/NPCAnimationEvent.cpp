@@ -1,7 +1,6 @@
 #include "people/NPCAnimationEvent.h"
 
 #include "core/AudioT.h"
-#include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "engine/scene/Classes.h"
 #include "foundation/EventEmitter.h"
@@ -39,7 +38,5 @@ void NPCAnimationEvent::NotifyAnimationDone() {
   EventEmitter::Emit(NPCAnimaDoneEvent{.eventId = static_cast<uint32_t>(eventId)});
   if (eventId == nightVisitor) EventEmitter::Emit(SkipDayEvent());
 }
-
-template void Features::AddClasses<NPCAnimationEvent>();
 
 }  // namespace Nuvor::Game

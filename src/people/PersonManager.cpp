@@ -1,33 +1,200 @@
 #include "people/PersonManager.h"
 
 #include <algorithm>
+#include <deque>
+#include <unordered_map>
+
+#include "assets/LoaderMgr.h"
+#include "core/events/PeopleEvents.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "engine/base/Json.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/InstancePool.h"
+#include "presentation/SceneMgr.h"
 
 namespace Nuvor::Game {
+namespace {
 
-Engine::Ref<EntityPerson> PersonManager::AddEntity(std::unique_ptr<EntityPerson> person) {
-  return persons.emplace_back(std::move(person)).get();
+using Engine::Object, Engine::Ref;
+using Framework::InstancePool, Framework::LoaderMgr, Framework::LoopAdaptor;
+
+constexpr uint32_t runningSpeed = 20, workClips = 49, petSpeed = 155, cookSpeed = 156,
+                   courierSpeed = 157;  // global settings
+constexpr const char* highMood = "Effect/Prefabs/common_baoqi01.prefab";
+constexpr int32_t mostHighMoods = 50, mostTurns = 6;
+constexpr size_t mostWaiting = 20;
+
+struct Turns {
+  int32_t taken = 0;
+  std::deque<uint32_t> waiting;
+};
+
+struct Crowd {
+  std::vector<std::unique_ptr<EntityPerson>> persons;
+  std::vector<Ref<EntityPerson>> leaving;
+  Ref<Object> root;  // above all figures
+  Engine::Scope scene;
+  std::unordered_map<uint32_t, Turns> turns;  // by company
+  int32_t highMoods = 0;
+};
+
+Crowd& The() {
+  static Crowd& crowd = *new Crowd;
+  return crowd;
 }
 
-void PersonManager::RemoveEntity(const Engine::Ref<EntityPerson>& person) {
-  std::erase_if(persons, [&](const auto& known) { return known.get() == person.Get(); });
-}
-
-Engine::Ref<EntityPerson> PersonManager::GetEntityByUID(int32_t uid) {
-  const auto found = std::ranges::find(persons, uid, [](const auto& person) { return person->UID; });
+template <class Matches>
+Ref<EntityPerson> Find(Matches&& matches) {
+  const auto& persons = The().persons;
+  const auto found = std::ranges::find_if(persons, [&](const auto& person) { return matches(*person); });
   return found == persons.end() ? nullptr : found->get();
 }
 
-Engine::Ref<EntityProperty> PersonManager::GetEntityManager() {
-  const auto found =
-      std::ranges::find(persons, EntityType::Mananger, [](const auto& person) { return person->EntityType; });
-  return found == persons.end() ? nullptr : Engine::Ref(found->get()).As<EntityProperty>();
+Base::AssetFrom Source() { return Base::LoadingSetting::Instance().GetLoadAppearence(); }
+
+float Thousandths(uint32_t setting) { return static_cast<float>(tGlobal::NumberOf(setting)) / 1000; }
+
+void GiveTurn(uint32_t uid) { Framework::EventEmitter::Emit(EmployeeWorkStatePopEvent{.uid = uid}); }
+
+}  // namespace
+
+// --- The scene
+
+void PersonManager::Init() {
+  const Ref<Object> scene = Framework::SceneMgr::CurSceneRoot();
+  The().root = Object::Create("Person", scene);
+  DeliveryTrans = scene->Find("Dynamic/DeliveryPerson");
+  RunSpeed = static_cast<float>(tGlobal::NumberOf(runningSpeed));
+  if (const auto* const row = Table<tGlobal>::FindItemByID(workClips); row && !row->strValue.empty())
+    WorkNormalAni = Engine::ReadJson<std::vector<std::string>>(row->strValue);
+  InstancePool::InitPool(highMood, 4, Base::LoadingSetting::Instance().GetLoadEffect(),
+                         LoaderMgr::Priority::ENTITY, LoaderMgr::Channel::Appearence,
+                         Framework::InstancePoolInflationType::Double);
+  Framework::GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&OnUpdate>());
 }
 
-Engine::Ref<EntityProperty> PersonManager::GetRequestServiceEvent() {
-  const auto found = std::ranges::find_if(persons, [](const auto& person) {
-    return person->EntityType == EntityType::Property && person->HasFlag(EntityFlag::work);
-  });
-  return found == persons.end() ? nullptr : Engine::Ref(found->get()).As<EntityProperty>();
+void PersonManager::OnRelease() {
+  Framework::GlobalAdaptor::loopAdaptor().update.RemoveAll(LoopAdaptor::List::Handler::Make<&OnUpdate>());
+  for (const auto& person : The().persons) person->OnRelease();
+  The().persons.clear();
+  The().leaving.clear();
+  The().turns.clear();
+  The().scene.Renew();
+}
+
+// Who comes meanwhile begins with the next frame.
+void PersonManager::OnUpdate(LoopAdaptor&) {
+  Crowd& crowd = The();
+  const auto seconds = static_cast<float>(Engine::Clock::gameTime);
+  const size_t count = crowd.persons.size();
+  for (size_t i = 0; i < count; ++i) crowd.persons[i]->Update(seconds);
+  if (crowd.leaving.empty()) return;
+  const std::vector<Ref<EntityPerson>> leaving = std::exchange(crowd.leaving, {});
+  for (const Ref<EntityPerson>& person : leaving) {
+    person->OnRelease();
+    LoaderMgr::DestorySync(person->Root);
+    std::erase_if(crowd.persons, [&](const auto& known) { return known.get() == person.Get(); });
+  }
+}
+
+// --- Coming and going
+
+void PersonManager::LoadFigure(const std::string& path, std::function<void(Ref<Object>)> come) {
+  const auto make = [come = std::move(come)](Framework::LocalCode,
+                                             const Engine::Asset<Engine::Template>& file) {
+    if (file) come(LoaderMgr::InstanceSync(file, The().root));
+  };
+  LoaderMgr::LoadAsync<Engine::Template>(path, Source(), LoaderMgr::Channel::Appearence,
+                                         LoaderMgr::Priority::HIGHT_PRIORITY, true, make, The().scene);
+}
+
+void PersonManager::Add(std::unique_ptr<EntityPerson> person, Ref<Object> figure) {
+  The().persons.push_back(std::move(person));
+  The().persons.back()->Init(figure);
+}
+
+void PersonManager::RemoveEntity(const Ref<EntityPerson>& person) {
+  if (!person || std::ranges::find(The().leaving, person) != The().leaving.end()) return;
+  The().leaving.push_back(person);
+}
+
+// --- Finding
+
+const std::vector<std::unique_ptr<EntityPerson>>& PersonManager::Persons() { return The().persons; }
+
+Ref<EntityPerson> PersonManager::GetEntityByUID(uint32_t uid) {
+  return Find([&](const EntityPerson& person) { return person.UId == uid; });
+}
+
+Ref<EntityProperty> PersonManager::GetEntityManager() {
+  return Find([](const EntityPerson& person) { return person.EntityType == EntityType::Mananger; })
+      .As<EntityProperty>();
+}
+
+Ref<EntityProperty> PersonManager::GetRequestServiceEvent() {
+  const auto hasTime = [](const EntityPerson& person) {
+    return person.EntityType == EntityType::Property && person.HasFlag(EntityFlag::work) &&
+           static_cast<const EntityProperty&>(person).ServiceRoomName.empty();
+  };
+  return Find(hasTime).As<EntityProperty>();
+}
+
+Ref<EntityPerson> PersonManager::GetEntityWa() {
+  return Find([](const EntityPerson& person) { return person.EntityType == EntityType::Wa; });
+}
+
+// --- Turns
+
+void PersonManager::EnqueueEmployeeWorkStatePop(uint32_t companyId, uint32_t entityUId) {
+  Turns& turns = The().turns[companyId];
+  if (turns.taken < mostTurns) {
+    ++turns.taken;
+    GiveTurn(entityUId);
+  } else if (turns.waiting.size() < mostWaiting) {
+    turns.waiting.push_back(entityUId);
+  }
+}
+
+void PersonManager::RefreshEnqueueEmployeeWorkStatePop(uint32_t companyId) {
+  Turns& turns = The().turns[companyId];
+  if (turns.waiting.empty()) {
+    turns.taken = std::max(turns.taken - 1, 0);
+    return;
+  }
+  const uint32_t next = turns.waiting.front();
+  turns.waiting.pop_front();
+  GiveTurn(next);
+}
+
+void PersonManager::ClearEmployeeWorkStatePop(uint32_t companyId) { The().turns.erase(companyId); }
+
+// --- High spirits
+
+Ref<Object> PersonManager::GetHighEft() {
+  if (The().highMoods >= mostHighMoods || !InstancePool::PoolIsInit(highMood)) return nullptr;
+  ++The().highMoods;
+  return InstancePool::Allocate(highMood);
+}
+
+void PersonManager::RecycleHighEft(const Ref<Object>& effect) {
+  if (!effect) return;
+  --The().highMoods;
+  InstancePool::Recycle(effect);
+}
+
+float PersonManager::GetSpeedInMallByType(EntityType type) {
+  switch (type) {
+    case EntityType::Pet:
+      return Thousandths(petSpeed);
+    case EntityType::Delivery:
+      return Thousandths(courierSpeed);
+    case EntityType::StoreWorker:
+      return Thousandths(cookSpeed);
+    default:
+      return 2.5f;
+  }
 }
 
 }  // namespace Nuvor::Game

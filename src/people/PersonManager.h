@@ -1,34 +1,73 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
-#include "engine/scene/Object.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/PeopleEvents.h"
+#include "foundation/LoopAdaptor.h"
 #include "people/EntityProperty.h"
 
 namespace Nuvor::Game {
 
-// Everybody in the building.
+// Everybody in the scene.
 class PersonManager {
  public:
-  static Engine::Ref<EntityPerson> AddEntity(std::unique_ptr<EntityPerson> person);
+  // The scene stands.
+  static void Init();
+  // It is left.
+  static void OnRelease();
+
+  // --- Coming and going
+
+  // Loads a figure like "Model/character/emp01.prefab" and makes it for somebody who comes now. Nobody comes
+  // when it is missing, or when the scene is left before.
+  static void LoadFigure(const std::string& path, std::function<void(Engine::Ref<Engine::Object>)> come);
+  template <class T>
+  static Engine::Ref<T> AddEntity(std::unique_ptr<T> person, Engine::Ref<Engine::Object> figure) {
+    T* const added = person.get();
+    Add(std::move(person), figure);
+    return added;
+  }
+  // At the end of the next update, together with the figure.
   static void RemoveEntity(const Engine::Ref<EntityPerson>& person);
-  // The scene is left.
-  static void OnRelease() { persons.clear(); }
 
-  static Engine::Ref<EntityPerson> GetEntityByUID(int32_t uid);
+  // --- Finding. The first one, or none.
+
+  static const std::vector<std::unique_ptr<EntityPerson>>& Persons();
+  static Engine::Ref<EntityPerson> GetEntityByUID(uint32_t uid);
   static Engine::Ref<EntityProperty> GetEntityManager();        // the boss
-  static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre, at work
+  static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre with time
+  static Engine::Ref<EntityPerson> GetEntityWa();               // the frog
 
-  // The frog, as long as he visits the mall. He doesn't come yet.
-  static Engine::Ref<Engine::Object> GetEntityWa() { return nullptr; }
+  // --- Turns to say something at work: few of a company at a time, the others wait for theirs.
 
-  // Their remarks about hours that have changed. They make none yet.
-  static void ClearEmployeeWorkStatePop(uint32_t /*companyId*/) {}
+  // Raises EmployeeWorkStatePopEvent when it is his turn.
+  static void EnqueueEmployeeWorkStatePop(uint32_t companyId, uint32_t entityUId);
+  // He is done.
+  static void RefreshEnqueueEmployeeWorkStatePop(uint32_t companyId);
+  static void ClearEmployeeWorkStatePop(uint32_t companyId);
+
+  // --- The glow around those in high spirits. None when there are too many.
+
+  static Engine::Ref<Engine::Object> GetHighEft();
+  static void RecycleHighEft(const Engine::Ref<Engine::Object>& effect);
+
+  // Units a second
+  static inline float RunSpeed = 3;
+  static float GetSpeedInMallByType(EntityType type);
+  // Clips of ordinary work, like "type{0}": with 1 for who looks left, else with 2
+  static inline std::vector<std::string> WorkNormalAni;
+  // "Dynamic/DeliveryPerson", above all who move in the mall
+  static inline Engine::Ref<Engine::Object> DeliveryTrans;
 
  private:
-  static inline std::vector<std::unique_ptr<EntityPerson>> persons;
+  static void Add(std::unique_ptr<EntityPerson> person, Engine::Ref<Engine::Object> figure);
+  static void Release(EntityPerson& person);
+  static void OnUpdate(Framework::LoopAdaptor&);
 };
 
 }  // namespace Nuvor::Game

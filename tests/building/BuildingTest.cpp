@@ -9,22 +9,25 @@ void BuildingTest::FillTables() {
       {"id":16,"intArrValue":[7,21]},{"id":21,"intValue":2},{"id":24,"intArrValue":[30,60,90,1000000]},
       {"id":25,"intArrValue":[500,800,1000,1200]},{"id":26,"intValue":10},{"id":42,"intValue":103101},
       {"id":43},{"id":44},{"id":45},{"id":46,"intValue":50},
-      {"id":59,"intArrValue":[2]},{"id":171,"intValue":604800}])");
+      {"id":59,"intArrValue":[2]},{"id":171,"intValue":604800},
+      {"id":17,"intValue":2000},{"id":20,"intValue":3},{"id":22,"intValue":1},{"id":23,"intValue":1000},
+      {"id":27,"intValue":80},{"id":28,"intValue":85},{"id":29,"intValue":60},{"id":30,"intValue":300},
+      {"id":31,"intValue":14},{"id":34,"intValue":1000},{"id":49,"strValue":"[\"type{0}\"]"}])");
   Fill<Tables::tRoomList>(
       R"([{"id":101201,"room_list":[102101,102102,102103,102104,102105,102106,102107],"floor_count":1},
       {"id":101202,"room_list":[102201,102210],"floor_count":2}])");
   Fill<Tables::tRoomType>(R"([
-      {"id":102101,"object_name":"Office_1","room_category":1,"deskNeed":2,"times_threshold":100,
+      {"id":102101,"object_name":"Office_1","room_category":1,"floor_belong":1,"deskNeed":2,"times_threshold":100,
        "tFloor_list":"[[103104,1],[103104,1],[103104],[103111]]","tRoomProgress":"[[40],[50],[90]]"},
       {"id":102102,"object_name":"ManagerRoom_104","room_category":6,"tFloor_list":"[[103101,1]]",
        "tPropertystaff_list":"[[106011]]","propertystaff_seat":[0]},
-      {"id":102103,"object_name":"PropertyCenter_100","room_category":2,"unlock_require":1000,
+      {"id":102103,"object_name":"PropertyCenter_100","room_category":2,"floor_belong":1,"unlock_require":1000,
        "tFloor_list":"[[103131,1],[103131]]","tPropertystaff_list":"[[106001],[106001]]","propertystaff_seat":[0,1]},
       {"id":102104,"object_name":"Office_2","room_category":1,"unlock_room":102106,"unlock_require":2000,"star":2,
        "unlock_times":90,"tFloor_list":"[[103104,1],[103104]]"},
       {"id":102105,"object_name":"Office_3","room_category":1,"unlock_require":500},
       {"id":102106,"object_name":"Toilet_102","room_category":4,"unlock_require":500,"unlock_times":60,
-       "times_threshold":60,"floor_belong":1},
+       "times_threshold":60,"floor_belong":1,"threshold":100,"formula":0,"tFloor_list":"[[103141,1]]"},
       {"id":102107,"object_name":"ShuiDianFang_103","room_category":5,"tFloor_list":"[[103121,1],[103121]]"},
       {"id":102201,"object_name":"Office_1","room_category":1,
        "tFloor_list":"[[103104,1],[103104,1],[103104],[103111],[103104,2]]"},
@@ -38,6 +41,7 @@ void BuildingTest::FillTables() {
       {"id":10312101,"furniture_id":103121,"level":1,"power_consume":10},
       {"id":10312102,"furniture_id":103121,"level":2,"power_consume":16},
       {"id":10310101,"furniture_id":103101,"level":1,"rent_addition":30,"power_consume":-1},
+      {"id":10314101,"furniture_id":103141,"level":1,"time":10},
       {"id":10313101,"furniture_id":103131,"level":1,"power_consume":-1,"progressValue":10,"time":-2}])");
   Fill<Tables::tFurnitureType>(R"([{"id":103131,"type":3}])");
   Fill<Tables::tPropertyStaff>(

@@ -162,32 +162,18 @@ TEST_F(FloorModelTest, OfficesWearOnlyWhileTheyWork) {
   EXPECT_EQ(Room("Office_1").UseCount, 122) << "only once a second";
 }
 
-TEST_F(FloorModelTest, StaffRepairWhatIsBroken) {
+TEST_F(FloorModelTest, FirstBreakdownComesWithTheFirstVisitor) {
   Fill<Tables::tEmergency>(R"([{"id":201,"type":2,"room_category":[4],"cool_time":100}])");
   Note<RoomBrokenEvent>([](const RoomBrokenEvent& event) { return event.roomName + " broke"; });
-  Note<RoomStateRefresh>(
-      [](const RoomStateRefresh& event) { return event.fromBroken ? "repaired" : "repairing"; });
   RoomData& toilet = Room("Toilet_102");
   Floor().ChangeRoomState(toilet, RoomState::Built, 0);
+  SkipSeconds(1);
   toilet.UseCount = 1;
   SkipSeconds(1);
   SkipSeconds(1);
-  EXPECT_EQ(TakeEvents(), "Toilet_102 broke ")
-      << "the first breakdown of a game comes with the first visitor";
+  EXPECT_EQ(TakeEvents(), "Toilet_102 broke ");
 
-  SetLevel("PropertyCenter_100", bench, 0, 1);
-  Rooms().NotifyPersonUp("PropertyCenter_100", 106001, bench, 0);
-  const auto handyman = PersonManager::AddEntity(
-      std::make_unique<EntityProperty>(EntityType::Property, "PropertyCenter_100", std::pair(bench, 0u)));
-  handyman->AddFlag(EntityFlag::work);
-  SkipSeconds(1);
-  EXPECT_EQ(RoomController::GetFixingBrokenState("Toilet_102"), Fixing::Repairing);
-  Frame(27);  // 30 s less 2 for the furniture
-  EXPECT_EQ(TakeEvents(), "repairing ");
-  Frame(2);
-  EXPECT_EQ(TakeEvents(), "repaired ");
-  EXPECT_TRUE(handyman->HasFlag(EntityFlag::work));
-
+  House().FixBrokenRoomComplete("Toilet_102");
   for (const auto& [seconds, breaks] : {std::pair(99, false), {1, false}, {1, true}}) {
     toilet.UseCount = 120;
     SkipSeconds(seconds);

@@ -185,7 +185,8 @@ class HouseBuilder {
       AddPicture(place, "PowerBox", "scene/power-box", box);
     }
     const double wall = room.side == Side::Left ? room.width : -wallThickness;
-    AddPart(front, "Door", "Door", at(wall, 0, Depth::door));
+    AddPart(front, "Door", "Door", at(wall, 0, Depth::door)).append_attribute("toilet") =
+        room.Category() == RoomCategory::Toilet;
   }
 
   const Building& building;

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/motion/ClipPlayer.h"
+#include "engine/physics/Area.h"
+
+namespace Nuvor::Game {
+
+// A zone at a room's door, which stands open as long as somebody passes.
+class DoorAni final : public Engine::Component {
+ public:
+  Engine::Ref<Engine::ClipPlayer> animator;  // with "open" and "close"
+  // Toilet doors close in two ways in turn: "toilet_auto_close", too.
+  bool isToilet = false;
+
+  void OnCreated() override;
+
+  static constexpr auto Fields() {
+    return Engine::FieldList(Engine::Field{"animator", 1, &DoorAni::animator},
+                             Engine::Field{"isToilet", 2, &DoorAni::isToilet});
+  }
+
+ private:
+  void Enter();
+  void Leave();
+
+  int32_t inside = 0;
+  bool closesItself = false;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,60 @@
+#include "people/HighSpirits.h"
+
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/tables/GlobalTable.h"
+#include "engine/base/Random.h"
+#include "foundation/DateTimeExtensions.h"
+#include "people/EntityEmployee.h"
+#include "people/PersonManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+constexpr uint32_t chance = 27, leastMood = 28, duration = 29, coolDown = 30, shownShare = 168;  // settings
+
+int32_t Percent() { return Engine::Random::Play().Below(0, 100); }
+
+// In the largest building not everybody's glow is shown.
+int32_t ShownShare() {
+  const FloorModel& house = The<FloorModel>();
+  return house.IsBuildingByIndex(EBuildId::S5) ? static_cast<int32_t>(tGlobal::NumberOf(shownShare)) : 100;
+}
+
+}  // namespace
+
+bool HighSpirits::Pass() {
+  if (!person.HasFlag(EntityFlag::onDuty) || person.HasFlag(EntityFlag::dismiss)) {
+    End();
+    return false;
+  }
+  if (!person.HasFlag(EntityFlag::work)) return false;
+  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
+  if (!AreHigh()) return Begin(now);
+  if (end < now) End();
+  return false;
+}
+
+bool HighSpirits::Begin(int64_t now) {
+  const float mood = person.GetMood();
+  if (mood < static_cast<float>(tGlobal::NumberOf(leastMood)) || rest >= now) return false;
+  if (mood - static_cast<float>(tGlobal::NumberOf(chance)) <= static_cast<float>(Percent())) return false;
+  end = now + tGlobal::NumberOf(duration);
+  rest = now + tGlobal::NumberOf(coolDown);
+  if (Percent() >= ShownShare()) return false;
+  glow = PersonManager::GetHighEft();
+  if (glow) {
+    glow->SetParent(person.Root->Find("VFX_highmood"));
+    glow->SetPosition(Engine::Vector3(0));
+    glow->SetActive(true);
+  }
+  return true;
+}
+
+void HighSpirits::End() {
+  end = 0;
+  PersonManager::RecycleHighEft(glow);
+  glow = nullptr;
+}
+
+}  // namespace Nuvor::Game

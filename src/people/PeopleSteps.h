@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Nuvor::Game {
+
+// Lets test scripts see what people do.
+void AddPeopleSteps();
+
+}  // namespace Nuvor::Game

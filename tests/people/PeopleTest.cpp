@@ -1,0 +1,73 @@
+#include "people/SmallHouse.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using PeopleTest = SmallHouse;
+
+TEST_F(PeopleTest, GoHomeInTheEveningAndComeBackInTheMorning) {
+  const auto worker = Employ(0);
+  Pass(1);
+  EXPECT_TRUE(worker->HasFlag(EntityFlag::work));
+  worker->NotifyDutyState(false);
+  EXPECT_TRUE(PassUntil([&] { return worker->HasFlag(EntityFlag::outScene); }));
+  worker->NotifyDutyState(true);
+  EXPECT_TRUE(PassUntil([&] { return worker->HasFlag(EntityFlag::work); }));
+  EXPECT_EQ(worker->Root->Position(), Engine::Vector3(-5, 0.5f, 0));
+  EXPECT_LT(longestStep, 3.3f * step + 0.01f) << "nobody jumps";
+}
+
+TEST_F(PeopleTest, QueueForTheToilet) {
+  const auto first = Employ(2), second = Employ(1), third = Employ(0);  // as they come there
+  Pass(1);
+  for (const auto& each : {first, second, third}) Urge(*each);
+  EXPECT_TRUE(PassUntil([&] { return first->IsIn(StateType::Interact); }));
+  EXPECT_FALSE(Toilet().HasEmptyFurPos());
+  EXPECT_EQ(House().BehaviorCount, 3);
+  EXPECT_TRUE(PassUntil([&] { return second->IsIn(StateType::Idle) && third->IsIn(StateType::Idle); }, 9));
+  EXPECT_EQ(second->Root->Position().x, 1.5f);
+  EXPECT_EQ(third->Root->Position().x, 2);
+  EXPECT_TRUE(PassUntil([&] { return second->IsIn(StateType::Interact); }));
+  EXPECT_TRUE(PassUntil([&] { return third->Root->Position().x == 1.5f; }, 5)) << "moves up";
+  EXPECT_TRUE(PassUntil([&] { return House().BehaviorCount == 0; }, 90));
+  for (const auto& each : {first, second, third}) EXPECT_TRUE(each->HasFlag(EntityFlag::work));
+  EXPECT_TRUE(Toilet().HasEmptyFurPos());
+  EXPECT_LT(longestStep, 3.3f * step + 0.01f);
+}
+
+// Whatever happens to somebody on a trip, at whichever moment: in the end nothing is left behind.
+TEST_F(PeopleTest, GiveBackWhatTheyHoldWhenATripIsCutShort) {
+  int trips = 0;
+  enum Event { HoursEnd, TenantQuits, RoomBreaks };
+  for (const Event event : {HoursEnd, TenantQuits, RoomBreaks}) {
+    for (double moment = 0.5; moment < 30; moment += 1.5) {
+      const auto first = Employ(0), second = Employ(1);
+      Pass(0.5);
+      Urge(*first);
+      Urge(*second);
+      Pass(moment);
+      trips += House().BehaviorCount;
+      if (event == RoomBreaks) Room("Toilet_102").BrokenId = 201;
+      if (event == RoomBreaks) Pass(5);
+      for (const auto& each : {first, second}) {
+        if (event == TenantQuits) {
+          each->Dismiss();
+        } else {
+          each->NotifyDutyState(false);
+        }
+      }
+      const auto isGone = [](const auto& person) { return !person || person->HasFlag(EntityFlag::outScene); };
+      EXPECT_TRUE(PassUntil([&] { return isGone(first) && isGone(second); })) << event << " at " << moment;
+      EXPECT_EQ(House().BehaviorCount, 0) << event << " at " << moment;
+      EXPECT_TRUE(Toilet().HasEmptyFurPos()) << event << " at " << moment;
+      Room("Toilet_102").BrokenId = 0;
+      for (const auto& each : {first, second}) PersonManager::RemoveEntity(each);
+      Pass(0.2);
+      EXPECT_TRUE(PersonManager::Persons().empty());
+    }
+  }
+  EXPECT_GT(trips, 60);
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
