@@ -3,6 +3,7 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/NameEntry.h"
 #include "core/Tips.h"
 #include "core/tables/GlobalTable.h"
@@ -17,7 +18,7 @@ using namespace Framework;
 namespace {
 
 constexpr uint32_t firstLesson = 1001, costSetting = 46;
-constexpr uint32_t tooFewDiamondsText = 1644;
+const TextId tooFewDiamondsText{1644};
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/OpenSelectModel.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/RoomEvents.h"
@@ -25,7 +26,7 @@ using Engine::Object, Engine::Ref;
 using Framework::EventEmitter;
 
 constexpr const char* secretary = "nvjuese04";
-constexpr uint32_t propertyStaffLook = 7;            // tEmployeePrefab
+const LookId propertyStaffLook{7};
 constexpr int32_t dayManager = 2, nightManager = 3;  // tShopEmployee.type
 
 RoomData* RoomOf(const std::string& name) { return The<RoomModel>().GetRoomData(name); }

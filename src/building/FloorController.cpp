@@ -15,6 +15,7 @@
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/OpenSelectController.h"
 #include "core/OpenSelectModel.h"
@@ -51,7 +52,7 @@ using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, F
     Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
 
 constexpr uint32_t music = 13, tripsSetting = 170;
-constexpr uint32_t cantBeShown = 1612, tryAgain = 1613;  // texts
+const TextId cantBeShown{1612}, tryAgain{1613};
 constexpr const char* defaultName = "Domvale";
 
 // Without its pictures the building would come bit by bit.

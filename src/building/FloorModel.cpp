@@ -6,6 +6,7 @@
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/Tips.h"
 #include "core/events/RoomEvents.h"
@@ -33,11 +34,9 @@ using Tables::tRoomType;
 constexpr uint32_t unsatisfiedShare = 4, officeDesk = 5, bossDesk = 42, secretaryDesk = 43, offlineDesk = 44,
                    onlineDesk = 45;
 
-// Texts
-constexpr uint32_t bossNotHere = 1505, bossOffDuty = 1506, bossBusy = 1507, notAvailable = 1645;
-
-constexpr uint32_t powerCut = 200, facilityBreakdown = 201, officeBreakdown = 202;
-constexpr uint32_t office2 = 102104;
+const TextId bossNotHere{1505}, bossOffDuty{1506}, bossBusy{1507}, notAvailable{1645};
+const EmergencyId powerCut{200}, facilityBreakdown{201}, officeBreakdown{202};
+const RoomId office2{102104};
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 

@@ -5,6 +5,7 @@
 #include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "engine/base/TextFormat.h"
 #include "features/PropertyModel.h"
@@ -16,7 +17,7 @@ namespace {
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::LoaderMgr;
 
-constexpr uint32_t notAvailable = 1645;  // text
+const TextId notAvailable{1645};
 
 void LookAt(const Object& house) {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();

@@ -5,6 +5,7 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/native/NativeMgr.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -18,8 +19,9 @@ using Framework::LanguageUtility;
 using Tables::tRoomType;
 
 // The room with which the first visit ends happily.
-constexpr uint32_t generousRoom = 102105, gift = 30000;
-constexpr uint32_t ratingTitle = 818, ratingText = 819;
+const RoomId generousRoom{102105};
+constexpr uint32_t gift = 30000;
+const TextId ratingTitle{818}, ratingText{819};
 
 bool IsMissingRoomBefore(const tRoomType& row) {
   if (row.unlock_room == 0) return false;

@@ -5,12 +5,11 @@
 #include "building/RoomModel.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
-#include "core/events/WalletEvents.h"
-#include "core/native/NativeMgr.h"
-#include "engine/base/Clock.h"
+#include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
@@ -23,13 +22,18 @@ using namespace Framework;
 
 namespace {
 
+const TextId powerText{8106};
+
 void Exit() { ControllerManager::ExitSystem(SystemEntry::NewRoom); }
 
 }  // namespace
 
+NewRoomController::NewRoomController() {
+  fastBuildView.EachSecond([this](UIFastBuildView& view) { ShowProgress(view); });
+}
+
 void NewRoomController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&NewRoomController::OnBuilt>(this);
-  EventEmitter::Register<&NewRoomController::OnMoney>(this);
 }
 
 RoomData* NewRoomController::SelectedRoom() {
@@ -43,26 +47,20 @@ void NewRoomController::OnStartup(int32_t startupParam) {
     FirmWare::ULogger::Error(0, "Need set CurSelectRoomName");
     return Exit();
   }
-  NativeMgr::PlayBannerAd(true);
-  if (startupParam != fastBuild) return buildView.Open(ShowRoom);
-  fastBuildView.Open([this](UIFastBuildView& view) {
-    const RoomData* const room = SelectedRoom();
-    UIHelper::SetUsable(view.BtnSure, room && NewRoom::MayFinish(*room));
-    ShowProgress();
-  });
+  if (startupParam != fastBuild) return buildView.Open([this](UINewRoomView& view) { ShowRoom(view); });
+  fastBuildView.Open();
 }
 
 void NewRoomController::OnExited() {
   Controller::OnExited();
   buildView.Close();
   fastBuildView.Close();
-  NativeMgr::PlayBannerAd(false);
 }
 
 // --- A new room
 
 void NewRoomController::InitBuild(UINewRoomView& view) {
-  UIHelper::OnButton(view.BtnBuild, [] {
+  buildPrice.Init(view.BtnBuild, view.LblCost, [] {
     RoomData* const room = SelectedRoom();
     if (room && NewRoom::Build(*room)) CloseBuild();
   });
@@ -78,17 +76,10 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
   view.LblDes->SetText(LanguageUtility::ToWords(row.room_des));
   view.LblPower->SetText(std::to_string(-NewRoom::PowerNeed(*room)));
   view.LblTime->SetText(DateTimeExtensions::FormatNum(row.unlock_times));
-  view.LblCost->SetText(std::to_string(row.unlock_require));
-  const NewRoom::Answer answer = NewRoom::MayBuild(*room);
-  UIHelper::SetUsable(view.BtnBuild, answer == NewRoom::Answer::Yes);
-  if (answer == NewRoom::Answer::Power) EventEmitter::Emit(NotEnoughPowerEvent());
-}
-
-// Rent may have come that was missing.
-void NewRoomController::OnMoney(BagItemNumChangeEvent&) {
-  const RoomData* const room = SelectedRoom();
-  if (buildView && room)
-    UIHelper::SetUsable(buildView->BtnBuild, NewRoom::MayBuild(*room) == NewRoom::Answer::Yes);
+  const bool lacksPower = NewRoom::MayBuild(*room) == NewRoom::Answer::Power;
+  buildPrice.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(row.unlock_require)},
+                  lacksPower ? LanguageUtility::ToWords(powerText) : "");
+  if (lacksPower) EventEmitter::Emit(NotEnoughPowerEvent());
 }
 
 // The camera goes back to where it was before it came to the room.
@@ -100,25 +91,21 @@ void NewRoomController::CloseBuild() {
 // --- A room that is being built
 
 void NewRoomController::InitFastBuild(UIFastBuildView& view) {
-  UIHelper::OnButton(view.BtnSure, [] {
+  finishPrice.Init(view.BtnSure, view.LblCost, [] {
     if (RoomData* const room = SelectedRoom()) NewRoom::Finish(*room);
   });
   UIHelper::OnClose(view.BtnClose, [] { Exit(); });
-  view.LoopAdaptor->update.Add([this] {
-    if (Engine::Clock::runTime - shownAt >= 1) ShowProgress();
-  });
 }
 
-void NewRoomController::ShowProgress() {
+void NewRoomController::ShowProgress(UIFastBuildView& view) {
   const RoomData* const room = SelectedRoom();
-  if (!room || !fastBuildView) return;
-  shownAt = Engine::Clock::runTime;
+  if (!room) return;
   const int64_t left = NewRoom::SecondsLeft(*room);
   if (left == 0) return Exit();  // the building notices it, too, and ends the work
   const auto total = static_cast<float>(room->RoomConfig->unlock_times);
-  fastBuildView->LblTime->SetText(DateTimeExtensions::FormatNum(left));
-  fastBuildView->LblCost->SetText(std::to_string(NewRoom::FinishCost(*room)));
-  fastBuildView->Slider->SetValue((total - static_cast<float>(left)) / total);
+  view.LblTime->SetText(DateTimeExtensions::FormatNum(left));
+  finishPrice.Show({BagController::id_SOURCE_DIAMOND, NewRoom::FinishCost(*room)});
+  view.Slider->SetValue((total - static_cast<float>(left)) / total);
 }
 
 void NewRoomController::OnBuilt(BuildRoomEndEvent& event) {

@@ -5,7 +5,7 @@
 #include "building/UINewRoomView.h"
 #include "core/Controller.h"
 #include "core/events/RoomEvents.h"
-#include "core/events/WalletEvents.h"
+#include "core/wallet/PriceButton.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
@@ -20,24 +20,25 @@ class NewRoomController final : public Controller {
   void OnStartup(int32_t startupParam) override;
   void OnExited() override;
 
+  NewRoomController();
+
  private:
   // None once the building has changed.
   static RoomData* SelectedRoom();
 
   void InitBuild(UINewRoomView& view);
-  static void ShowRoom(UINewRoomView& view);
+  void ShowRoom(UINewRoomView& view);
   static void CloseBuild();
-  void OnMoney(BagItemNumChangeEvent&);
 
   void InitFastBuild(UIFastBuildView& view);
-  void ShowProgress();
+  void ShowProgress(UIFastBuildView& view);
   void OnBuilt(BuildRoomEndEvent& event);
 
   Framework::Screen<UINewRoomView> buildView{eVIEW_ID::NEW_ROOM_VIEW, SystemEntry::NewRoom,
                                              [this](UINewRoomView& view) { InitBuild(view); }};
   Framework::Screen<UIFastBuildView> fastBuildView{eVIEW_ID::FAST_BUILD_VIEW, SystemEntry::NewRoom,
                                                    [this](UIFastBuildView& view) { InitFastBuild(view); }};
-  double shownAt = 0;  // run time of the last look at the progress
+  PriceButton buildPrice, finishPrice;
 };
 
 }  // namespace Nuvor::Game

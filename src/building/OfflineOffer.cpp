@@ -1,6 +1,7 @@
 #include "building/OfflineOffer.h"
 
 #include "core/ControllerManager.h"
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
@@ -18,7 +19,7 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t limitText = 203, cashFullText = 1629, giveUpText = 8115;
+const TextId limitText{203}, cashFullText{1629}, giveUpText{8115};
 
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
@@ -54,7 +55,6 @@ void OfflineOffer::InitView(UIOfflineView& view) {
 
 void OfflineOffer::Show() {
   threefold.ReportShown();
-  NativeMgr::PlayBannerAd(true);
   screen.Open([this](UIOfflineView& view) {
     view.rewardNum->SetText(Engine::Format("+{0}", income.Reward()));
     ShowTime(view);
@@ -68,10 +68,7 @@ void OfflineOffer::ShowTime(UIOfflineView& view) const {
                                             Engine::Format("{0}H", OfflineIncome::LimitHours())));
 }
 
-void OfflineOffer::Close() {
-  screen.Close();
-  NativeMgr::PlayBannerAd(false);
-}
+void OfflineOffer::Close() { screen.Close(); }
 
 void OfflineOffer::Postpone() {
   income.Postpone();

@@ -7,6 +7,7 @@
 #include "building/FloorModel.h"
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/StoryEvents.h"
 #include "core/native/GameAnalytics.h"
@@ -23,7 +24,7 @@ using Tables::tFurniture;
 using Tables::tFurnitureType;
 using Tables::tPropertyStaff;
 
-constexpr uint32_t startSound = 11, endSound = 12;
+const SoundId startSound{11}, endSound{12};
 
 int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
   return static_cast<int32_t>(std::ranges::count_if(room.ListFurData, [&](const Furniture& furniture) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "building/NewRoom.h"
+#include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -16,8 +17,8 @@ namespace {
 using Engine::Object;
 using Framework::DateTimeExtensions;
 
-constexpr uint32_t powerCutId = 200;  // tEmergency
-constexpr double celebration = 2;     // seconds
+const EmergencyId powerCutId{200};
+constexpr double celebration = 2;  // seconds
 
 // A mark that the template lacks was told of when it was bound.
 void Switch(const Engine::Ref<Object>& mark, bool on) {

@@ -6,6 +6,7 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
 #include "core/save/BaseData.h"
@@ -14,7 +15,7 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t furnitureUpgraded = 1001;  // activity
+const ActivityId furnitureUpgraded{1001};
 
 }  // namespace
 

@@ -10,6 +10,7 @@
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/CompanyEvents.h"
@@ -36,10 +37,11 @@ using Engine::Object, Engine::Ref;
 using FirmWare::EventAdaptor, FirmWare::WorldEventAdaptor;
 using Framework::EngineExtensions, Framework::EventEmitter, Framework::TimerMgr;
 
-constexpr uint32_t placedSound = 19;
-constexpr uint32_t stillLocked = 1607, notAvailable = 1645;  // texts
-constexpr uint32_t firstVisitorsRoom = 102103, firstVisitor = 1;
-constexpr uint32_t topLevelReached = 1004;  // activity
+const SoundId placedSound{19};
+const TextId stillLocked{1607}, notAvailable{1645};
+const RoomId firstVisitorsRoom{102103};
+const VisitorId firstVisitor{1};
+const ActivityId topLevelReached{1004};
 // Longer or farther ones move the view.
 constexpr double longestTap = 0.2;  // seconds
 constexpr float farthestTap = 40;   // pixels
@@ -231,7 +233,7 @@ void SceneRooms::OnItems(BagItemNumChangeEvent& event) {
 }
 
 void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
-  const bool isFirstVisitorsRoom = event.roomId == firstVisitorsRoom;
+  const bool isFirstVisitorsRoom = static_cast<uint32_t>(event.roomId) == firstVisitorsRoom;
   Redraw(event.roomName);
   if (!isFirstVisitorsRoom) return;
   EventEmitter::Emit(NPCAnimaEvent{.eventId = firstVisitor});

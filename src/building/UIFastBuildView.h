@@ -21,6 +21,7 @@ class UIFastBuildView final : public Framework::View {
             {"Content/BtnSure/LblCost", &UIFastBuildView::LblCost},
             {"BtnClose", &UIFastBuildView::BtnClose}};
   }
+  bool HasBanner() const override { return true; }
 };
 
 }  // namespace Nuvor::Game

@@ -25,6 +25,7 @@ class UINewRoomView final : public Framework::View {
             {"BtnClose", &UINewRoomView::BtnClose}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+  bool HasBanner() const override { return true; }
 };
 
 }  // namespace Nuvor::Game

@@ -25,6 +25,7 @@ class UIOfflineView final : public Framework::View {
             {"RootPanel/quitBtn", &UIOfflineView::btnQuit},
             {"RootPanel/banner_offline", &UIOfflineView::btnBanner}};
   }
+  bool HasBanner() const override { return true; }
 };
 
 }  // namespace Nuvor::Game

@@ -1,12 +1,13 @@
 #include "core/NameEntry.h"
 
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/native/NativeMgr.h"
 
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t emptyText = 1611;
+const TextId emptyText{1611};
 
 void Refuse() { Tips::ShowTips("命名不规范，请重新输入"); }
 

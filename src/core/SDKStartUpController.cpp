@@ -9,6 +9,7 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/GameStateMgr.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/SaveChoice.h"
 #include "core/UILoginView.h"
@@ -35,7 +36,7 @@ using namespace Framework;
 using Base::PackageSetting;
 using FirmWare::EventAdaptor;
 
-enum Word : uint32_t { failed = 839, title = 4046, ok = 19 };
+const TextId failed{839}, title{4046}, ok{19};
 
 bool IsChina() { return PackageSetting::Instance().Channel == Base::Channel::China; }
 

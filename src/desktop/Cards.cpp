@@ -1,5 +1,6 @@
 #include "desktop/Cards.h"
 
+#include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -19,7 +20,10 @@ using Framework::LanguageUtility;
 
 constexpr int32_t advertSeconds = 5;
 
-enum Text : uint32_t { paymentTitle = 9001, noRealMoney, buy, notNow, rewardIn, rewardIsYours };
+using Game::TextId;
+
+const TextId paymentTitle{9001}, noRealMoney{9002}, buy{9003}, notNow{9004}, rewardIn{9005},
+    rewardIsYours{9006};
 
 Ref<Object> Make(const char* path) {
   const auto file = Engine::Assets::Load<Engine::Template>(path);

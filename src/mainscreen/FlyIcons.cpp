@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/AudioT.h"
+#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/MainThread.h"
 #include "engine/motion/ClipPlayer.h"
@@ -22,7 +23,7 @@ using Framework::EventEmitter, Framework::UIManager, Framework::View;
 
 namespace {
 
-constexpr uint32_t flySound = 7;
+const SoundId flySound{7};
 constexpr float flight = 1, pauseBefore = 0.5f;  // seconds
 
 }  // namespace

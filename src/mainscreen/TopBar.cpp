@@ -5,6 +5,7 @@
 #include "building/RoomController.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
@@ -19,7 +20,7 @@ using Engine::Format;
 using FirmWare::EventAdaptor;
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
-constexpr uint32_t powerLeftText = 8120;
+const TextId powerLeftText{8120};
 
 void GoToPowerRoom() {
   if (ControllerManager::SystemIsOpened(SystemEntry::RoomInfo)) {

@@ -1,6 +1,7 @@
 #include "people/EntityAnimationEvent.h"
 
 #include "core/AudioT.h"
+#include "core/KnownIds.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/PeopleEvents.h"
@@ -14,7 +15,7 @@ using Framework::EventEmitter;
 
 namespace {
 
-constexpr uint32_t stampSound = 2;
+const SoundId stampSound{2};
 
 void TellSwitch(int32_t step) { EventEmitter::Emit(SceneSwitchCloseAniFinishEvent{.step = step}); }
 

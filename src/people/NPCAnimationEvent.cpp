@@ -1,6 +1,7 @@
 #include "people/NPCAnimationEvent.h"
 
 #include "core/AudioT.h"
+#include "core/KnownIds.h"
 #include "core/events/ClockEvents.h"
 #include "engine/scene/Classes.h"
 #include "foundation/EventEmitter.h"
@@ -8,6 +9,8 @@
 namespace Nuvor::Game {
 
 using Framework::EventEmitter;
+
+static const SoundId motorSound{16}, brakesSound{17};
 
 void NPCAnimationEvent::RegisterClasses() {
   using Engine::Op;
@@ -19,15 +22,9 @@ void NPCAnimationEvent::RegisterClasses() {
        Op<&Self::NotifyCreatNPC>("NotifyCreatNPC"), Op<&Self::NotifyAnimationDone>("NotifyAnimationDone")});
 }
 
-void NPCAnimationEvent::NotifyAnimationCarCome() {
-  constexpr uint32_t motorSound = 16;
-  AudioT::PlayGeneralAudio(motorSound);
-}
+void NPCAnimationEvent::NotifyAnimationCarCome() { AudioT::PlayGeneralAudio(motorSound); }
 
-void NPCAnimationEvent::NotifyAnimationCarBrake() {
-  constexpr uint32_t brakesSound = 17;
-  AudioT::PlayGeneralAudio(brakesSound);
-}
+void NPCAnimationEvent::NotifyAnimationCarBrake() { AudioT::PlayGeneralAudio(brakesSound); }
 
 void NPCAnimationEvent::NotifyCreatNPC() {
   EventEmitter::Emit(NPCComeEvent{.eventId = static_cast<uint32_t>(eventId)});

@@ -1,6 +1,7 @@
 #include "presentation/BtnTipsController.h"
 
 #include "core/AudioT.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -12,7 +13,8 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t okText = 19, openingSound = 14;
+const TextId okText{19};
+const SoundId openingSound{14};
 
 }  // namespace
 

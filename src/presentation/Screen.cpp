@@ -1,7 +1,9 @@
 #include "presentation/Screen.h"
 
 #include "core/ControllerManager.h"
+#include "core/native/NativeMgr.h"
 #include "engine/base/Guard.h"
+#include "foundation/TimerMgr.h"
 
 namespace Nuvor::Framework {
 
@@ -9,6 +11,7 @@ using Engine::Ref;
 
 ScreenOpener::~ScreenOpener() {
   if (isCreating) UIManager::UnlockInput();
+  TimerMgr::CancelTicker(ticker);
 }
 
 void ScreenOpener::Open(Fill newFill) {
@@ -40,12 +43,33 @@ void ScreenOpener::Take(Ref<View> made) {
 void ScreenOpener::Show() {
   const Fill latest = std::exchange(fill, {});  // it may itself open the screen anew
   if (latest) Engine::Guarded([&] { latest(*view); }, [&] { return view->ViewName(); });
-  if (isWanted && !view->IsShowed()) UIManager::ShowView(view->Uuid());
+  if (!isWanted) return;
+  if (!view->IsShowed()) {
+    UIManager::ShowView(view->Uuid());
+    if (view->HasBanner()) Game::NativeMgr::PlayBannerAd(true);
+  }
+  if (!eachSecond) return;
+  Tick();
+  TimerMgr::CancelTicker(ticker);
+  ticker = TimerMgr::StartTimeTick(
+      0, {},
+      [this, token = life.Token()] {
+        if (token.Lasts()) Tick();
+      },
+      {}, INT32_MAX, 1);
+}
+
+// The game may have hidden the screen by itself.
+void ScreenOpener::Tick() {
+  if (!IsMade() || !view->IsShowed()) return TimerMgr::CancelTicker(ticker);
+  Engine::Guarded([&] { eachSecond(*view); }, [&] { return view->ViewName(); });
 }
 
 void ScreenOpener::Close() {
   isWanted = false;
-  if (view && view->IsShowed()) UIManager::HideView(view->Uuid());
+  if (!view || !view->IsShowed()) return;
+  if (view->HasBanner()) Game::NativeMgr::PlayBannerAd(false);
+  UIManager::HideView(view->Uuid());
 }
 
 }  // namespace Nuvor::Framework

@@ -27,10 +27,12 @@ class ScreenOpener {
   // False again when the game has thrown it away.
   bool IsMade() const { return view && view->IsInit(); }
   Engine::Ref<View> view;
+  Fill eachSecond;
 
  private:
   void Take(Engine::Ref<View> made);
   void Show();
+  void Tick();
 
   const Game::eVIEW_ID id;
   const std::optional<Game::SystemEntry> system;
@@ -39,6 +41,7 @@ class ScreenOpener {
   bool isWanted = false, isCreating = false;
   Fill fill;  // of the latest opening, until it shows
   Engine::Scope life;
+  int64_t ticker = 0;
 };
 
 // A feature's own screen, known to UIManager from then on. It is made when it is first opened, kept while it
@@ -62,6 +65,10 @@ class Screen : public ScreenOpener {
 
   // `fill` is called just before the screen shows, or at once when it is open already.
   void Open(std::function<void(T&)> fill = {}) { ScreenOpener::Open(Cast(std::move(fill))); }
+
+  // Called whenever the screen opens, after it was filled, and then once a second until it closes: for
+  // countdowns and whatever else changes by itself.
+  void EachSecond(std::function<void(T&)> show) { eachSecond = Cast(std::move(show)); }
 
   // Whether it is open and made by now, so that what it shows can be changed.
   explicit operator bool() const { return IsOpen() && IsMade(); }

@@ -1,6 +1,7 @@
 #include "presentation/UIHelper.h"
 
 #include "core/AudioT.h"
+#include "core/KnownIds.h"
 #include "core/events/GuideEvents.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
@@ -54,6 +55,8 @@ void UIHelper::OnClick(const Ref<EventAdaptor>& button, Engine::Delegate<void()>
   AddOnce<&ButtonMemory::Click>(button->onPointerClick, memory);
 }
 
+static const Game::SoundId buttonSound{3}, closingSound{18};
+
 static void OnClickWith(uint32_t sound, const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
   UIHelper::OnClick(button, [sound, action = std::move(action)] {
     Game::AudioT::PlayGeneralAudio(sound);
@@ -62,20 +65,23 @@ static void OnClickWith(uint32_t sound, const Ref<EventAdaptor>& button, Engine:
 }
 
 void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
-  constexpr uint32_t sound = 3;
-  OnClickWith(sound, button, std::move(action));
+  OnClickWith(buttonSound, button, std::move(action));
 }
 
 void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
-  constexpr uint32_t sound = 18;
-  OnClickWith(sound, button, std::move(action));
+  OnClickWith(closingSound, button, std::move(action));
+}
+
+void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {
+  const Ref<Engine::Object> cover = button ? button->Owner().Child(0) : nullptr;
+  if (cover) cover->SetActive(isGrey);
 }
 
 void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
   if (!button) return;
+  SetGrey(button, !usable);
   button->SetEnabled(usable);
   if (const Ref<ButtonMemory> memory = button->Owner().Get<ButtonMemory>()) memory->SetEnabled(usable);
-  if (const Ref<Engine::Object> cover = button->Owner().Child(0)) cover->SetActive(!usable);
 }
 
 void UIHelper::ShowWhilePressed(const Ref<EventAdaptor>& button, const Ref<Engine::Object>& explanation) {

@@ -16,7 +16,9 @@ class UIHelper {
   static void OnButton(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
   static void OnClose(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
 
-  // One that can't be used is grey: its first child covers it.
+  // Its first child covers it. It can still be tapped, for whoever says why it is grey.
+  static void SetGrey(const Engine::Ref<FirmWare::EventAdaptor>& button, bool isGrey);
+  // One that can't be used is grey, and doesn't answer.
   static void SetUsable(const Engine::Ref<FirmWare::EventAdaptor>& button, bool usable);
 
   // Explains something for as long as the button is pressed.

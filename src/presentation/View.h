@@ -54,6 +54,8 @@ class View : public Engine::Referable {
   virtual Game::eUILayerType LayerType() const { return Game::eUILayerType::FullScreen; }
   // Atlases that are loaded with the screen, beside the common ones.
   virtual std::vector<std::string> AtlasNames() const { return {}; }
+  // Whether an advert may stand at its edge while it is open.
+  virtual bool HasBanner() const { return false; }
   // False: it can't be made now.
   virtual bool AssetsIsEnough() const { return true; }
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
@@ -22,7 +23,7 @@ namespace {
 
 using Answer = CompanyContract::Answer;
 
-constexpr uint32_t desksText = 309;
+const TextId desksText{309};
 constexpr float widestName = 200;
 constexpr double timeToCome = 1.2;  // seconds that new cards take
 

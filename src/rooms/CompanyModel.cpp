@@ -9,6 +9,7 @@
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/HostEvents.h"
@@ -38,7 +39,7 @@ using Tables::tCompany;
 // Global settings
 constexpr uint32_t managersHours = 16, moodLimits = 24, moodRates = 25, employeesExp = 26;
 
-constexpr uint32_t companyLevelClaimed = 1002;  // activity
+const ActivityId companyLevelClaimed{1002};
 constexpr int32_t stepsToSave = 120;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }

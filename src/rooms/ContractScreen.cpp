@@ -6,8 +6,8 @@
 #include "building/RoomModel.h"
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
@@ -26,8 +26,8 @@ using Payment = CompanyContract::Payment;
 
 namespace {
 
-constexpr uint32_t stampSound = 2;
-constexpr uint32_t rentText = 302, growthText = 303, hoursText = 306;
+const SoundId stampSound{2};
+const TextId rentText{302}, growthText{303}, hoursText{306};
 constexpr double stampTime = 1.5;  // seconds
 constexpr float widestName = 300;
 
@@ -51,7 +51,6 @@ void ContractScreen::Open(const std::string& room, uint32_t company) {
   companyId = company;
   opening.Renew();
   advert.ReportShown();
-  NativeMgr::PlayBannerAd(true);
   screen.Open([this](UIContractView& view) { Fill(view); });
 }
 
@@ -59,7 +58,6 @@ void ContractScreen::Close() {
   opening.Renew();
   if (!screen.IsOpen()) return;
   screen.Close();
-  NativeMgr::PlayBannerAd(false);
 }
 
 const RoomData* ContractScreen::Room() const { return The<RoomModel>().GetRoomData(roomName); }

@@ -2,9 +2,9 @@
 
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/WalletEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/base/TextFormat.h"
@@ -19,21 +19,19 @@ using Framework::EventEmitter;
 
 namespace {
 
-constexpr uint32_t starSound = 4;
+const SoundId starSound{4};
 
 }  // namespace
 
 void LevelUpScreen::Register() { EventEmitter::Register<&LevelUpScreen::OnLevel>(this); }
 
 void LevelUpScreen::OnLevel(CompanyUpEvent& event) {
-  NativeMgr::PlayBannerAd(true);
   screen.Open([id = event.id](UICompanyUpView& view) { Fill(view, id); });
 }
 
 void LevelUpScreen::Close() {
   if (!screen.IsOpen()) return;
   screen.Close();
-  NativeMgr::PlayBannerAd(false);
 }
 
 // The star was granted with the level; it flies now that its counter can be seen again.

@@ -2,7 +2,7 @@
 
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/native/NativeMgr.h"
+#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "presentation/LanguageUtility.h"
@@ -17,7 +17,7 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-constexpr uint32_t rentText = 452, topRentText = 453;
+const TextId rentText{452}, topRentText{453};
 constexpr float widestName = 300;
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::RoomInfo); }
@@ -39,14 +39,12 @@ void RenewalScreen::Init(UIReContractView& view) {
 }
 
 void RenewalScreen::Open() {
-  NativeMgr::PlayBannerAd(true);
   screen.Open([this](UIReContractView& view) { Fill(view); });
 }
 
 void RenewalScreen::Close() {
   if (!screen.IsOpen()) return;
   screen.Close();
-  NativeMgr::PlayBannerAd(false);
 }
 
 void RenewalScreen::Fill(UIReContractView& view) {

@@ -5,6 +5,7 @@
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
@@ -21,8 +22,8 @@ using Framework::EventEmitter, Framework::TimerMgr, Framework::UIHelper;
 
 namespace {
 
-constexpr uint32_t openingSound = 10;
-constexpr uint32_t otherFirstText = 1600;
+const SoundId openingSound{10};
+const TextId otherFirstText{1600};
 constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
 
 constexpr const char* handsRoom = "Office_2";

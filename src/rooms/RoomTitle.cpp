@@ -6,6 +6,7 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
 #include "engine/motion/Tween.h"
@@ -18,7 +19,7 @@ namespace {
 
 using Framework::LanguageUtility;
 
-constexpr uint32_t partsOfRent = 4062;  // text
+const TextId partsOfRent{4062};
 
 int32_t Up(float money) { return Engine::ToInt<int32_t>(std::ceil(money)); }
 

@@ -2,6 +2,7 @@
 
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
@@ -15,7 +16,7 @@ namespace {
 using Framework::LanguageUtility;
 using ExpState = CompanyModel::ExpState;
 
-constexpr uint32_t outOfOrderText = 227, offDutyText = 228, topLevelText = 229, desksText = 309;
+const TextId outOfOrderText{227}, offDutyText{228}, topLevelText{229}, desksText{309};
 constexpr float widestName = 300;
 
 // Positions in the template's list of looks

@@ -21,6 +21,7 @@ class UICompanyUpView final : public Framework::View, public CompanyFace {
             {"Content/BtnClose", &UICompanyUpView::BtnClose}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+  bool HasBanner() const override { return true; }
 };
 
 }  // namespace Nuvor::Game

@@ -29,6 +29,7 @@ class UIContractView final : public Framework::View, public CompanyFace {
             {"Content/ObjDone", &UIContractView::ObjDone}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+  bool HasBanner() const override { return true; }
 };
 
 }  // namespace Nuvor::Game

@@ -29,6 +29,7 @@ class UIReContractView final : public Framework::View, public CompanyFace {
             {"Content/BtnClose", &UIReContractView::BtnClose}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+  bool HasBanner() const override { return true; }
 };
 
 }  // namespace Nuvor::Game

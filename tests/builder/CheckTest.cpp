@@ -80,9 +80,9 @@ TEST(Check, FindsWhatWouldStopTheGame) {
       {[](Content& c) { At(c.tables.tShopItem, 1001).dropId = 7; },
        "tables/tShopItem.csv, row 1001, dropId: tDropGroup has no row 7"},
       {[](Content& c) {
-         std::erase_if(c.tables.tAudioRes.items, [](const auto& row) { return row.id == 13; });
+         std::erase_if(c.tables.tAudioRes.items, [](const auto& row) { return row.id == 14; });
        },
-       "tables/tAudioRes.csv: row 13 is missing, which the code knows"},
+       "tables/tAudioRes.csv: row 14 is missing, which the code knows"},
       {[](Content& c) { c.texts.erase(19); }, "texts/interface.csv: there is no text 19"},
       {[](Content& c) { c.texts.at(203).words["en"] = "no place"; },
        "texts/interface.csv, text 203: cn and en have different places like {0}"},

@@ -1,6 +1,7 @@
 #include "core/native/AdvertButtons.h"
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeExtension.h"
@@ -13,7 +14,7 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t noAdvertText = 6701;
+const TextId noAdvertText{6701};
 constexpr int32_t sharesPerDay = 2;
 
 }  // namespace

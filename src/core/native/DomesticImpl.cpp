@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/ShopTables.h"
@@ -23,8 +24,8 @@ using Engine::Json;
 namespace {
 
 constexpr const char* receiverName = "#ADAdaptor";
-constexpr double longestSilence = 30;   // seconds until an advert begins
-constexpr uint32_t advertFailed = 917;  // text
+constexpr double longestSilence = 30;  // seconds until an advert begins
+const TextId advertFailed{917};
 
 // Calls the SDK, which doesn't answer.
 void Tell(const std::string& method, const Json::List& arguments) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
@@ -16,8 +17,8 @@ namespace {
 
 using FirmWare::ULogger;
 
-constexpr uint32_t adFreePass = 6;        // item
-constexpr uint32_t watchedAdvert = 1006;  // activity
+const ItemId adFreePass{6};
+const ActivityId watchedAdvert{1006};
 
 std::vector<Engine::Delegate<bool()>>& Reasons() {
   static auto& reasons = *new std::vector<Engine::Delegate<bool()>>;

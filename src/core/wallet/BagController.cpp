@@ -6,6 +6,7 @@
 
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/SDKStartUpModel.h"
 #include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
@@ -31,7 +32,7 @@ using Framework::TimerMgr;
 // Global settings
 constexpr uint32_t diamonds = 9, cash = 10, stars = 11, netWorth = 55, staminaLimit = 84, staminaSeconds = 85;
 
-constexpr uint32_t rewardSound = 6;
+const SoundId rewardSound{6};
 constexpr double shortestPause = 0.25;  // seconds between two of them
 
 std::vector<Engine::Delegate<uint32_t()>>& Worths() {

@@ -5,6 +5,7 @@
 #include "building/FloorModel.h"
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
@@ -17,8 +18,8 @@ namespace {
 using EnumDefine::ItemType;
 using Tables::tItem;
 
-constexpr uint32_t permanentOrders = 3009;  // item
-constexpr uint32_t somebodyNew = 1;         // sound
+const ItemId permanentOrders{3009};
+const SoundId somebodyNew{1};
 constexpr double rentsInAnHour = 120;
 
 struct Features {

@@ -34,14 +34,4 @@ struct Setting {
 };
 std::span<const Setting> Settings();
 
-// Rows that the code knows by their ids.
-struct KnownRows {
-  std::string_view table;
-  std::vector<uint32_t> ids;
-};
-std::span<const KnownRows> RowsOfCode();
-
-// Texts that the code shows.
-std::span<const uint32_t> TextsOfCode();
-
 }  // namespace Builder

@@ -1,8 +1,12 @@
 #include "builder/check/Columns.h"
 #include "builder/check/Content.h"
 #include "builder/check/Rows.h"
+#include "core/KnownIds.h"
 
 namespace Builder {
+
+using Nuvor::Game::KnownId, Nuvor::Game::TextId;
+
 namespace {
 
 void CheckColumn(const Meaning& meaning, const Rows& rows, Problems& problems) {
@@ -54,12 +58,10 @@ void CheckIds(const Content& content, Problems& problems) {
   for (const Meaning& meaning : Meanings()) {
     if (meaning.kind == Meaning::Row) CheckColumn(meaning, rows, problems);
   }
-  for (const KnownRows& known : RowsOfCode()) {
-    for (const uint32_t id : known.ids) {
-      if (!rows.Any(known.table) || rows.Has(known.table, id)) continue;
-      problems.Add("tables/" + std::string(known.table) + ".csv", "row {0} is missing, which the code knows",
-                   id);
-    }
+  for (const KnownId::Row& known : KnownId::All()) {
+    if (known.table == TextId::table || !rows.Any(known.table) || rows.Has(known.table, known.id)) continue;
+    problems.Add("tables/" + std::string(known.table) + ".csv", "row {0} is missing, which the code knows",
+                 known.id);
   }
   for (const uint32_t id : {100, 101}) {
     if (rows.Has("tAD", id)) problems.Add(PlaceOf("tAD", id), "this id stands for a visitor without a row");

@@ -3,9 +3,13 @@
 #include "builder/check/Columns.h"
 #include "builder/check/Content.h"
 #include "builder/check/Rows.h"
+#include "core/KnownIds.h"
 #include "engine/base/Json.h"
 
 namespace Builder {
+
+using Nuvor::Game::KnownId, Nuvor::Game::TextId;
+
 namespace {
 
 // Every text has these; one that isn't translated into the others yet is shown in one of these.
@@ -59,7 +63,9 @@ void CheckChoices(uint32_t row, const Content& content, Problems& problems) {
 
 void CheckTexts(const Content& content, Problems& problems) {
   for (const auto& [id, text] : content.texts) CheckWords(id, text, problems);
-  for (const uint32_t id : TextsOfCode()) CheckUse(id, "texts/interface.csv", content, problems);
+  for (const KnownId::Row& known : KnownId::All()) {
+    if (known.table == TextId::table) CheckUse(known.id, "texts/interface.csv", content, problems);
+  }
 
   const Rows rows(content.tables);
   for (const Meaning& meaning : Meanings()) {

@@ -1,0 +1,72 @@
+#include "core/wallet/PriceButton.h"
+
+#include "core/AudioT.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/events/HostEvents.h"
+#include "core/events/WalletEvents.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+using Framework::LanguageUtility;
+
+const TextId tooLittleText{910}, diamondsMissingText{1842}, goText{26};
+
+// Outlines of prices that the player can pay, and can't
+Engine::Look LookOf(bool isAffordable) {
+  const auto look =
+      Engine::Assets::Load<Engine::Look>(isAffordable ? "UI/Font/font_entry GreenOutline Material.mat"
+                                                      : "UI/Font/font_entry RedOutline Material.mat");
+  return look ? *look : Engine::Look();
+}
+
+}  // namespace
+
+PriceButton::PriceButton() { EventEmitter::Register<&PriceButton::OnMoney>(this); }
+PriceButton::~PriceButton() { EventEmitter::Unregister<&PriceButton::OnMoney>(this); }
+
+void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Ref<Engine::Label> newLabel,
+                       Engine::Delegate<void()> newBuy) {
+  button = newButton;
+  label = newLabel;
+  buy = std::move(newBuy);
+  Framework::UIHelper::OnButton(button, [this] { Tap(); });
+}
+
+void PriceButton::Show(Price newPrice, std::string newObstacle) {
+  price = newPrice;
+  obstacle = std::move(newObstacle);
+  Refresh();
+}
+
+void PriceButton::Refresh() {
+  if (!button || !label) return;
+  const bool isAffordable = BagController::IsEnough(price.item, price.count);
+  label->SetText(BagController::SeparateNumberWithComma(price.count));
+  label->look = LookOf(isAffordable);
+  Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty());
+}
+
+void PriceButton::Tap() {
+  if (!obstacle.empty()) return Tips::ShowTips(obstacle);
+  if (!BagController::IsEnough(price.item, price.count)) return TellShortage(price);
+  buy();
+}
+
+void PriceButton::TellShortage(Price price) {
+  if (price.item != BagController::id_SOURCE_DIAMOND) return Tips::ShowTips(tooLittleText);
+  const uint32_t missing = price.count - std::min(price.count, BagController::GetDiamondNum());
+  Tips::ShowBtnTips(
+      Engine::Format(LanguageUtility::ToWords(diamondsMissingText), missing),
+      [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0}); },
+      LanguageUtility::ToWords(goText));
+}
+
+}  // namespace Nuvor::Game

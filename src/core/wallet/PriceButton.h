@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/text/Label.h"
+#include "foundation/EventAdaptor.h"
+
+namespace Nuvor::Game {
+
+// A button that costs something. Its price turns red when the purse holds too little, and follows the purse.
+// It is grey while nothing can be bought; tapped all the same, it says why, and leads to the shop when
+// diamonds are missing.
+class PriceButton : public Engine::Referable {
+ public:
+  // What the player pays: an item and its count.
+  struct Price {
+    uint32_t item = 0, count = 0;
+  };
+
+  PriceButton();
+  ~PriceButton();
+
+  // `buy` is called only while everything is there. It may still find that it can't be done.
+  void Init(Engine::Ref<FirmWare::EventAdaptor> button, Engine::Ref<Engine::Label> label,
+            Engine::Delegate<void()> buy);
+  // `obstacle`: in the player's words what else is in the way; none when it is empty.
+  void Show(Price price, std::string obstacle = {});
+
+  // What the player is told who pays with too little.
+  static void TellShortage(Price price);
+
+ private:
+  void Refresh();
+  void Tap();
+  void OnMoney(struct BagItemNumChangeEvent&) { Refresh(); }
+
+  Engine::Ref<FirmWare::EventAdaptor> button;
+  Engine::Ref<Engine::Label> label;
+  Engine::Delegate<void()> buy;
+  Price price;
+  std::string obstacle;
+};
+
+}  // namespace Nuvor::Game
