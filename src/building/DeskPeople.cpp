@@ -220,8 +220,9 @@ void DeskPeople::OnQuit(CompanyQuitEvent& event) {
 }
 
 void DeskPeople::OnHours(ChangeWorkStateEvent& event) {
-  const RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
+  RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
   if (!entity) return;
+  entity->food.NotifyToClearTakeFood();
   const bool isAtWork = event.workState == static_cast<int32_t>(WorkState::OnDuty);
   for (const Ref<Commuter>& person : entity->ListEntityPreson) person->NotifyDutyState(isAtWork);
 }

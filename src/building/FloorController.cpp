@@ -36,6 +36,7 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
+#include "mall/TakeOutRackManager.h"
 #include "people/BusController.h"
 #include "people/PersonManager.h"
 #include "people/PlaceManager.h"
@@ -176,6 +177,7 @@ void FloorController::OnAllStands() {
   SceneSwitch::SceneSwitchSetTriggerOpen();
   UIPatcherView::SetInitialProgressBar(100);
   GameAnalytics::NewBusinessEvent("login");
+  TakeOutRackManager::Init();
   EventEmitter::Emit(InitFurFinishEvent());
   isFurnished = true;
   offline.Begin();
@@ -193,6 +195,7 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   camera.Update();
   LightManager::Update();
   PlaceManager::OnUpdate();
+  RoomController::OnUpdate();
   BusController::OnUpdate();
   if (isFurnished) rooms.SeatPeople();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
@@ -214,6 +217,7 @@ void FloorController::Release() {
   LightManager::OnRelease();
   PersonManager::OnRelease();
   PlaceManager::OnRelease();
+  TakeOutRackManager::OnRelease();
   BusController::OnRelease();
   FloorPathManager::OnRelease();
   EventEmitter::Emit(SceneReleaseEvent());

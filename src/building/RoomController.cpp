@@ -13,6 +13,7 @@
 #include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 
@@ -250,6 +251,11 @@ RoomEntity* RoomController::GetRoomEntity(const std::string& roomName) {
 }
 
 void RoomController::ReleaseRoomEntity() { DicRoomEntity.Clear(); }
+
+void RoomController::OnUpdate() {
+  const auto seconds = static_cast<float>(Engine::Clock::gameTime);
+  for (const auto& [name, entity] : DicRoomEntity) entity->food.OnUpdate(seconds);
+}
 
 void RoomController::OnRelease() {
   ReleaseRoomEntity();

@@ -100,6 +100,7 @@ class RoomController {
   static void AddRoomEntity(const std::string& roomName, std::unique_ptr<RoomEntity> entity);
   static RoomEntity* GetRoomEntity(const std::string& roomName);  // none before the scene stands
   static void ReleaseRoomEntity();
+  static void OnUpdate();  // every frame
   // The scene is left.
   static void OnRelease();
 

@@ -7,6 +7,7 @@
 
 #include "building/RoomMarks.h"
 #include "people/Commuter.h"
+#include "people/FoodQueue.h"
 
 namespace Nuvor::Game {
 
@@ -41,6 +42,7 @@ class RoomEntity : public Engine::Referable {
   RoomMarks marks;
   // Everybody who has a place here, present or not.
   std::vector<Engine::Ref<Commuter>> ListEntityPreson;
+  FoodQueue food;  // who goes to fetch his
 
  private:
   Engine::Ref<Engine::Object> shell;  // walls, floor and what hangs there

@@ -7,6 +7,7 @@
 #include "people/CarController.h"
 #include "people/Idling.h"
 #include "people/PersonManager.h"
+#include "people/Staying.h"
 #include "people/Walking.h"
 #include "people/Working.h"
 
@@ -24,6 +25,7 @@ void Commuter::OnInit() {
   AddState(std::make_unique<Idling>(*this));
   AddState(std::make_unique<Walking>(*this));
   AddState(std::make_unique<Working>(*this));
+  AddState(std::make_unique<Staying>(*this));
 }
 
 int32_t Commuter::PathOf(const std::string& key) {

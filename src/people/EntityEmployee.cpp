@@ -9,13 +9,14 @@
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "features/GreatBuildingController.h"
+#include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
-#include "people/UsingFacility.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
+using Framework::EventEmitter;
 using Tables::tFurniture;
 
 // Some furniture is for the one who sits there, other pieces are for all.
@@ -40,22 +41,60 @@ EntityEmployee::EntityEmployee(std::string roomName, uint32_t companyId,
 
 void EntityEmployee::OnInit() {
   Commuter::OnInit();
-  AddState(std::make_unique<UsingFacility>(visit));
   UpdateFurnitureMood();
   visit.Begin();
+  story.Begin();
+  EventEmitter::Register<&EntityEmployee::OnTurn>(this);
 }
 
 void EntityEmployee::OnRelease() {
+  EventEmitter::Unregister<&EntityEmployee::OnTurn>(this);
   visit.Release();
+  story.Release();
+  talk.EndWork();
   spirits.End();
   Commuter::OnRelease();
 }
 
-// Not before he is really there: until then others may not go.
-void EntityEmployee::OnSeated() { visit.End(); }
+// --- Work
 
-void EntityEmployee::OnUpdate(float) {
+void EntityEmployee::NotifyDutyState(bool isOnDuty) {
+  food.Clear();
+  Commuter::NotifyDutyState(isOnDuty);
+}
+
+void EntityEmployee::Dismiss() {
+  story.RemoveTreeHold();
+  Commuter::Dismiss();
+}
+
+// Not before he is really there: until then others may not go.
+void EntityEmployee::OnSeated() {
+  EndTrips();
+  talk.BeginWork();
+  story.ShowButton(true);
+}
+
+void EntityEmployee::OnLeftSeat() {
+  talk.EndWork();
+  story.ShowButton(false);
+}
+
+void EntityEmployee::EndTrips() {
+  visit.End();
+  food.EndTrip();
+}
+
+void EntityEmployee::OnTurn(EmployeeWorkStatePopEvent& event) {
+  if (event.uid == UId) talk.TakeTurn();
+}
+
+void EntityEmployee::OnUpdate(float seconds) {
   if (HasFlag(EntityFlag::outScene)) return;
+  if (HasFlag(EntityFlag::work)) {
+    food.LookForFood();
+    talk.Work(seconds);
+  }
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
@@ -68,7 +107,9 @@ void EntityEmployee::PassSecond() {
   EmployeeData->mood = mood.Value();
   ShowMood();
   visit.PassSecond();
-  spirits.Pass();
+  if (visit.IsWaiting() && mood.Change() < 0) talk.CheckPopTalking(EmployeeTalk::Queue);
+  if (spirits.Pass()) talk.CheckPopTalking(EmployeeTalk::HighMood);
+  if (HasFlag(EntityFlag::onDuty)) food.PassSecond();
 }
 
 // --- Mood

@@ -5,8 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "core/events/PeopleEvents.h"
 #include "people/Commuter.h"
+#include "people/EmployeeStory.h"
+#include "people/EmployeeTalk.h"
 #include "people/FacilityVisit.h"
+#include "people/FoodOrders.h"
 #include "people/HighSpirits.h"
 #include "people/Mood.h"
 #include "rooms/CompanyData.h"
@@ -29,35 +33,45 @@ class EntityEmployee final : public Commuter {
   void UpdateFurnitureMood();
   // Everything that the company wants in its room is there.
   bool GetRequireFurState() const { return missing.empty(); }
+  const std::vector<uint32_t>& MissingFurniture() const { return missing; }  // tFurniture ids
 
   // One meeting a day, unless the limit was raised.
   bool CheckDailyMeetingValid();
   void AddDailyMeetingNumber() { ++EmployeeData->MeetingNum; }
   void AddDailyMeetingMaxLimit() { ++EmployeeData->MeetingMax; }
 
+  std::string NameOfPlace() const { return visit.NameOfPlace(); }  // that he visits; empty for none
   // On the way to or from something else than work.
-  bool IsBusy() const { return visit.IsOn(); }
+  bool IsBusy() const { return visit.IsOn() || food.IsFetching(); }
 
+  void NotifyDutyState(bool isOnDuty) override;
+  void Dismiss() override;
   void OnSeated() override;
+  void OnLeftSeat() override;
   void OnRelease() override;
 
   // What he is up to, as a sign over his head; empty for none.
   void ShowActivity(const char* sign);
 
   Mood mood;
+  EmployeeTalk talk{*this};
+  FoodOrders food{*this};
+  EmployeeStory story{*this};
 
  protected:
   void OnInit() override;
   void OnUpdate(float seconds) override;
-  void OnGone() override { visit.End(); }
+  void OnGone() override { EndTrips(); }
 
  private:
   void PassSecond();
   void ShowMood();
+  void EndTrips();
+  void OnTurn(EmployeeWorkStatePopEvent& event);
 
   HighSpirits spirits{*this};
   FacilityVisit visit{*this};
-  std::vector<uint32_t> missing;  // tFurniture ids that the company wants
+  std::vector<uint32_t> missing;
   float standardMood = Mood::newcomers;
   int32_t shownMood = 0;
   const char* shownActivity = "";

@@ -63,6 +63,12 @@ void EntityPerson::Walk(const Way& newWay, Arrival then) {
 void EntityPerson::Ride(const Way& newWay, Arrival then) { SetOut(StateType::Path, newWay, then); }
 void EntityPerson::Glide(Vector3 place, Arrival then) { SetOut(StateType::Move, {.place = place}, then); }
 
+void EntityPerson::Stay(const std::string& ani, float seconds, Arrival then) {
+  stayLeft = seconds;
+  SetOut(StateType::Interact, {}, then);
+  PlayAni(ani);
+}
+
 // What follows may be the next way already.
 void EntityPerson::Arrive() { std::exchange(arrival, {})(); }
 

@@ -48,6 +48,8 @@ class EntityPerson : public EntityBase {
   void Ride(const Way& way, Arrival then);
   // Straight to a place, as seen from PersonManager::DeliveryTrans.
   void Glide(Engine::Vector3 place, Arrival then);
+  // Does something where he is, for so many seconds.
+  void Stay(const std::string& ani, float seconds, Arrival then);
 
   // For the states that walk.
   const Way& CurWay() const { return way; }
@@ -70,6 +72,7 @@ class EntityPerson : public EntityBase {
   void SetLightIgnore(bool isIndoors);
 
   int32_t FloorNum = 1;  // where he is now, from 1
+  float stayLeft = 0;    // seconds
   std::string idleAni = "idle";
   Engine::Ref<Framework::BubbleMsg> bubbleMsg;  // over his head; none for some
 

@@ -8,7 +8,6 @@
 #include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"
 #include "foundation/EventEmitter.h"
-#include "people/Repairing.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -19,11 +18,6 @@ void SetFixing(const std::string& roomName, Fixing state) {
 }
 
 }  // namespace
-
-void EntityProperty::OnInit() {
-  Commuter::OnInit();
-  AddState(std::make_unique<Repairing>(*this));
-}
 
 void EntityProperty::OnLost() {
   GiveBackRoom();
@@ -70,14 +64,24 @@ void EntityProperty::CrossYard() {
 
 // --- And back
 
+void EntityProperty::Repair() {
+  repairTime = RepairTime();
+  if (bubbleMsg) bubbleMsg->SetRepairFloat(true);
+  Stay("repair", repairTime, Then<&EntityProperty::FinishRepair>(this));
+}
+
+void EntityProperty::OnUpdate(float) {
+  if (bubbleMsg && IsIn(StateType::Interact)) bubbleMsg->RefreshRepairFloat(stayLeft, repairTime);
+}
+
 // The furniture of the property centre helps those who work there.
-double EntityProperty::RepairTime() const {
+float EntityProperty::RepairTime() const {
   const RoomData* const room = The<RoomModel>().GetRoomData(RoomName);
   const auto data =
       room ? RoomController::GetPersonDataByFurIndex(*room, FurIndex.first, FurIndex.second) : nullptr;
   const auto* const row =
       data ? RoomController::GetStaffConfigByCateAndLvl(data->PersonId, data->Lvl) : nullptr;
-  const double time = row ? row->time : 40;
+  const auto time = static_cast<float>(row ? row->time : 40);
   return EntityType == Game::EntityType::Property ? time + RoomController::GetPropertyRoomTimeReduce() : time;
 }
 
@@ -85,6 +89,7 @@ void EntityProperty::FinishRepair() {
   const bool wasInOtherHouse = IsInOtherHouse();
   The<FloorModel>().FixBrokenRoomComplete(std::exchange(ServiceRoomName, ""));
   ShowMark(false);
+  if (bubbleMsg) bubbleMsg->SetRepairFloat(false);
   if (wasInOtherHouse) {
     Walk({.path = path}, Then<&EntityProperty::ReturnToYard>(this));
   } else {

@@ -15,23 +15,22 @@ class EntityProperty final : public Commuter {
   // Sets out from the desk. Where no way leads, the room is given back at once.
   void NotifyRequestService();
 
-  // For the state in which he repairs.
-  double RepairTime() const;
-  void FinishRepair();
-
  protected:
-  void OnInit() override;
   void OnLost() override;
+  void OnUpdate(float seconds) override;
 
  private:
   void LeaveForRoom();
   void CrossYard();
-  void Repair() { SetState(StateType::PropertyService); }
+  void Repair();
+  float RepairTime() const;
+  void FinishRepair();
   void GiveBackRoom();
   void ShowMark(bool isShown) const;
   bool IsInOtherHouse() const;
   Way WayToBox() const;
 
+  float repairTime = 0;
   int32_t path = -1;  // from his door, or from the yard, to the power box
 };
 

@@ -14,13 +14,13 @@
 #include "foundation/EventEmitter.h"
 #include "people/EntityEmployee.h"
 #include "people/PlaceManager.h"
+#include "presentation/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter;
-
 
 // A sign over the head, as the bubble's template names it.
 const char* SignOf(EPlaceType type) {
@@ -73,6 +73,10 @@ void FacilityVisit::End() {
   seat = nullptr;
   isCounted = isMeeting = isQueueing = false;
   person.ShowActivity("");
+}
+
+std::string FacilityVisit::NameOfPlace() const {
+  return place ? Framework::LanguageUtility::ToWords(static_cast<uint32_t>(place->Config().name)) : "";
 }
 
 // --- Wishes
@@ -204,17 +208,18 @@ int32_t FacilityVisit::SeatPath() const {
 
 // --- Using it
 
-void FacilityVisit::TakeSeat() { person.SetState(StateType::Interact); }
-
-float FacilityVisit::Use() {
+void FacilityVisit::TakeSeat() {
   person.SetSpriteLayer(seat->orderLayer);
   person.LookAt(seat->face);
-  person.PlayAni(seat->aniName);
   const RoomController::PlaceFurBuff gain = place->GetPlaceBuf(seat->index);
   if (gain.pleasure >= 1) {
     constexpr float delight = 500;
     person.mood.SetTarget({MoodSource::Entertainment}, delight, static_cast<float>(gain.pleasure));
   }
+  person.Stay(seat->aniName, TimeOf(gain), Then<&FacilityVisit::StandUp>(this));
+}
+
+float FacilityVisit::TimeOf(const RoomController::PlaceFurBuff& gain) const {
   const std::vector<int32_t>& longer = place->Config().time_range;
   const int32_t extra = longer.size() < 2 ? 0 : Engine::Random::Play().Below(longer[0], longer[1]);
   return std::max(gain.time + static_cast<float>(extra) / 1000, 1.0f);
@@ -225,6 +230,7 @@ void FacilityVisit::StandUp() {
   DrawWish(place->Config().behaviour_reset, place->ePlaceType);
   place->AddUse();
   if (place->ePlaceType == EPlaceType::Meeting) Meet(place->GetPlaceBuf(seat->index).addexp);
+  person.talk.RememberVisit(seat->furId);
   place->SetSingleFurPosEmpty(seat->index);
   seat = nullptr;
   person.mood.Remove({MoodSource::Entertainment});

@@ -23,13 +23,10 @@ class FacilityVisit : public Engine::Referable {
   void PassSecond();
   bool IsOn() const { return place.Alive(); }
   bool IsWaiting() const { return isQueueing; }
+  std::string NameOfPlace() const;  // in the player's language; empty at work
 
   // Gives back all that he holds there. Nobody else would.
   void End();
-
-  // For the state in which he uses his seat. Begins, and tells for how many seconds.
-  float Use();
-  void StandUp();
 
  private:
   void Wish(EPlaceType type, EntityPlace& wanted);
@@ -46,6 +43,8 @@ class FacilityVisit : public Engine::Referable {
   void ToPlaceFurPos(EmployeeToPlaceFurPosEvent& event);
   void RefresPlaceQueue(RefresPlaceQueueEvent& event);
   void TakeSeat();
+  float TimeOf(const RoomController::PlaceFurBuff& gain) const;
+  void StandUp();
   void LeavePlace();
   void Meet(int32_t exp);
   int32_t SeatPath() const;

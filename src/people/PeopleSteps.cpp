@@ -3,8 +3,11 @@
 #include <algorithm>
 #include <iostream>
 
+#include "core/tables/MallTables.h"
+#include "core/tables/Table.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
+#include "mall/MallModel.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
 
@@ -48,18 +51,36 @@ void ExpectAtWork(std::string_view arguments) {
       Format("{0} people at work in {1}", wanted, room));
 }
 
-void Urge(std::string_view room) {
+template <class Visit>
+void ForEachEmployee(std::string_view room, Visit&& visit) {
   for (const auto& person : PersonManager::Persons()) {
-    const auto* const employee = dynamic_cast<const EntityEmployee*>(person.get());
-    if (employee && employee->RoomName == room)
-      employee->EmployeeData->trigger[static_cast<int32_t>(EPlaceType::Toilet)] = 249.5f;
+    auto* const employee = dynamic_cast<EntityEmployee*>(person.get());
+    if (employee && employee->RoomName == room) visit(*employee);
   }
+}
+
+void Urge(std::string_view room) {
+  ForEachEmployee(room, [](EntityEmployee& employee) {
+    employee.EmployeeData->trigger[static_cast<int32_t>(EPlaceType::Toilet)] = 249.5f;
+  });
+}
+
+void DeliverFood(std::string_view room) {
+  static uint32_t lastOrder = 1000000;
+  const uint32_t dish = Table<Tables::tMenu>::At(0)->id;
+  MallModel::ListOrders.push_back({.orderUId = ++lastOrder, .orderProduct = {dish}});
+  ForEachEmployee(room, [&](EntityEmployee& employee) {
+    employee.food.AddOrderAndMenu(lastOrder, dish);
+    employee.food.AddDelivered(lastOrder);
+  });
 }
 
 }  // namespace
 
 void AddPeopleSteps() {
   Engine::Driver::Add({"urge", "ROOM", "everybody who works there has to go to the toilet", Urge});
+  Engine::Driver::Add(
+      {"deliver", "ROOM", "food for everybody who works there lies on the rack", DeliverFood});
   Engine::Driver::Add({"people", "", "prints where everybody is, and what they do", Print});
   Engine::Driver::Add(
       {"working", "ROOM COUNT", "time passes until so many people sit at their desks there", ExpectAtWork});

@@ -12,6 +12,7 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/InstancePool.h"
+#include "people/EntityEmployee.h"
 #include "presentation/SceneMgr.h"
 
 namespace Nuvor::Game {
@@ -40,14 +41,14 @@ struct Crowd {
   int32_t highMoods = 0;
 };
 
-Crowd& The() {
+Crowd& Here() {
   static Crowd& crowd = *new Crowd;
   return crowd;
 }
 
 template <class Matches>
 Ref<EntityPerson> Find(Matches&& matches) {
-  const auto& persons = The().persons;
+  const auto& persons = Here().persons;
   const auto found = std::ranges::find_if(persons, [&](const auto& person) { return matches(*person); });
   return found == persons.end() ? nullptr : found->get();
 }
@@ -64,7 +65,7 @@ void GiveTurn(uint32_t uid) { Framework::EventEmitter::Emit(EmployeeWorkStatePop
 
 void PersonManager::Init() {
   const Ref<Object> scene = Framework::SceneMgr::CurSceneRoot();
-  The().root = Object::Create("Person", scene);
+  Here().root = Object::Create("Person", scene);
   DeliveryTrans = scene->Find("Dynamic/DeliveryPerson");
   RunSpeed = static_cast<float>(tGlobal::NumberOf(runningSpeed));
   if (const auto* const row = Table<tGlobal>::FindItemByID(workClips); row && !row->strValue.empty())
@@ -77,16 +78,16 @@ void PersonManager::Init() {
 
 void PersonManager::OnRelease() {
   Framework::GlobalAdaptor::loopAdaptor().update.RemoveAll(LoopAdaptor::List::Handler::Make<&OnUpdate>());
-  for (const auto& person : The().persons) person->OnRelease();
-  The().persons.clear();
-  The().leaving.clear();
-  The().turns.clear();
-  The().scene.Renew();
+  for (const auto& person : Here().persons) person->OnRelease();
+  Here().persons.clear();
+  Here().leaving.clear();
+  Here().turns.clear();
+  Here().scene.Renew();
 }
 
 // Who comes meanwhile begins with the next frame.
 void PersonManager::OnUpdate(LoopAdaptor&) {
-  Crowd& crowd = The();
+  Crowd& crowd = Here();
   const auto seconds = static_cast<float>(Engine::Clock::gameTime);
   const size_t count = crowd.persons.size();
   for (size_t i = 0; i < count; ++i) crowd.persons[i]->Update(seconds);
@@ -104,25 +105,25 @@ void PersonManager::OnUpdate(LoopAdaptor&) {
 void PersonManager::LoadFigure(const std::string& path, std::function<void(Ref<Object>)> come) {
   const auto make = [come = std::move(come)](Framework::LocalCode,
                                              const Engine::Asset<Engine::Template>& file) {
-    if (file) come(LoaderMgr::InstanceSync(file, The().root));
+    if (file) come(LoaderMgr::InstanceSync(file, Here().root));
   };
   LoaderMgr::LoadAsync<Engine::Template>(path, Source(), LoaderMgr::Channel::Appearence,
-                                         LoaderMgr::Priority::HIGHT_PRIORITY, true, make, The().scene);
+                                         LoaderMgr::Priority::HIGHT_PRIORITY, true, make, Here().scene);
 }
 
 void PersonManager::Add(std::unique_ptr<EntityPerson> person, Ref<Object> figure) {
-  The().persons.push_back(std::move(person));
-  The().persons.back()->Init(figure);
+  Here().persons.push_back(std::move(person));
+  Here().persons.back()->Init(figure);
 }
 
 void PersonManager::RemoveEntity(const Ref<EntityPerson>& person) {
-  if (!person || std::ranges::find(The().leaving, person) != The().leaving.end()) return;
-  The().leaving.push_back(person);
+  if (!person || std::ranges::find(Here().leaving, person) != Here().leaving.end()) return;
+  Here().leaving.push_back(person);
 }
 
 // --- Finding
 
-const std::vector<std::unique_ptr<EntityPerson>>& PersonManager::Persons() { return The().persons; }
+const std::vector<std::unique_ptr<EntityPerson>>& PersonManager::Persons() { return Here().persons; }
 
 Ref<EntityPerson> PersonManager::GetEntityByUID(uint32_t uid) {
   return Find([&](const EntityPerson& person) { return person.UId == uid; });
@@ -145,10 +146,18 @@ Ref<EntityPerson> PersonManager::GetEntityWa() {
   return Find([](const EntityPerson& person) { return person.EntityType == EntityType::Wa; });
 }
 
+void PersonManager::NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId) {
+  for (const auto& person : Here().persons) {
+    auto* const employee = dynamic_cast<EntityEmployee*>(person.get());
+    if (!employee || employee->CompanyId != companyId || employee->FurIndex.second != furIndex) continue;
+    return employee->story.AddTreeHoldCondition(conditionId);
+  }
+}
+
 // --- Turns
 
 void PersonManager::EnqueueEmployeeWorkStatePop(uint32_t companyId, uint32_t entityUId) {
-  Turns& turns = The().turns[companyId];
+  Turns& turns = Here().turns[companyId];
   if (turns.taken < mostTurns) {
     ++turns.taken;
     GiveTurn(entityUId);
@@ -158,29 +167,30 @@ void PersonManager::EnqueueEmployeeWorkStatePop(uint32_t companyId, uint32_t ent
 }
 
 void PersonManager::RefreshEnqueueEmployeeWorkStatePop(uint32_t companyId) {
-  Turns& turns = The().turns[companyId];
+  Turns& turns = Here().turns[companyId];
   if (turns.waiting.empty()) {
     turns.taken = std::max(turns.taken - 1, 0);
     return;
   }
   const uint32_t next = turns.waiting.front();
   turns.waiting.pop_front();
+  if (!GetEntityByUID(next)) return RefreshEnqueueEmployeeWorkStatePop(companyId);
   GiveTurn(next);
 }
 
-void PersonManager::ClearEmployeeWorkStatePop(uint32_t companyId) { The().turns.erase(companyId); }
+void PersonManager::ClearEmployeeWorkStatePop(uint32_t companyId) { Here().turns.erase(companyId); }
 
 // --- High spirits
 
 Ref<Object> PersonManager::GetHighEft() {
-  if (The().highMoods >= mostHighMoods || !InstancePool::PoolIsInit(highMood)) return nullptr;
-  ++The().highMoods;
+  if (Here().highMoods >= mostHighMoods || !InstancePool::PoolIsInit(highMood)) return nullptr;
+  ++Here().highMoods;
   return InstancePool::Allocate(highMood);
 }
 
 void PersonManager::RecycleHighEft(const Ref<Object>& effect) {
   if (!effect) return;
-  --The().highMoods;
+  --Here().highMoods;
   InstancePool::Recycle(effect);
 }
 

@@ -43,6 +43,9 @@ class PersonManager {
   static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre with time
   static Engine::Ref<EntityPerson> GetEntityWa();               // the frog
 
+  // Somebody of a company, by the number of his desk, has a story to tell.
+  static void NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId);
+
   // --- Turns to say something at work: few of a company at a time, the others wait for theirs.
 
   // Raises EmployeeWorkStatePopEvent when it is his turn.

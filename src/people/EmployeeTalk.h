@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Ref.h"
+
+namespace Nuvor::Game {
+
+class EntityEmployee;
+
+// What employees say about their work, in bubbles. A few of a company at a time.
+class EmployeeTalk : public Engine::Referable {
+ public:
+  // Rows of tEmployeeBubble
+  enum Topic : uint32_t { HighMood = 1, Contentment, MissingFurniture, MissingRoom, UsedFurniture, Queue };
+
+  explicit EmployeeTalk(EntityEmployee& person) : person(person) {}
+
+  // Perhaps says something: chance and a pause decide.
+  void CheckPopTalking(Topic topic);
+  // About a facility that he has used just now; a little later, about one that isn't built.
+  void RememberVisit(uint32_t furId);
+  void WishForRoom() { CheckPopTalking(MissingRoom); }
+
+  // At his desk he has a turn now and then.
+  void BeginWork() { untilTurn = betweenTurns; }
+  void Work(float seconds);
+  void EndWork();
+  void TakeTurn();
+
+ private:
+  static constexpr float betweenTurns = 4;  // seconds
+
+  // What {0} in the line stands for. False when there is nothing to talk about.
+  bool FindSubject(Topic topic, std::string& subject) const;
+  std::string FindMissingRoom() const;
+  void PassTurnOn();
+
+  EntityEmployee& person;
+  uint32_t usedFurniture = 0;  // tFurniture id
+  float untilTurn = 0;
+  bool hasTurn = false;
+};
+
+}  // namespace Nuvor::Game
