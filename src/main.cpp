@@ -9,6 +9,7 @@
 #include "building/BuildingSteps.h"
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
+#include "core/Features.h"
 #include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
 #include "desktop/PhoneSdk.h"
@@ -69,6 +70,7 @@ int main(int argc, char** argv) {
   const StartOptions options{.title = "Domvale", .folderName = "domvale"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     ULogger::LogLv = ULogger::LogLevel::WARN;
+    Nuvor::Game::Features::AddSteps();
     Nuvor::Game::FurnishedScene::AddDriverStep();
     Nuvor::Game::AddBuildingSteps();
     Nuvor::Game::AddPeopleSteps();

@@ -20,13 +20,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter;
-
-uint32_t TakeNumber(std::string_view& arguments) {
-  uint32_t number = 0;
-  if (!Engine::ReadAttribute(Engine::TakePart(arguments, ' '), number))
-    throw Engine::StepFailed("a number is missing");
-  return number;
-}
+constexpr auto TakeNumber = Engine::Driver::TakeNumber;
 
 RoomData& TakeRoom(std::string_view& arguments) {
   const std::string name(Engine::TakePart(arguments, ' '));

@@ -15,6 +15,7 @@ struct Feature {
   int place = 0;  // of the model among the models
   std::unique_ptr<Model> (*model)(GamePlayer&) = nullptr;
   void (*classes)() = nullptr;
+  void (*steps)() = nullptr;
 };
 
 template <class T>
@@ -23,6 +24,8 @@ template <class T>
 constexpr auto Knows = &Features::NewModel<T>;
 template <class T>
 constexpr auto Shows = &Features::AddClasses<T>;
+template <class T>
+constexpr auto Plays = &Features::AddStepsOf<T>;
 
 }  // namespace
 
@@ -59,6 +62,12 @@ void Features::RegisterClasses() {
 void Features::RegisterControllers() {
   for (const Feature& feature : features) {
     if (feature.controller) ControllerManager::RegisterController(feature.system, feature.controller());
+  }
+}
+
+void Features::AddSteps() {
+  for (const Feature& feature : features) {
+    if (feature.steps) feature.steps();
   }
 }
 

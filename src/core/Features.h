@@ -18,6 +18,8 @@ class Features {
   static void RegisterControllers();
   // A model may ask those before it while it is made.
   static void MakeModels(GamePlayer& player);
+  // What test scripts can do with them.
+  static void AddSteps();
 
   template <class T>
   static std::shared_ptr<Controller> NewController();
@@ -25,6 +27,8 @@ class Features {
   static std::unique_ptr<Model> NewModel(GamePlayer& player);
   template <class T>
   static void AddClasses();
+  template <class T>
+  static void AddStepsOf();
 };
 
 }  // namespace Nuvor::Game

@@ -7,6 +7,7 @@
 //   template std::shared_ptr<Controller> Features::NewController<PetController>();
 //   template std::unique_ptr<Model> Features::NewModel<PetModel>(GamePlayer&);
 //   template void Features::AddClasses<PetController>();  // it has RegisterClasses()
+//   template void Features::AddStepsOf<PetSteps>();       // it has Add()
 namespace Nuvor::Game {
 
 template <class T>
@@ -22,6 +23,11 @@ std::unique_ptr<Model> Features::NewModel(GamePlayer& player) {
 template <class T>
 void Features::AddClasses() {
   T::RegisterClasses();
+}
+
+template <class T>
+void Features::AddStepsOf() {
+  T::Add();
 }
 
 }  // namespace Nuvor::Game

@@ -5,11 +5,18 @@
 #include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "extras/ComposeData.h"
+#include "features/CityMapData.h"
+#include "features/PetData.h"
 #include "features/PhoneData.h"
+#include "features/PropertyData.h"
 #include "foundation/ULogger.h"
 #include "mainscreen/TaskData.h"
+#include "mall/DevMenuData.h"
+#include "mall/MallData.h"
 #include "rooms/CompanyData.h"
 #include "story/GuideData.h"
+#include "story/TreeHoldData.h"
 
 namespace Nuvor::Game {
 
@@ -17,9 +24,12 @@ constexpr auto PlayerData::Fields() {
   using Engine::Field;
   return Engine::FieldList(
       Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
-      Field{"CompanyData", 4, &PlayerData::CompanyData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
-      Field{"TaskData", 7, &PlayerData::TaskData}, Field{"GuideData", 13, &PlayerData::GuideData},
-      Field{"LifeCycleData", 17, &PlayerData::LifeCycleData});
+      Field{"CityMapData", 3, &PlayerData::CityMapData}, Field{"CompanyData", 4, &PlayerData::CompanyData},
+      Field{"PhoneData", 6, &PlayerData::PhoneData}, Field{"TaskData", 7, &PlayerData::TaskData},
+      Field{"PropertyData", 12, &PlayerData::PropertyData}, Field{"GuideData", 13, &PlayerData::GuideData},
+      Field{"PetData", 15, &PlayerData::PetData}, Field{"TreeHoldData", 16, &PlayerData::TreeHoldData},
+      Field{"LifeCycleData", 17, &PlayerData::LifeCycleData}, Field{"MallData", 18, &PlayerData::MallData},
+      Field{"ComposeData", 19, &PlayerData::ComposeData}, Field{"DevMenuData", 20, &PlayerData::DevMenuData});
 }
 
 template <class Visit>

@@ -9,32 +9,46 @@
 namespace Nuvor::Game {
 
 struct BaseData;
+struct CityMapData;
 struct CompanyData;
+struct ComposeData;
+struct DevMenuData;
 struct FloorData;
 struct GuideData;
 struct LifeCycleData;
+struct MallData;
+struct PetData;
 struct PhoneData;
+struct PropertyData;
 struct TaskData;
+struct TreeHoldData;
 
 // All that is saved of the player: one table a feature, each under its own key on this device, and all
-// together in the cloud. Numbers of tables that no feature has yet: 3 CityMapData, 5 SettingData,
-// 8 ShopData, 9 DialogData, 10 ShopEmployeeData, 11 NPCEventData, 12 PropertyData, 14 ActivityData, 15
-// PetData, 16 TreeHoldData, 18 MallData, 19 ComposeData, 20 DevMenuData.
+// together in the cloud. Numbers of tables that no feature has yet: 5 SettingData, 8 ShopData, 9 DialogData,
+// 10 ShopEmployeeData, 11 NPCEventData, 14 ActivityData.
 struct PlayerData {
   std::shared_ptr<Game::BaseData> BaseData;
   std::shared_ptr<Game::FloorData> FloorData;
+  std::shared_ptr<Game::CityMapData> CityMapData;
   std::shared_ptr<Game::CompanyData> CompanyData;
   std::shared_ptr<Game::PhoneData> PhoneData;
   std::shared_ptr<Game::TaskData> TaskData;
+  std::shared_ptr<Game::PropertyData> PropertyData;
   std::shared_ptr<Game::GuideData> GuideData;
+  std::shared_ptr<Game::PetData> PetData;
+  std::shared_ptr<Game::TreeHoldData> TreeHoldData;
   std::shared_ptr<Game::LifeCycleData> LifeCycleData;
+  std::shared_ptr<Game::MallData> MallData;
+  std::shared_ptr<Game::ComposeData> ComposeData;
+  std::shared_ptr<Game::DevMenuData> DevMenuData;
   std::string unknownMembers;  // of later versions
 
   // The table of this class.
   template <class T>
   T& Get() const {
     return *std::get<const std::shared_ptr<T>&>(
-        std::tie(BaseData, FloorData, CompanyData, PhoneData, TaskData, GuideData, LifeCycleData));
+        std::tie(BaseData, FloorData, CityMapData, CompanyData, PhoneData, TaskData, PropertyData, GuideData,
+                 PetData, TreeHoldData, LifeCycleData, MallData, ComposeData, DevMenuData));
   }
 
   // From this device; none when a table is damaged.

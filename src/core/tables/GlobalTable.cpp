@@ -38,6 +38,17 @@ uint32_t tGlobal::NumberOf(uint32_t row) {
   return 0;
 }
 
+const std::vector<int32_t>& tGlobal::ListOf(uint32_t row) {
+  static const std::vector<int32_t> none;
+  const tGlobal* const setting = Table<tGlobal>::FindItemByID(row);
+  return setting ? setting->intArrValue : none;
+}
+
+int32_t tGlobal::NumberOf(uint32_t row, size_t place) {
+  const std::vector<int32_t>& list = ListOf(row);
+  return place < list.size() ? list[place] : 0;
+}
+
 int tGlobal::GetAPPCount() { return static_cast<int>(ChoicesOf(apps).Count()); }
 uint32_t tGlobal::GetAPPName(int index) { return Parse<uint32_t>(TextOf(apps, index, 0)); }
 std::string tGlobal::GetAPPIcon(int index) { return TextOf(apps, index, 1); }

@@ -12,6 +12,10 @@ struct tGlobal : TableItem {
 
   // The number of a row; 0, with an error in the log, when there is none.
   static uint32_t NumberOf(uint32_t row);
+  // The list of a row; empty when there is none.
+  static const std::vector<int32_t>& ListOf(uint32_t row);
+  // One of the list's numbers; 0 beyond its end.
+  static int32_t NumberOf(uint32_t row, size_t place);
 
   // Row 32: the phone's apps. Name (a text id), icon and SystemEntry name of the one at a position; nothing
   // beyond their number.

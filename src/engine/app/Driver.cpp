@@ -285,6 +285,12 @@ void Driver::Pass(double seconds) {
   while (Clock::runTime < end) Application::Frame();
 }
 
+uint32_t Driver::TakeNumber(std::string_view& arguments) {
+  uint32_t number = 0;
+  if (!ReadAttribute(TakePart(arguments, ' '), number)) throw StepFailed("a number is missing");
+  return number;
+}
+
 void Driver::PassUntil(const std::function<bool()>& test, double limit, const std::string& awaited) {
   const double end = Clock::runTime + limit;
   while (!test()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <stdexcept>
 #include <string>
@@ -41,6 +42,8 @@ class Driver {
 
   // --- For steps
 
+  // The next word of the arguments, which must be a whole number from 0 on.
+  static uint32_t TakeNumber(std::string_view& arguments);
   // Lets so many seconds pass.
   static void Pass(double seconds);
   // Lets time pass until the test holds; fails after `limit` seconds, saying what was awaited.
