@@ -199,18 +199,14 @@ int32_t FloorModel::GetFurAddExp(const std::string& roomName) const {
   return SumOfBuilt(RoomsByName().GetRoomData(roomName), &tFurniture::addexp);
 }
 
-static float HelpersGive(EnumDefine::ValueProperty property) {
-  const float* const sum = ShopEmployeeModel::ShopEmployeePropertys.Find(property);
-  return sum ? *sum : 0;
-}
-
 float FloorModel::GetCashImprove() const {
-  return HelpersGive(EnumDefine::ValueProperty::MoneyEnhance) +
+  return The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::MoneyEnhance) +
          PetModel::GetImproveByPet(EPetBounsType::Cash);
 }
 
 float FloorModel::GetMoodImprove() {
-  return HelpersGive(EnumDefine::ValueProperty::MoodImprove) + PetModel::GetImproveByPet(EPetBounsType::Mood);
+  return The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::MoodImprove) +
+         PetModel::GetImproveByPet(EPetBounsType::Mood);
 }
 
 bool FloorModel::IsRoomSatisfy(const RoomData& room, bool isRefresh) {

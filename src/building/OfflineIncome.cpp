@@ -44,7 +44,7 @@ void StartDay(int32_t days) {
   ShopModel& shop = *Player().GetModel<ShopModel>();
   shop.NewDayInMonthCard(days);
   shop.AddCashPackageDays(days);
-  if (shop.CashPackPassDays >= static_cast<int32_t>(tGlobal::NumberOf(packPeriod) / 86400)) {
+  if (The<ShopData>().CashPackPassDays >= static_cast<int32_t>(tGlobal::NumberOf(packPeriod) / 86400)) {
     shop.SetCashPackageLevel(0);
     shop.ClearCashGift();
   }
@@ -76,9 +76,8 @@ uint32_t IncomeOf(double seconds) {
 }  // namespace
 
 float OfflineIncome::LimitHours() {
-  const float* const helpers =
-      ShopEmployeeModel::ShopEmployeePropertys.Find(EnumDefine::ValueProperty::OfflineLimit);
-  return static_cast<float>(tGlobal::NumberOf(limitHours)) + (helpers ? *helpers : 0) +
+  return static_cast<float>(tGlobal::NumberOf(limitHours)) +
+         The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::OfflineLimit) +
          PetModel::GetImproveByPet(EPetBounsType::OffLimit);
 }
 

@@ -48,6 +48,7 @@ static constexpr Feature features[] = {
     {.place = 8, .model = Knows<class CityMapModel>},
     {SystemEntry::BtnTips, Runs<class BtnTipsController>},
     {.place = 13, .model = Knows<class ShopModel>},
+    {.place = 15, .model = Knows<class ShopEmployeeModel>},
     {.place = 14, .model = Knows<class DialogModel>},
     {SystemEntry::OpenSelect, Runs<class OpenSelectController>, 16, Knows<class OpenSelectModel>},
     {.place = 18, .model = Knows<class PropertyModel>},

@@ -15,6 +15,8 @@
 #include "mall/DevMenuData.h"
 #include "mall/MallData.h"
 #include "rooms/CompanyData.h"
+#include "shop/ShopData.h"
+#include "shop/ShopEmployeeData.h"
 #include "story/GuideData.h"
 #include "story/TreeHoldData.h"
 
@@ -26,6 +28,8 @@ constexpr auto PlayerData::Fields() {
       Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
       Field{"CityMapData", 3, &PlayerData::CityMapData}, Field{"CompanyData", 4, &PlayerData::CompanyData},
       Field{"PhoneData", 6, &PlayerData::PhoneData}, Field{"TaskData", 7, &PlayerData::TaskData},
+      Field{"ShopData", 8, &PlayerData::ShopData},
+      Field{"ShopEmployeeData", 10, &PlayerData::ShopEmployeeData},
       Field{"PropertyData", 12, &PlayerData::PropertyData}, Field{"GuideData", 13, &PlayerData::GuideData},
       Field{"PetData", 15, &PlayerData::PetData}, Field{"TreeHoldData", 16, &PlayerData::TreeHoldData},
       Field{"LifeCycleData", 17, &PlayerData::LifeCycleData}, Field{"MallData", 18, &PlayerData::MallData},

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 namespace Nuvor::Game {
 
 enum class EPetBounsType { Cash, Mood, OffLimit };
@@ -9,6 +11,8 @@ class PetModel {
  public:
   // A fraction, points, hours.
   static float GetImproveByPet(EPetBounsType) { return 0; }
+  static bool BoughtBefor(uint32_t /*petId*/) { return false; }
+  static void AddNewPet(uint32_t /*petId*/) {}
 };
 
 }  // namespace Nuvor::Game

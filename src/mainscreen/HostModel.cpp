@@ -1,8 +1,52 @@
 #include "mainscreen/HostModel.h"
 
+#include <algorithm>
+
+#include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/save/BaseData.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/Business.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
+namespace {
+
+using EnumDefine::ItemType;
+
+constexpr uint32_t starsForWheel = 8;
+
+std::string TextOf(const Tables::tItem& item, int32_t amount) {
+  if (item.itemType == ItemType::Currency || item.itemType == ItemType::CompanyExp)
+    return BagController::SeparateNumberWithComma(static_cast<uint32_t>(amount));
+  const auto* const pet =
+      item.itemType == ItemType::Pet ? Table<Tables::tPets>::FindItemByID(item.id) : nullptr;
+  return pet ? Framework::LanguageUtility::ToWords(pet->name) : "unknow";
+}
+
+}  // namespace
+
+int64_t HostModel::GetAdWheelDateTime() const {
+  return BagController::GetStarNum() < starsForWheel ? 1 : The<BaseData>().ADWheelDateTime;
+}
+
+GroupAwardInfo HostModel::GetGroupAwardInfo(uint32_t groupId) const {
+  GroupAwardInfo info;
+  const auto* const group = Table<Tables::tDropGroup>::FindItemByID(groupId);
+  if (!group) return info;
+  for (size_t i = 0; i < std::min(group->itemIdGroups.size(), group->itemsCount.size()); ++i) {
+    const auto* const item = Table<Tables::tItem>::FindItemByID(group->itemIdGroups[i]);
+    if (!item) continue;
+    const int32_t amount = Business::AmountOf(*item, group->itemsCount[i]);
+    info.DicItemType.Set(item->id, item->itemType);
+    info.DicItemDes.Set(item->id, TextOf(*item, amount));
+    info.DicItemNum.Set(item->id, amount);
+    info.DicItemIcon.Set(item->id, item->bigIcon);
+  }
+  return info;
+}
 
 template std::unique_ptr<Model> Features::NewModel<HostModel>(GamePlayer&);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Model.h"
+#include "mainscreen/GroupAwardInfo.h"
 
 namespace Nuvor::Game {
 
@@ -10,6 +11,13 @@ class HostModel : public Model {
   using Model::Model;
 
   bool HadClickBtnFrog = false;  // in this run
+
+  // When the lucky wheel can next be spun for an advert, seconds since 1970; 0 is now, and 1 before the
+  // player has the wheel at all.
+  int64_t GetAdWheelDateTime() const;
+
+  // What a tDropGroup promises: Business grants just that. Empty for an unknown one.
+  GroupAwardInfo GetGroupAwardInfo(uint32_t groupId) const;
 };
 
 }  // namespace Nuvor::Game

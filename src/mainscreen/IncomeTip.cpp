@@ -37,7 +37,7 @@ bool IncomeTip::ShowParts() {
     label->SetText(Engine::Format("+{0:N0}", std::ceil(rent * share)));
   };
   const float pets = PetModel::GetImproveByPet(EPetBounsType::Cash);
-  const auto& bonuses = ShopEmployeeModel::ShopEmployeeIncome;
+  const auto& bonuses = The<ShopEmployeeModel>().ShopEmployeeIncome();
   show(view->LblBuildingNum, 1);
   show(view->LblPetNum, pets);
   view->ObjPet->SetActive(pets > 0);

@@ -13,6 +13,10 @@ namespace Nuvor::Game {
 class MallModel {
  public:
   static int32_t StoreCount() { return 0; }  // that the player owns
+  static bool BoughtWorkerBefor(uint32_t /*id*/) { return false; }
+  static void AddWorker(uint32_t /*id*/) {}
+  // Orders are taken by themselves for so many seconds more.
+  static void SetAutoReciveByShop(int32_t /*seconds*/) {}
 
   // Dishes that a company has ordered from a store.
   struct OrderInfo {

@@ -45,8 +45,7 @@ std::vector<int32_t> Draw() {
 
 std::vector<int32_t> OfLesson(int32_t list) {
   if (list != 1 && list != 2) return {};
-  const tGlobal* const setting = Table<tGlobal>::FindItemByID(list == 1 ? firstLesson : secondLesson);
-  return setting ? setting->intArrValue : std::vector<int32_t>();
+  return tGlobal::ListOf(list == 1 ? firstLesson : secondLesson);
 }
 
 std::vector<const tCompany*> RowsOf(const std::vector<int32_t>& ids) {

@@ -20,7 +20,6 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
@@ -44,15 +43,9 @@ constexpr int32_t stepsToSave = 120;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
-const std::vector<int32_t>& ListOf(uint32_t setting) {
-  static const std::vector<int32_t> none;
-  const tGlobal* const row = Table<tGlobal>::FindItemByID(setting);
-  return row ? row->intArrValue : none;
-}
-
 // 1 is normal.
 float RateOfMood(float mood) {
-  const std::vector<int32_t>&limits = ListOf(moodLimits), &rates = ListOf(moodRates);
+  const std::vector<int32_t>&limits = tGlobal::ListOf(moodLimits), &rates = tGlobal::ListOf(moodRates);
   if (rates.empty()) return 1;
   const auto band =
       std::ranges::find_if(limits, [&](int32_t limit) { return mood <= static_cast<float>(limit); });
@@ -89,14 +82,6 @@ void TellRoom(const std::string& roomName) {
 }
 
 }  // namespace
-
-void CompanyModel::RegisterProcessors() {
-  Business::SetGrant(EnumDefine::ItemType::CompanyExp,
-                     [model = Engine::Ref(this)](const Tables::tItem&, int32_t num, EAddWay addWay) {
-                       if (model) model->AddExp(num, addWay);
-                       return true;
-                     });
-}
 
 CompanyData& CompanyModel::Data() const { return *player.PlayerData->CompanyData; }
 const std::vector<RoomData*>& CompanyModel::Rooms() const { return player.GetModel<FloorModel>()->Rooms(); }
@@ -327,7 +312,7 @@ bool CompanyModel::SetWorkState(RoomData& room, bool isOnDuty) {
 void CompanyModel::CheckManagerRoomOnWork(RoomData& room) {
   const bool isManagerRoom = RoomController::IsManagerRoom(room);
   if ((!isManagerRoom && !RoomController::IsPropertyRoom(room)) || room.RoomState != RoomState::Built) return;
-  const std::vector<int32_t>& hours = ListOf(managersHours);
+  const std::vector<int32_t>& hours = tGlobal::ListOf(managersHours);
   if (hours.size() < 2) return;
   const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
   const bool isOnDuty = hours[0] <= hour && hour <= hours[1];

@@ -16,7 +16,6 @@ namespace Nuvor::Game {
 class CompanyModel : public Model {
  public:
   using Model::Model;
-  void RegisterProcessors() override;
 
   // Never fails: an unknown one begins empty.
   EnterpriseData& GetCompanyData(uint32_t companyId);

@@ -1,27 +1,106 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "core/Model.h"
+#include "core/tables/ShopTables.h"
+#include "shop/ShopData.h"
 
 namespace Nuvor::Game {
 
-// What the player has bought, and what that gives day by day. Nothing yet.
+// What the player has bought, and what that gives day by day. Each change is saved.
 class ShopModel : public Model {
  public:
   using Model::Model;
 
-  bool IsMonthlyPassValid() const { return false; }
-  bool IsDailyGet() const { return false; }  // today's gift of the month card was taken
-  void NewDayInMonthCard(int32_t /*days*/) {}
+  // --- Purchases, by tShopItem id
 
-  // The weekly ladder of packs: days since it began, minutes played today.
-  int32_t CashPackPassDays = 0;
-  void AddCashPackageDays(int32_t /*days*/) {}
-  void SetCashPackageLevel(int32_t /*level*/) {}
-  void ClearCashGift() {}
-  int32_t GetCashPackageTime() const { return 0; }
-  void SetCashPackageTime(int32_t /*minutes*/) {}
+  void AddBuyTimes(uint32_t shopItem);  // one more
+  bool BoughtBefore(uint32_t shopItemId) const;
+  bool CheckShopItemEnable(uint32_t shopItemId) const;  // its limit isn't reached
+  bool CanBuyTopPackage(const Tables::tShopFrame& tShopFrame) const;
+  // Position of the first item on a shelf that wasn't bought yet; 0 when all were.
+  int32_t GetPackageIndex(const Tables::tShopFrame& tShopFrame) const;
+  // Whether the player has bought all that a bundle holds, and that for every bundle on offer.
+  bool IsPackDone(uint32_t id) const;
+  bool IsGroupAllDone() const;
+  // Packs for players with enough stars, and for those who have moved to a building: all that can be bought
+  // now, and the position of the first one in its setting (-1 for none).
+  int32_t GetStarPackageIndex() const;
+  std::vector<uint32_t> GetStarPackageEnableArr() const;
+  int32_t GetMovingPackageIndex(uint32_t floorId) const;
+  std::vector<uint32_t> GetMovingPackageEnableArr(uint32_t floorId) const;
+  // Whether a payment is open, and for what.
+  void SetQueryOrder(bool set, uint32_t itemId);
+
+  // --- Month card: diamonds at once, and a gift each day
+
+  void NewMonthCard();
+  bool IsMonthlyPassValid() const { return Data().MonthCardDay > 0; }
+  bool ShowMonthCardRenewal() const;  // it ends soon
+  bool IsDailyGet() const { return Data().isDailyGet == 1; }
+  void MonthCardGetDaily() { Write(&ShopData::isDailyGet, 1); }  // the caller pays it
+  void NewDayInMonthCard(int32_t day);
+
+  // --- Trial card: no adverts for a while
+
+  void SetTarialCardTime(int64_t time) { Write(&ShopData::TrialCardTime, time); }
+  int64_t GetTarialCardTime() const { return Data().TrialCardTime; }
+  bool IsTarialCardValid() const;
+
+  // --- The weekly ladder of packs, and the offer of bundles
+
+  int32_t GetCashPackageLevel() const { return Data().CashPackLevel; }
+  void SetCashPackageLevel(int32_t level);  // 0 begins a new week
+  bool IsCashGiftGet(int32_t level) const { return Data().CashGiftLevel.Contains(level); }
+  void AddCashGift(int32_t level);
+  void ClearCashGift();
+  int32_t GetCashPackageTime() const { return Data().CashPackTime; }
+  void SetCashPackageTime(int32_t time);  // minutes played today; at one of them the offer opens
+  void AddCashPackageDays(int32_t day);
+  int64_t GetGroupPackageTime() const { return Data().GroupEndTime; }
+  void SetGroupPackageTime(int64_t time) { Write(&ShopData::GroupEndTime, time); }
+
+  // --- Growth fund: diamonds for stars, by tFund step
+
+  bool GetFundNum(uint32_t num) const;  // was claimed
+  void SetFundNum(uint32_t id);
+  bool GetFundNumisShowed(uint32_t num) const;  // was announced in this run
+  void SetFundShowNum(uint32_t id);
+  int32_t CheckFund() const;  // 1 when a step can be claimed
+  // Whether so many stars reach steps that nobody has announced yet. From now on they count as announced.
+  bool CheckStarInFund(int32_t star);
+
+  // --- Free diamonds, and free minutes in which the mall takes orders by itself. Waits are in seconds. Who
+  // claims something pays it out.
+
+  int32_t GetFreeDiamondNum() const;
+  int32_t GetFreeDiamondCD() const;
+  int64_t GetFreeDiamondCDLeft() const;
+  bool CanClaimFreeDiamond() const;
+  bool ClaimFreeDiamond();
+  int32_t GetFreeOrderNum() const;
+  int32_t GetFreeOrderCD() const;
+  int64_t GetFreeOrderCDLeft() const;
+  bool CanClaimFreeOrder() const { return GetFreeOrderCDLeft() <= 0; }
+  bool ClaimFreeOrder();
+
+  // --- Badges
+
+  int32_t GetShopRedDot() const;  // gifts that wait
+  int32_t ShopOrderRD() const;    // 1 while free minutes wait, and a store for them
+
+ private:
+  ShopData& Data() const;
+  std::vector<uint32_t> PacksFor(uint32_t progress, uint32_t setting) const;
+  template <class Value>
+  void Write(Value ShopData::*member, Value value) {
+    Data().*member = value;
+    Data().SaveData();
+  }
+
+  std::vector<uint32_t> FundShowList;  // steps announced in this run
 };
 
 }  // namespace Nuvor::Game

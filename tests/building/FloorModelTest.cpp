@@ -1,19 +1,14 @@
 #include "building/BuildingTest.h"
 #include "core/SDKStartUpModel.h"
 #include "core/events/RoomEvents.h"
+#include "core/tables/ShopTables.h"
 #include "shop/ShopEmployeeModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
-using EnumDefine::ValueProperty;
-
 class FloorModelTest : public BuildingTest {
  protected:
-  void TearDown() override {
-    ShopEmployeeModel::ShopEmployeePropertys.Clear();
-    BuildingTest::TearDown();
-  }
   static void SkipSeconds(int seconds) {
     Engine::ClockControl::ShiftWall(seconds * 1000);
     House().LoopCheckRoomBroken();
@@ -94,12 +89,13 @@ TEST_F(FloorModelTest, RoundsTheRentUpAfterAllBonuses) {
   EXPECT_EQ(House().GetTotalRent(), 30) << "furniture of an empty office earns nothing";
   Companies().NotifyCompanySettle("Office_1", socks);
   EXPECT_EQ(House().GetTotalRent(), 60 + 2 * 20 + 30);
-  ShopEmployeeModel::ShopEmployeePropertys.Set(ValueProperty::MoneyEnhance, 0.1f);
-  EXPECT_EQ(House().GetTotalRent(), 143);
-  ShopEmployeeModel::ShopEmployeePropertys.Set(ValueProperty::MoneyEnhance, 0.01f);
-  EXPECT_EQ(House().GetTotalRent(), 132);
-  ShopEmployeeModel::ShopEmployeePropertys.Set(ValueProperty::MoneyEnhance, 1e9f);
-  EXPECT_EQ(House().GetTotalRent(), INT32_MAX);
+  Fill<Tables::tShopEmployee>(
+      R"([{"id":1,"propertyNum":0.01},{"id":2,"propertyNum":0.09},{"id":3,"propertyNum":1e9}])");
+  uint32_t helper = 0;
+  for (const int32_t rent : {132, 143, INT32_MAX}) {
+    The<ShopEmployeeModel>().GetNewShopEmployee(++helper);
+    EXPECT_EQ(House().GetTotalRent(), rent);
+  }
 }
 
 TEST_F(FloorModelTest, CountsPowerAsFurnitureComes) {

@@ -1,8 +1,5 @@
 #include "core/native/NativeExtension.h"
 
-#include <algorithm>
-#include <vector>
-
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
@@ -11,6 +8,8 @@
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
+#include "extras/GMController.h"
+#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -20,14 +19,9 @@ using FirmWare::ULogger;
 const ItemId adFreePass{6};
 const ActivityId watchedAdvert{1006};
 
-std::vector<Engine::Delegate<bool()>>& Reasons() {
-  static auto& reasons = *new std::vector<Engine::Delegate<bool()>>;
-  return reasons;
-}
-
 bool IsFreeOfAds() {
-  return BagController::IsEnough(adFreePass, 1) ||
-         std::ranges::any_of(Reasons(), [](const auto& isFree) { return isFree(); });
+  return The<ShopModel>().IsTarialCardValid() || BagController::IsEnough(adFreePass, 1) ||
+         GMController::IsGmAdOff;
 }
 
 void CountForActivity() { Framework::EventEmitter::Emit(ActivityChangeEvent{.id = watchedAdvert}); }
@@ -43,10 +37,6 @@ void Hear(const NativeCallbackObject& result, const std::string& businessId, con
 }
 
 }  // namespace
-
-void NativeExtension::AddFreeOfAds(Engine::Delegate<bool()> isFree) {
-  Reasons().push_back(std::move(isFree));
-}
 
 void NativeExtension::PlayRewardAd(const std::string& businessId, const std::string& businessName,
                                    NativeCallback callback) {

@@ -14,9 +14,6 @@ class NativeExtension {
   static void PlayRewardAd(const std::string& businessId, const std::string& businessName,
                            NativeCallback callback);
 
-  // Further reasons to be free of adverts beside the pass, like a trial card.
-  static void AddFreeOfAds(Engine::Delegate<bool()> isFree);
-
   // Reports that a page of the shop or of an offer was opened.
   static void PageOpenDot(uint32_t id);
 };

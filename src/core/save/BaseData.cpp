@@ -10,12 +10,6 @@ namespace {
 
 constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60;
 
-const std::vector<int32_t>& Setting(uint32_t row) {
-  static const std::vector<int32_t> none;
-  const tGlobal* const setting = Table<tGlobal>::FindItemByID(row);
-  return setting ? setting->intArrValue : none;
-}
-
 }  // namespace
 
 void BaseData::Creat() {
@@ -60,11 +54,12 @@ void BaseData::SetPiggyRankTarget(int32_t num) {
 }
 
 void BaseData::PiggyRankUp() {
-  if (PiggyRank + 1 < static_cast<int32_t>(Setting(piggyRanks).size())) Write(PiggyRank, PiggyRank + 1);
+  if (PiggyRank + 1 < static_cast<int32_t>(tGlobal::ListOf(piggyRanks).size()))
+    Write(PiggyRank, PiggyRank + 1);
 }
 
 bool BaseData::IsNowPiggyBankCanGet() const {
-  const std::vector<int32_t>& needs = Setting(piggyNeeds);
+  const std::vector<int32_t>& needs = tGlobal::ListOf(piggyNeeds);
   if (needs.empty()) return false;
   const int32_t rank = std::clamp(PiggyRank, 0, static_cast<int32_t>(needs.size()) - 1);
   return PiggyBankCurrent >= static_cast<float>(needs[static_cast<size_t>(rank)]);

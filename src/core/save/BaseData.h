@@ -14,7 +14,7 @@ struct BaseData : SaveTable<BaseData> {
   std::string BossName;
   bool IsSelectBoss = false;
   bool IsFreeWheelUsed = false;
-  int64_t ADWheelDateTime = 0;  // last spin for an advert
+  int64_t ADWheelDateTime = 0;  // until then the wheel isn't spun for adverts; 0: it is now
   int32_t WheelBurstCount = 0, WheelTotalNum = 0;
   float PiggyBankCurrent = 0;
   int32_t PiggyRank = 0;

@@ -9,8 +9,13 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
-#include "engine/base/OrderedMap.h"
 #include "engine/base/ToInt.h"
+#include "features/PetModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "mall/MallModel.h"
+#include "rooms/CompanyModel.h"
+#include "shop/ShopEmployeeModel.h"
+#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -18,82 +23,136 @@ namespace {
 using EnumDefine::ItemType;
 using Tables::tItem;
 
-const ItemId permanentOrders{3009};
-const SoundId somebodyNew{1};
-constexpr double rentsInAnHour = 120;
+const ItemId trialCard{9}, minutesOfOrders{3008}, permanentOrders{3009};
+const SoundId somethingNew{1};
+constexpr int64_t rentsInAnHour = 120, secondsInAnHour = 3600;
 
-struct Features {
-  Engine::OrderedMap<ItemType, Business::Grant> grants;
-  Engine::OrderedMap<uint32_t, Business::Effect> effects;
+// One reward while it is handed over.
+class Handover {
+ public:
+  explicit Handover(const RewardPolicy& policy) : policy(policy) {}
+
+  void Give(uint32_t id, float num);
+
+  std::vector<RewardItem> given;
+
+ private:
+  bool IsOwned(const tItem& item) const;
+  int32_t AmountOf(const tItem& item, float num) const;
+  void GiveMoney(const tItem& item, float num);
+  void GiveProp(const tItem& item, float num);
+  void GiveExperience(const tItem& item, float num);
+  void GiveThing(const tItem& item);
+  void PayInDiamonds(const tItem& item);
+  void AddToWallet(const tItem& item, uint32_t id, int64_t count);
+  void List(const tItem& item, uint32_t id, int32_t count) { given.push_back({id, count, item.bigIcon}); }
+
+  const RewardPolicy& policy;
 };
 
-Features& Known() {
-  static auto& features = *new Features;
-  return features;
-}
-
-void AddToWallet(const tItem& item, uint32_t id, uint32_t count, EAddWay addWay) {
-  BagController::AddItem(addWay, id, count);
-  Business::AddReward(id, Engine::ToInt<int32_t>(count), item.bigIcon);
-}
-
-// In place of what the player has already.
-void PayInDiamonds(const tItem& item, EAddWay addWay) {
-  AddToWallet(item, BagController::id_SOURCE_DIAMOND, item.diamondValue, addWay);
-}
-
-double RentPerHour() { return rentsInAnHour * The<FloorModel>().GetTotalRent(); }
-
-void GrantCurrency(const tItem& item, float num, EAddWay addWay) {
-  double count = num;
-  if (item.id == BagController::id_SOURCE_CASH) count *= RentPerHour();
-  AddToWallet(item, item.id, Engine::ToInt<uint32_t>(count), addWay);
-}
-
-void GrantProp(const tItem& item, float num, EAddWay addWay) {
-  if (const Business::Effect* const effect = Known().effects.Find(item.id)) (*effect)(num);
-  if (item.id == permanentOrders && BagController::IsEnough(item.id, 1)) return PayInDiamonds(item, addWay);
-  AddToWallet(item, item.id, Engine::ToInt<uint32_t>(num), addWay);
-}
-
-void GrantThing(const tItem& item, float num, EAddWay addWay) {
-  const Business::Grant* const grant = Known().grants.Find(item.itemType);
-  if (!grant || !*grant) return Engine::Log::Error("nobody grants item {0}, a {1}", item.id, item.itemType);
-  if (item.itemType == ItemType::StoreWorker) AudioT::PlayGeneralAudio(somebodyNew);
-  const int32_t count = item.itemType == ItemType::CompanyExp ? Engine::ToInt<int32_t>(num) : 1;
-  if (!(*grant)(item, count, addWay)) return PayInDiamonds(item, addWay);
-  Business::AddReward(item.id, count, item.bigIcon);
-}
-
-void GrantItem(uint32_t id, float num, EAddWay addWay) {
+void Handover::Give(uint32_t id, float num) {
   const tItem* const item = Table<tItem>::FindItemByID(id);
   if (!item) return Engine::Log::Error("there is no item {0} to grant", id);
-  if (item->itemType > ItemType::StoreWorker) return;
-  if (item->itemType == ItemType::Currency) return GrantCurrency(*item, num, addWay);
-  if (item->itemType == ItemType::Prop) return GrantProp(*item, num, addWay);
-  GrantThing(*item, num, addWay);
+  const ItemType type = item->itemType;
+  if (type > ItemType::StoreWorker) return;
+  if (type == ItemType::Currency) return GiveMoney(*item, num);
+  if (policy.isLoud || type == ItemType::StoreWorker) AudioT::PlayGeneralAudio(somethingNew);
+  if (IsOwned(*item)) return PayInDiamonds(*item);
+  if (type == ItemType::Prop) return GiveProp(*item, num);
+  if (type == ItemType::CompanyExp) return GiveExperience(*item, num);
+  GiveThing(*item);
+  List(*item, id, 1);
+}
+
+bool Handover::IsOwned(const tItem& item) const {
+  switch (item.itemType) {
+    case ItemType::Prop:
+      return policy.isOnlyOne && BagController::IsEnough(item.id, 1);
+    case ItemType::ShopEmployee:
+      return The<ShopEmployeeModel>().IsHired(item.id);
+    case ItemType::Pet:
+      return PetModel::BoughtBefor(item.id);
+    case ItemType::StoreWorker:
+      return MallModel::BoughtWorkerBefor(item.id);
+    default:
+      return false;
+  }
+}
+
+void Handover::GiveThing(const tItem& item) {
+  if (item.itemType == ItemType::ShopEmployee) The<ShopEmployeeModel>().GetNewShopEmployee(item.id);
+  if (item.itemType == ItemType::Pet) PetModel::AddNewPet(item.id);
+  if (item.itemType == ItemType::StoreWorker) MallModel::AddWorker(item.id);
+  if (item.itemType == ItemType::MonthCard) {
+    The<ShopModel>().NewMonthCard();
+    The<FloorModel>().UpdateOfflineTime();
+  }
+}
+
+int32_t Handover::AmountOf(const tItem& item, float num) const {
+  return policy.isInHours ? Business::AmountOf(item, num) : Engine::ToInt<int32_t>(num);
+}
+
+void Handover::GiveMoney(const tItem& item, float num) {
+  int64_t count = AmountOf(item, num);
+  if (item.id == BagController::id_SOURCE_DIAMOND) count = count * policy.diamondTimes + policy.moreDiamonds;
+  AddToWallet(item, item.id, count);
+}
+
+void Handover::GiveProp(const tItem& item, float num) {
+  if (item.id == trialCard) The<ShopModel>().SetTarialCardTime(Framework::DateTimeExtensions::NowSeconds());
+  if (item.id == minutesOfOrders || item.id == permanentOrders) {
+    MallModel::SetAutoReciveByShop(Engine::ToInt<int32_t>(num * 60));
+  }
+  if (item.id == permanentOrders && BagController::IsEnough(item.id, 1)) return PayInDiamonds(item);
+  AddToWallet(item, item.id, Engine::ToInt<int32_t>(num));
+}
+
+void Handover::GiveExperience(const tItem& item, float num) {
+  const float seconds = policy.isInHours ? num * static_cast<float>(secondsInAnHour) : num;
+  The<CompanyModel>().AddExp(Engine::ToInt<int32_t>(seconds), policy.way);
+  List(item, item.id, AmountOf(item, num));
+}
+
+void Handover::PayInDiamonds(const tItem& item) {
+  AddToWallet(item, BagController::id_SOURCE_DIAMOND, item.diamondValue);
+}
+
+void Handover::AddToWallet(const tItem& item, uint32_t id, int64_t count) {
+  const auto added = static_cast<int32_t>(std::clamp<int64_t>(count, 0, INT32_MAX));
+  BagController::AddItem(policy.way, id, static_cast<uint32_t>(added));
+  List(item, id, added);
 }
 
 }  // namespace
 
-void Business::GetReward(std::span<const uint32_t> itemIds, std::span<const float> numArr, EAddWay addWay) {
-  reward.clear();
+std::vector<RewardItem> Business::GetReward(std::span<const uint32_t> itemIds, std::span<const float> numArr,
+                                            const RewardPolicy& policy) {
   if (itemIds.size() > numArr.size())
     Engine::Log::Error("a reward of {0} items lacks counts", itemIds.size());
-  for (size_t i = 0; i < std::min(itemIds.size(), numArr.size()); ++i) {
-    GrantItem(itemIds[i], numArr[i], addWay);
-  }
+  Handover handover(policy);
+  for (size_t i = 0; i < std::min(itemIds.size(), numArr.size()); ++i) handover.Give(itemIds[i], numArr[i]);
+  return std::move(handover.given);
 }
 
-void Business::GetReward(uint32_t itemId, float num, EAddWay addWay) {
-  GetReward(std::span(&itemId, 1), std::span(&num, 1), addWay);
+std::vector<RewardItem> Business::GetReward(uint32_t itemId, float num, const RewardPolicy& policy) {
+  return GetReward(std::span(&itemId, 1), std::span(&num, 1), policy);
 }
 
-void Business::AddReward(uint32_t itemId, int32_t num, std::string icon) {
-  reward.push_back({itemId, num, std::move(icon)});
+std::vector<RewardItem> Business::GetGroupReward(uint32_t groupId, const RewardPolicy& policy) {
+  const auto* const group = Table<Tables::tDropGroup>::FindItemByID(groupId);
+  if (group) return GetReward(group->itemIdGroups, group->itemsCount, policy);
+  Engine::Log::Error("there is no drop group {0} to grant", groupId);
+  return {};
 }
 
-void Business::SetGrant(ItemType type, Grant grant) { Known().grants.Set(type, std::move(grant)); }
-void Business::SetEffect(uint32_t itemId, Effect effect) { Known().effects.Set(itemId, std::move(effect)); }
+// The hour is counted in whole pieces before it is multiplied.
+int32_t Business::AmountOf(const tItem& item, float num) {
+  int64_t unit = 1;
+  if (item.id == BagController::id_SOURCE_CASH) unit = rentsInAnHour * The<FloorModel>().GetTotalRent();
+  if (item.itemType == ItemType::CompanyExp)
+    unit = secondsInAnHour * The<CompanyModel>().GetTotalRoomExpAdd();
+  return Engine::ToInt<int32_t>(num * static_cast<float>(unit));
+}
 
 }  // namespace Nuvor::Game

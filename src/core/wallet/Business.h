@@ -2,38 +2,38 @@
 
 #include <cstdint>
 #include <span>
-#include <string>
 #include <vector>
 
-#include "core/EnumDefine.h"
 #include "core/RewardItem.h"
 #include "core/tables/SharedTables.h"
 #include "core/wallet/Ways.h"
-#include "engine/base/Delegate.h"
 
 namespace Nuvor::Game {
 
-// Grants rewards of any kind: to the wallet, and to the features that know what else an item does.
+// How the rewards of one feature differ from those of another.
+struct RewardPolicy {
+  EAddWay way = EAddWay::None;
+  // Of cash and company experience the tables count hours: of rent, and of the tenants' work. Otherwise the
+  // count is taken as it is: pieces of cash, seconds of work.
+  bool isInHours = true;
+  bool isOnlyOne = false;  // who holds a prop already gets its worth in diamonds, not a second one
+  bool isLoud = false;     // everything but money makes a sound, not only store workers
+  uint32_t diamondTimes = 1, moreDiamonds = 0;
+};
+
+// Grants rewards of any kind: to the wallet, and to the features that they are for. Each operation gives what
+// the player really got, which may be the diamonds of something that they have already: show exactly that,
+// with RewardShowEvent.
 class Business {
  public:
-  // Of cash a reward gives hours of rent, of everything else whole pieces.
-  static void GetReward(std::span<const uint32_t> itemIds, std::span<const float> numArr, EAddWay addWay);
-  static void GetReward(uint32_t itemId, float num, EAddWay addWay);
+  static std::vector<RewardItem> GetReward(std::span<const uint32_t> itemIds, std::span<const float> numArr,
+                                           const RewardPolicy& policy);
+  static std::vector<RewardItem> GetReward(uint32_t itemId, float num, const RewardPolicy& policy);
+  // All of a tDropGroup.
+  static std::vector<RewardItem> GetGroupReward(uint32_t groupId, const RewardPolicy& policy);
 
-  // What the last call granted, for RewardShowEvent.
-  static inline std::vector<RewardItem> reward;
-  static void AddReward(uint32_t itemId, int32_t num, std::string icon);
-
-  // --- For the features behind the rewards
-
-  // Hands over one thing that isn't counted in the wallet (a pet, a worker), or company experience. False
-  // when the player has it already and gets the item's diamonds instead.
-  using Grant = Engine::Delegate<bool(const Tables::tItem& item, int32_t num, EAddWay addWay)>;
-  static void SetGrant(EnumDefine::ItemType type, Grant grant);
-
-  // What else happens when this item is granted: minutes of a service, a trial that begins.
-  using Effect = Engine::Delegate<void(float num)>;
-  static void SetEffect(uint32_t itemId, Effect effect);
+  // What so much of an item would come to now: for those who promise it.
+  static int32_t AmountOf(const Tables::tItem& item, float num);
 };
 
 }  // namespace Nuvor::Game

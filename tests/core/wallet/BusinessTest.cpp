@@ -1,57 +1,86 @@
-#include "core/PlayerTest.h"
+#include "building/BuildingTest.h"
 #include "core/wallet/Business.h"
+#include "mainscreen/HostModel.h"
+#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using EnumDefine::ItemType;
 
-class BusinessTest : public PlayerTest {
+// The house earns 1000 in 30 s, and its tenant learns 3 in a second.
+class BusinessTest : public BuildingTest {
  protected:
   void SetUp() override {
-    PlayerTest::SetUp();
-    const auto item = [](uint32_t id, ItemType type) {
-      Tables::tItem row;
-      row.id = id, row.itemType = type, row.diamondValue = 30, row.bigIcon = "i" + std::to_string(id);
-      return row;
-    };
-    Table<Tables::tItem>::Fill(
-        {.items = {item(1, ItemType::Currency), item(4, ItemType::CompanyExp), item(2001, ItemType::Pet),
-                   item(3009, ItemType::Prop), item(7000, ItemType(7))}});
-    Business::SetEffect(3009, [this](float num) { minutes += num; });
-    Business::SetGrant(ItemType::Pet, [this](const Tables::tItem&, int32_t, EAddWay) {
-      return !std::exchange(hasPet, true);
-    });
-    Business::SetGrant(ItemType::CompanyExp,
-                       [](const Tables::tItem&, int32_t num, EAddWay) { return num > 0; });
+    BuildingTest::SetUp();
+    Fill<Tables::tCompany>(R"([{"id":104001,"base_rent":[930],"expBasic":3,"expMax":[1000000]}])");
+    Fill<Tables::tItem>(R"([{"id":1,"bigIcon":"gem"},{"id":2,"bigIcon":"cash"},
+        {"id":4,"itemType":"CompanyExp"},{"id":7,"itemType":"MonthCard"},
+        {"id":9,"itemType":"Prop","diamondValue":30},{"id":3009,"itemType":"Prop","diamondValue":750},
+        {"id":4001,"itemType":"ShopEmployee","diamondValue":150,"bigIcon":"ada"}])");
+    Fill<Tables::tShopEmployee>("[]");
+    Fill<tGlobal>(R"([{"id":26},{"id":63,"intValue":30},{"id":64,"intValue":300}])");
+    Companies().NotifyCompanySettle("Office_1", post);
   }
 
-  // What the last grant shows.
-  static std::string Shown() {
+  static std::string Say(const std::vector<RewardItem>& reward) {
     std::string text;
-    for (const RewardItem& item : Business::reward)
+    for (const RewardItem& item : reward)
       text += Engine::Format("{0}x{1}{2} ", item.id, item.count, item.icon);
     return text;
   }
-
-  bool hasPet = false;
-  float minutes = 0;
 };
 
-TEST_F(BusinessTest, GrantsEachKindInItsWay) {
-  const std::vector<uint32_t> items{1, 4, 2001, 3009, 7000, 99};
-  const std::vector<float> counts{2.9f, 3, 1, 60, 1, 1};
-  Business::GetReward(items, counts, EAddWay::Shop);
-  EXPECT_EQ(Shown(), "1x2i1 4x3i4 2001x1i2001 3009x60i3009 ");
+TEST_F(BusinessTest, GivesAndListsEachKindInItsWay) {
+  const struct {
+    uint32_t item;
+    float count;
+    RewardPolicy policy;
+    const char *first, *again;
+  } cases[] = {{1, 2.9f, {}, "1x2gem ", "1x2gem "},
+               {1, 100, {.diamondTimes = 2}, "1x200gem ", "1x200gem "},
+               {1, 100, {.moreDiamonds = 7}, "1x107gem ", "1x107gem "},
+               {1, 2e9f, {.diamondTimes = 2}, "1x2147483647gem ", "1x2147483647gem "},
+               {1, -1, {}, "1x0gem ", "1x0gem "},
+               {2, 0.5f, {}, "2x60000cash ", "2x60000cash "},
+               {2, 0.7f, {}, "2x84000cash ", "2x84000cash "},
+               {2, 1e6f, {}, "2x2147483647cash ", "2x2147483647cash "},
+               {2, 500, {.isInHours = false}, "2x500cash ", "2x500cash "},
+               {7, 3, {}, "7x1 ", "7x1 "},
+               {9, 1, {}, "9x1 ", "9x1 "},
+               {9, 1, {.isOnlyOne = true}, "1x30 ", "1x30 "},
+               {3009, 60, {}, "3009x60 ", "1x750 "},
+               {4001, 1, {}, "4001x1ada ", "1x150ada "},
+               {99, 1, {}, "", ""}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(Engine::Format("{0} x {1}", each.item, each.count));
+    EXPECT_EQ(Say(Business::GetReward(each.item, each.count, each.policy)), each.first);
+    const uint32_t diamonds = BagController::GetDiamondNum();
+    const auto again = Business::GetReward(each.item, each.count, each.policy);
+    EXPECT_EQ(Say(again), each.again);
+    if (diamonds > INT32_MAX || again.empty() || again[0].id != 1) continue;
+    EXPECT_EQ(BagController::GetDiamondNum() - diamonds, static_cast<uint32_t>(again[0].count));
+  }
+  EXPECT_TRUE(The<ShopModel>().IsMonthlyPassValid());
+  EXPECT_EQ(The<ShopModel>().GetTarialCardTime(), morning);
+}
 
-  // What the player has already turns into diamonds.
-  Business::GetReward(items, counts, EAddWay::Shop);
-  EXPECT_EQ(Shown(), "1x2i1 4x3i4 1x30i2001 1x30i3009 ");
-  EXPECT_EQ(BagController::GetDiamondNum(), 64u);
-  EXPECT_EQ(minutes, 120);
+TEST_F(BusinessTest, TenantsLearnWhatWasPromised) {
+  Fill<Tables::tDropGroup>(R"([{"id":8,"itemIdGroups":[4,2,4001],"itemsCount":[2,1,1]}])");
+  const GroupAwardInfo promise = The<HostModel>().GetGroupAwardInfo(8);
+  EXPECT_EQ(promise.GetFirstDes(), "21,600");
+  EXPECT_EQ(promise.GetIdByType(ItemType::ShopEmployee), 4001u);
+  EXPECT_EQ(promise.GetIdByType(ItemType::Pet), 0u);
+  for (const RewardItem& item : Business::GetGroupReward(8, {})) {
+    EXPECT_EQ(item.count, *promise.DicItemNum.Find(item.id));
+    EXPECT_EQ(item.icon, *promise.DicItemIcon.Find(item.id));
+  }
+  EXPECT_EQ(Companies().GetCompanyData(post).Exp, 21600);
+  Business::GetReward(4, 10, {.isInHours = false});
+  EXPECT_EQ(Companies().GetCompanyData(post).Exp, 21630);
 
-  Business::GetReward(1, 1e30f, EAddWay::Shop);
-  EXPECT_EQ(BagController::GetDiamondNum(), UINT32_MAX);
+  EXPECT_EQ(The<HostModel>().GetGroupAwardInfo(9).GetFirstDes(), "");
+  EXPECT_TRUE(Business::GetGroupReward(9, {}).empty());
 }
 
 }  // namespace
