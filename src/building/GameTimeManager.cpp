@@ -113,6 +113,12 @@ void GameTimeManager::GameTimeUpdate(Framework::LoopAdaptor&) {
   }
 }
 
+float GameTimeManager::DayLight() {
+  const Pace pace = Pace::Get();
+  const int64_t minute = MinuteOf(time), bright = std::min(minute - pace.light, pace.dark - minute);
+  return std::clamp(0.5f + static_cast<float>(bright) / hour, 0.0f, 1.0f);
+}
+
 // The first time nobody is told: who comes later asks IsDay.
 void GameTimeManager::TellDayAndNight() {
   const bool isDay = IsDay();

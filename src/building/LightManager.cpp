@@ -11,15 +11,15 @@ namespace Nuvor::Game {
 void LightManager::Init() {
   const auto root = Engine::Scene::Current()->FindRoot("LightRenderRoot");
   control = root ? root->Get<LightColorControl>() : nullptr;
-  currValue = GameTimeManager::IsDay();
+  currValue = GameTimeManager::DayLight();
   if (control) control->SetProgress(currValue);
 }
 
 void LightManager::Update() {
-  const bool isDay = GameTimeManager::IsDay();
-  if (currValue == static_cast<float>(isDay)) return;
+  const float wanted = GameTimeManager::DayLight();
+  if (currValue == wanted) return;
   const auto step = static_cast<float>(Engine::Clock::frameTime);
-  currValue = std::clamp(currValue + (isDay ? step : -step), 0.0f, 1.0f);
+  currValue = std::clamp(wanted, currValue - step, currValue + step);
   if (control) control->SetProgress(currValue);
 }
 

@@ -9,12 +9,12 @@ class LightManager {
  public:
   // The scene stands: its light is at once that of the hour.
   static void Init();
-  // Every frame. The change takes a second.
+  // Every frame. What the clock skips takes a second.
   static void Update();
   // The scene is left.
   static void OnRelease();
 
-  static inline float currValue = 1;  // from 0, night, to 1, day
+  static inline float currValue = 1;  // from 0, night, by way of dusk to 1, day
 
  private:
   static inline Engine::Ref<LightColorControl> control;

@@ -1,5 +1,7 @@
 #include "building/NightLamp.h"
 
+#include <algorithm>
+
 #include "building/LightManager.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Object.h"
@@ -14,7 +16,7 @@ void NightLamp::OnCreated() {
 void NightLamp::OnFrame() {
   const auto picture = Owner().Get<Engine::Picture>();
   if (!picture) return;
-  picture->color.a = opacity * (1 - LightManager::currValue);
+  picture->color.a = opacity * std::clamp((begin - LightManager::currValue) / (begin - full), 0.0f, 1.0f);
   picture->SetEnabled(picture->color.a > 0);
 }
 

@@ -57,6 +57,15 @@ TEST_F(GameTimeManagerTest, BeginsInTheMorningAndHurriesAtNight) {
   }
 }
 
+TEST_F(GameTimeManagerTest, TheSunTakesAnHour) {
+  const std::pair<int, float> cases[] = {{1380, 1}, {60, 0.5f}, {15, 0.25f}, {15, 0}, {675, 0.25f}};
+  for (const auto& [seconds, light] : cases) {
+    Engine::ClockControl::ShiftWall(seconds * 1000);
+    GameTimeManager::CalculateCurrGameTime();
+    EXPECT_FLOAT_EQ(GameTimeManager::DayLight(), light) << Time();
+  }
+}
+
 TEST_F(GameTimeManagerTest, CountsADayForThoseWhoBeginEarly) {
   StartAt(3, 0);
   EXPECT_EQ(Player().PlayerData->BaseData->DBBeginOffset, 5 * 3600);

@@ -1,7 +1,9 @@
 #include "builder/scenes/Shell.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
+#include <tuple>
 
 #include "builder/scenes/Nodes.h"
 #include "engine/base/TextFormat.h"
@@ -12,7 +14,7 @@ namespace {
 // Among what has the same order the farther is drawn first.
 namespace Depth {
 constexpr double cabin = 0.3, leaves = 0.201, room = 0.20, warmLight = 0.195, onWall = 0.19, sides = 0.05,
-                 wallEnd = 0, slab = -0.0001, door = -0.0002;
+                 wallEnd = 0, slab = -0.0001, door = -0.0002, garland = -0.0003;
 }
 
 constexpr double coreLeft = -coreWidth / 2;
@@ -96,30 +98,18 @@ class HouseBuilder {
     const bool isGround = storey == 0;
     const pugi::xml_node core =
         AddNode(node, "Node", Engine::Format("Core{0}", storey + 1), house.At(0, floor, 0));
-    TakeLight(core);
     AddPicture(core, "Room", isGround ? "scene/core-gate-open" : "scene/core-lift-open",
                house.At(coreLeft, floor, Depth::room));
     AddPicture(core, "Cabin", house.hasStairs ? "scene/stairs" : "scene/cabin",
                house.At(0, floor + doorwayHeight, Depth::cabin))
         .attribute("order") = 0;
-    AddHallLight(core, floor);
+    AddWarmLight(core, coreWidth, house.At(0, floor, Depth::warmLight));
     AddPart(core, "Lift", "LiftDoor", house.At(0, floor + doorwayHeight, Depth::leaves))
         .append_attribute("leaf") = isGround ? "gate-leaf" : "lift-leaf";
     AddPicture(core, "SideLeft", "scene/side-core-l", house.At(coreLeft, floor, Depth::sides));
     AddPicture(core, "SideRight", "scene/side-core-r", house.At(-coreLeft, floor, Depth::sides));
     AddPart(core, "Light", "LightZone", house.At(0, floor + aisle, aisle * depthOfHeight));
     AddWalls(storey);
-  }
-
-  // So that whoever waits for the lift isn't left in the dark.
-  void AddHallLight(pugi::xml_node core, double floor) {
-    constexpr double drawn = 0.08;
-    pugi::xml_node light =
-        AddPicture(core, "HallLight", "scene/cover", house.At(coreLeft, floor, Depth::warmLight));
-    light.append_attribute("scale") =
-        Engine::Format("{0} {1} 1", Text(coreWidth / drawn), Text(roomHeight / drawn)).c_str();
-    light.append_attribute("color") = "#ffeede4a";
-    light.append_attribute("with") = "NightLamp";
   }
 
   // Walls stand at both ends of each room and of the lift, slabs lie on top of all that.
@@ -142,25 +132,49 @@ class HouseBuilder {
         (Text((right - left) / drawn) + " 1 1").c_str();
   }
 
+  // Seen when no more daylight is left than this.
+  static pugi::xml_node AddLamp(pugi::xml_node parent, std::string_view name, const std::string& sprite,
+                                Place place, double begin = 0.9, double full = 0.5) {
+    pugi::xml_node lamp = AddPicture(parent, name, sprite, place);
+    lamp.append_attribute("with") = "NightLamp";
+    lamp.append_attribute("NightLamp.begin") = Text(begin).c_str();
+    lamp.append_attribute("NightLamp.full") = Text(full).c_str();
+    return lamp;
+  }
+
   static void AddDecoration(pugi::xml_node parent, const Room& room, const Decoration& decoration) {
     const std::string sprite = decoration.sprite, name = sprite.substr(sprite.find('/') + 1);
     Place place = room.At(decoration.fromLeft, decoration.height);
     if (decoration.height > 2) place.z = Depth::onWall;
     AddPicture(parent, name, sprite, place).attribute("order") = decoration.order;
     if (name != "window") return;
-    place.z -= 0.001;
-    AddPicture(parent, "Night", "scene/window-night", place).append_attribute("with") = "NightLamp";
+    for (const auto& [hour, begin, full] : {std::tuple("dusk", 1.0, 0.6), std::tuple("night", 0.4, 0.0)}) {
+      place.z -= 0.001;
+      AddLamp(parent, hour, Engine::Format("scene/window-{0}", hour), place, begin, full);
+    }
     constexpr double farEdge = 1.06;  // of the floor
     const Place patch{place.x + 0.1, room.Floor() + farEdge, Depth::onWall};
     AddPicture(parent, "Sun", "backdrop/sun-patch", patch).append_attribute("isShadow") = true;
   }
 
   // On the back wall, behind all that stands in the room.
-  static void AddWarmLight(pugi::xml_node parent, const Room& room, Place middle) {
+  static void AddWarmLight(pugi::xml_node parent, double width, Place middle) {
     constexpr double drawnWidth = 4;
-    pugi::xml_node light = AddPicture(parent, "WarmLight", "backdrop/light-room", middle);
-    light.append_attribute("scale") = (Text(room.width / drawnWidth) + " 1 1").c_str();
-    light.append_attribute("with") = "NightLamp";
+    AddLamp(parent, "WarmLight", "backdrop/light-room", middle).append_attribute("scale") =
+        (Text(width / drawnWidth) + " 1 1").c_str();
+  }
+
+  // Bulbs on a wire along the ground storey.
+  void AddGarland(const Room& room) {
+    constexpr double drawnWidth = 2;
+    const int arcs = std::max(1, static_cast<int>(std::lround(room.width / drawnWidth)));
+    const double width = room.width / arcs;
+    for (int i = 0; i < arcs; ++i) {
+      const Place end{room.left + i * width, room.Floor() + roomHeight + 0.05, Depth::garland};
+      const std::string scale = Text(width / drawnWidth) + " 1 1";
+      AddPicture(front, "Garland", "backdrop/garland", end).append_attribute("scale") = scale.c_str();
+      AddLamp(front, "Bulbs", "backdrop/garland-light", end).append_attribute("scale") = scale.c_str();
+    }
   }
 
   void AddRoom(const Room& room) {
@@ -170,7 +184,7 @@ class HouseBuilder {
     };
     AddPicture(place, "Room", "scene/room-" + room.colour, at(0, 0, Depth::room)).append_attribute("width") =
         Text(room.width).c_str();
-    AddWarmLight(place, room, at(room.width / 2, 0, Depth::warmLight));
+    AddWarmLight(place, room.width, at(room.width / 2, 0, Depth::warmLight));
     for (const Decoration& decoration : DecorationsOf(room)) AddDecoration(place, room, decoration);
     AddPicture(place, "SideLeft", "scene/side-" + room.colour + "-l", at(0, 0, Depth::sides));
     AddPicture(place, "SideRight", "scene/side-" + room.colour + "-r", at(room.width, 0, Depth::sides));
@@ -179,6 +193,7 @@ class HouseBuilder {
       AddSlab(room.left - house.x, room.left - house.x + room.width + wallThickness, storeyHeight);
       return;
     }
+    if (room.IsOnGround()) AddGarland(room);
     if (CanBreak(room.Category())) {
       Place box = room.AtDoor(0.36, 2.95);
       box.z = Depth::onWall;
