@@ -13,6 +13,7 @@
 #include "mall/MallNpcEventManager.h"
 #include "people/NpcEventMgr.h"
 #include "presentation/UIHelper.h"
+#include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -25,7 +26,8 @@ constexpr uint32_t nightVisitor = 100, meeting = 101;
 
 constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineReward",
                      *meetingButton = "BtnMeeting", *helperButton = "BtnMallPositive",
-                     *troublemakerButton = "BtnMallNegative", *visitorButton = "npc{0}";
+                     *troublemakerButton = "BtnMallNegative", *storyButton = "treeHole",
+                     *visitorButton = "npc{0}";
 
 // The view goes to him, and he says what he wants.
 void Meet(uint32_t eventId) {
@@ -87,9 +89,10 @@ void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
   Set(troublemakerButton, SystemEntry::Mall, event.isActive);
 }
 
-// Nobody comes along to another building.
+// Nobody comes along to another building, but the end of a story still waits to be read.
 void EventArea::OnMove(ChangeFloorSceneEvent&) {
   here.Clear();
+  if (TreeHoldModel::CheckEndInfo()) here.Add(storyButton);
   EventEmitter::Emit(ShowAreaEvent());
 }
 

@@ -90,8 +90,12 @@ void FeatureButtons::Register() {
 
 void FeatureButtons::Init(UIHostView& newView) {
   view = newView;
+  isMergeBoardThere = false;
   for (const Feature& feature : features)
-    UIHelper::OnButton(newView.*feature.button, [&feature] { feature.open(feature.system); });
+    UIHelper::OnButton(newView.*feature.button, [this, &feature] {
+      feature.open(feature.system);
+      Show();  // who has been there needs no hand any more
+    });
   constexpr float openMenu = 198;
   UIHelper::OnButton(view->btnMenu,
                      [this] { ResizeMenu(view->menu->GetBox()->Size().y > 0 ? 0 : openMenu); });
@@ -116,20 +120,15 @@ void FeatureButtons::Show() {
   view->dock->SetActive(isDockUsed);
   view->btnMenu->Owner().SetActive(isMenuUsed);
   view->BtnMapGuide->SetActive(!The<BaseData>().BtnMapGuide);
+
+  const bool wasThere = std::exchange(isMergeBoardThere, view->BtnCompose->Owner().IsSwitchedOn());
+  if (isMergeBoardThere && !wasThere) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom);
 }
 
 // Some offers wait for stars, too.
 void FeatureButtons::OnStar(StarChangeEvent&) {
   Show();
   EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
-}
-
-void FeatureButtons::OnStore(StoreBuildEndEvent&) {
-  if (!view) return;
-  const Engine::Object& button = view->BtnCompose->Owner();
-  const bool wasThere = button.IsSwitchedOn();
-  Show();
-  if (!wasThere && button.IsSwitchedOn()) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom);
 }
 
 }  // namespace Nuvor::Game

@@ -24,9 +24,10 @@ class FeatureButtons : public Engine::Referable {
   void OnStar(StarChangeEvent&);
   void OnStory(TreeHoleEndAddEvent&) { Show(); }
   void OnDeveloper(GMEvent&) { Show(); }
-  void OnStore(StoreBuildEndEvent&);
+  void OnStore(StoreBuildEndEvent&) { Show(); }
 
   Engine::Ref<UIHostView> view;
+  bool isMergeBoardThere = false;
 };
 
 }  // namespace Nuvor::Game

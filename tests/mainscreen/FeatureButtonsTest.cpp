@@ -19,6 +19,9 @@ TEST_F(FeatureButtonsTest, ComeWithTheirSystemAndEnoughStars) {
   EXPECT_TRUE(IsShown(view.btnSetting) && IsShown(view.btnMenu));
   BagController::AddItem(EAddWay::GuideLimit, BagController::id_SOURCE_STAR, 1);
   EXPECT_TRUE(IsShown(view.BtnMap) && view.dock->IsActive());
+  EXPECT_TRUE(view.BtnMapGuide->IsActive());
+  Tap(view.BtnMap);
+  EXPECT_FALSE(view.BtnMapGuide->IsActive());
 }
 
 }  // namespace
