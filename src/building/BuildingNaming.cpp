@@ -9,6 +9,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -36,7 +37,7 @@ void BuildingNaming::Ask(bool free) {
     view.BtnSure->Owner().SetActive(isFree);
     view.BtnName->Owner().SetActive(!isFree);
     view.BtnClose->Owner().SetActive(!isFree);
-    view.LblCost->SetText(std::to_string(tGlobal::NumberOf(costSetting)));
+    view.LblCost->SetText(LanguageUtility::Number(tGlobal::NumberOf(costSetting)));
   });
 }
 

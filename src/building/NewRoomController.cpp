@@ -74,8 +74,8 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
   if (!row.room_icon.empty()) view.ImgIcon->sprite = view.GetSprite(row.room_icon);
   view.LblName->SetText(LanguageUtility::ToWords(row.name));
   view.LblDes->SetText(LanguageUtility::ToWords(row.room_des));
-  view.LblPower->SetText(std::to_string(-NewRoom::PowerNeed(*room)));
-  view.LblTime->SetText(DateTimeExtensions::FormatNum(row.unlock_times));
+  view.LblPower->SetText(LanguageUtility::Number(-NewRoom::PowerNeed(*room)));
+  view.LblTime->SetText(LanguageUtility::Duration(row.unlock_times));
   const bool lacksPower = NewRoom::MayBuild(*room) == NewRoom::Answer::Power;
   buildPrice.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(row.unlock_require)},
                   lacksPower ? LanguageUtility::ToWords(powerText) : "");
@@ -103,7 +103,7 @@ void NewRoomController::ShowProgress(UIFastBuildView& view) {
   const int64_t left = NewRoom::SecondsLeft(*room);
   if (left == 0) return Exit();  // the building notices it, too, and ends the work
   const auto total = static_cast<float>(room->RoomConfig->unlock_times);
-  view.LblTime->SetText(DateTimeExtensions::FormatNum(left));
+  view.LblTime->SetText(LanguageUtility::Duration(left));
   finishPrice.Show({BagController::id_SOURCE_DIAMOND, NewRoom::FinishCost(*room)});
   view.Slider->SetValue((total - static_cast<float>(left)) / total);
 }

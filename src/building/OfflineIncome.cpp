@@ -118,11 +118,6 @@ void OfflineIncome::UpdateTime() {
   shop.SetCashPackageTime(shop.GetCashPackageTime() + 1);
 }
 
-std::string OfflineIncome::TimeAway() const {
-  const auto minutes = static_cast<int64_t>(away.Seconds() / 60);
-  return Engine::Format("{0:00}:{1:00}", minutes / 60, minutes % 60);
-}
-
 double OfflineIncome::ShareOfLimit() const { return away.Seconds() / (LimitHours() * 3600.0); }
 
 void OfflineIncome::Postpone() { Tell(false); }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 
 #include "engine/base/DateTime.h"
 
@@ -13,8 +12,8 @@ class OfflineIncome {
  public:
   // What the offer says.
   uint32_t Reward() const { return reward; }
-  std::string TimeAway() const;  // 02:00
-  double ShareOfLimit() const;   // 0 to 1
+  int64_t SecondsAway() const { return static_cast<int64_t>(away.Seconds()); }
+  double ShareOfLimit() const;  // 0 to 1
   static float LimitHours();
 
   // When the building stands, once in a run. True when there is an offer to show now; one that comes during a

@@ -56,16 +56,16 @@ void OfflineOffer::InitView(UIOfflineView& view) {
 void OfflineOffer::Show() {
   threefold.ReportShown();
   screen.Open([this](UIOfflineView& view) {
-    view.rewardNum->SetText(Engine::Format("+{0}", income.Reward()));
+    view.rewardNum->SetText("+" + LanguageUtility::Number(income.Reward()));
     ShowTime(view);
   });
 }
 
 void OfflineOffer::ShowTime(UIOfflineView& view) const {
-  view.offLineTxt->SetText(income.TimeAway());
+  view.offLineTxt->SetText(LanguageUtility::Duration(income.SecondsAway()));
   view.offLineSld->SetValue(static_cast<float>(income.ShareOfLimit()));
-  view.offLineLimit->SetText(Engine::Format(LanguageUtility::ToWords(limitText),
-                                            Engine::Format("{0}H", OfflineIncome::LimitHours())));
+  const auto limit = static_cast<int64_t>(OfflineIncome::LimitHours() * 3600);
+  view.offLineLimit->SetText(LanguageUtility::ToWords(limitText, LanguageUtility::Duration(limit)));
 }
 
 void OfflineOffer::Close() { screen.Close(); }
@@ -81,7 +81,8 @@ void OfflineOffer::Take(uint32_t times) {
     income.GiveUp();
     Close();
   };
-  Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, LanguageUtility::ToWords(giveUpText));
+  Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, LanguageUtility::ToWords(giveUpText),
+                    true);
 }
 
 void OfflineOffer::OnOpenAgain(OpenOfflineViewEvent&) { Show(); }

@@ -15,7 +15,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::Object;
-using Framework::DateTimeExtensions;
+using Framework::DateTimeExtensions, Framework::LanguageUtility;
 
 const EmergencyId powerCutId{200};
 constexpr double celebration = 2;  // seconds
@@ -102,15 +102,15 @@ void RoomMarks::ShowProgress(const RoomData& data) {
     const int32_t needed = data.RoomConfig->star;
     const uint32_t held = BagController::GetStarNum();
     if (starsBar) starsBar->SetValue(static_cast<float>(held) / static_cast<float>(std::max(needed, 1)));
-    SetText(starsText, Engine::Format("{0}/{1}", held, needed));
-    SetText(stars, std::to_string(needed));
+    SetText(starsText, LanguageUtility::Number(held) + "/" + LanguageUtility::Number(needed));
+    SetText(stars, LanguageUtility::Number(needed));
   }
   if (building && building->IsSwitchedOn()) {
     const int64_t left = std::max<int64_t>(data.BuildTime - DateTimeExtensions::NowSeconds(), 0);
     const auto whole = static_cast<float>(std::max(data.RoomConfig->unlock_times, 1));
     if (buildingBar) buildingBar->SetValue(1 - static_cast<float>(left) / whole);
-    SetText(timeLeft, DateTimeExtensions::FormatNum(left));
-    SetText(finishPrice, std::to_string(NewRoom::FinishCost(data)));
+    SetText(timeLeft, LanguageUtility::Duration(left));
+    SetText(finishPrice, LanguageUtility::Number(NewRoom::FinishCost(data)));
   }
 }
 
@@ -122,11 +122,10 @@ void RoomMarks::ShowLogo(const RoomData& data) {
 }
 
 void RoomMarks::ShowName(const RoomData& data) {
-  const std::string& name = Framework::LanguageUtility::ToWords(data.RoomConfig->name);
+  const std::string& name = LanguageUtility::ToWords(data.RoomConfig->name);
   SetText(roomName, name);
   SetText(nameToBuild, name);
-  const auto cost = static_cast<uint32_t>(std::max(data.RoomConfig->unlock_require, 0));
-  SetText(price, BagController::SeparateNumberWithComma(cost));
+  SetText(price, LanguageUtility::Number(data.RoomConfig->unlock_require));
 }
 
 void RoomMarks::CelebrateStar() {

@@ -13,10 +13,10 @@ void Tips::ShowTips(const std::string& content) {
 
 void Tips::ShowTips(uint32_t langId) { ShowTips(Framework::LanguageUtility::ToWords(langId)); }
 
-void Tips::ShowBtnTips(const std::string& content, Engine::Delegate<void()> action,
-                       const std::string& btnTxt) {
+void Tips::ShowBtnTips(const std::string& content, Engine::Delegate<void()> action, const std::string& btnTxt,
+                       bool isLoss) {
   Framework::UIManager::LockInput(true);
-  Framework::EventEmitter::Emit(BtnTipsEvent{.Param = {content, btnTxt, std::move(action)}});
+  Framework::EventEmitter::Emit(BtnTipsEvent{.Param = {content, btnTxt, std::move(action), isLoss}});
 }
 
 }  // namespace Nuvor::Game

@@ -14,8 +14,9 @@ class Tips {
   static void ShowTips(uint32_t langId);
 
   // A message with one button, which closes it and then acts. Until then nothing else can be tapped.
+  // `isLoss`: the player gives something up, so the button is red.
   static void ShowBtnTips(const std::string& content, Engine::Delegate<void()> action,
-                          const std::string& btnTxt);
+                          const std::string& btnTxt, bool isLoss = false);
 };
 
 }  // namespace Nuvor::Game

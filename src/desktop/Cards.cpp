@@ -70,7 +70,7 @@ void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> on
   OnClick(card, "BtnClose", std::move(onClosed));
 
   const auto showRest = [card](int32_t seconds) {
-    Write(card, "TxtCountdown", Engine::Format(LanguageUtility::ToWords(rewardIn), seconds));
+    Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIn, LanguageUtility::Duration(seconds)));
   };
   showRest(advertSeconds);
   const auto count = [=](Framework::TickInfoBase& tick) {

@@ -6,12 +6,16 @@
 #include "core/GamePlayer.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
+#include "engine/base/ToInt.h"
 #include "features/PetModel.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/AtlasMgr.h"
+#include "presentation/LanguageUtility.h"
 #include "shop/ShopEmployeeModel.h"
 
 namespace Nuvor::Game {
+
+using Framework::LanguageUtility;
 
 void IncomeTip::Register() { Framework::EventEmitter::Register<&IncomeTip::OnEarned>(this); }
 
@@ -24,7 +28,7 @@ void IncomeTip::Init(UIHostView& newView) {
 // Switched off and on, it rises anew.
 void IncomeTip::OnEarned(DisplayEarnEvent& event) {
   if (!view) return;
-  view->LblCashTipsNum->SetText(Engine::Format("+{0:N0}", event.earnNum));
+  view->LblCashTipsNum->SetText("+" + LanguageUtility::Number(event.earnNum));
   view->incomeParts->SetActive(ShowParts());
   view->ObjCashTips->SetActive(false);
   view->ObjCashTips->SetActive(true);
@@ -34,7 +38,7 @@ void IncomeTip::OnEarned(DisplayEarnEvent& event) {
 bool IncomeTip::ShowParts() {
   const float rent = The<FloorModel>().BuildingRent();
   const auto show = [=](const Engine::Ref<Engine::Label>& label, float share) {
-    label->SetText(Engine::Format("+{0:N0}", std::ceil(rent * share)));
+    label->SetText("+" + LanguageUtility::Number(Engine::ToInt<int64_t>(std::ceil(rent * share))));
   };
   const float pets = PetModel::GetImproveByPet(EPetBounsType::Cash);
   const auto& bonuses = The<ShopEmployeeModel>().ShopEmployeeIncome();

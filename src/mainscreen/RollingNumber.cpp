@@ -1,7 +1,7 @@
 #include "mainscreen/RollingNumber.h"
 
-#include "core/wallet/BagController.h"
 #include "engine/base/ToInt.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
@@ -15,7 +15,7 @@ void RollingNumber::RollTo(uint32_t number, Engine::Sequence& queue) {
 
 void RollingNumber::Write(double number) {
   shown = number;
-  if (label) label->SetText(BagController::SeparateNumberWithComma(Engine::ToInt<uint32_t>(number)));
+  if (label) label->SetText(Framework::LanguageUtility::Number(Engine::ToInt<int64_t>(number)));
 }
 
 }  // namespace Nuvor::Game

@@ -49,7 +49,7 @@ void TopBar::Init(UIHostView& newView) {
 void TopBar::Show() {
   if (rolls) rolls->Stop();
   rolls.emplace(view);
-  view->LblStar->SetText(std::to_string(BagController::GetStarNum()));
+  view->LblStar->SetText(LanguageUtility::Number(BagController::GetStarNum()));
   cash.Show(BagController::GetCashNum());
   diamonds.Show(BagController::GetDiamondNum());
   ShowLimit();
@@ -67,14 +67,16 @@ void TopBar::ShowLimit() {
 }
 
 void TopBar::ShowRent() {
-  if (view) view->LblIncome->SetText(Format("+{0:N0}/30s", The<FloorModel>().GetTotalRent()));
+  if (view)
+    view->LblIncome->SetText(Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
+                                    LanguageUtility::Duration(30)));
 }
 
 void TopBar::ShowPower() {
   if (!view) return;
   const auto used = static_cast<float>(The<FloorModel>().PowerConsume),
              total = static_cast<float>(The<FloorModel>().TotalPower);
-  view->LblPower->SetText(Format(LanguageUtility::ToWords(powerLeftText), The<FloorModel>().PowerLeft()));
+  view->LblPower->SetText(LanguageUtility::ToWords(powerLeftText, The<FloorModel>().PowerLeft()));
   view->SliderPower->SetValue(total > 0 ? used / total : 0);
 }
 
@@ -88,10 +90,15 @@ void TopBar::ShowTime() {
   view->ImgNight->SetActive(GameTimeManager::isDeepNight);
 }
 
+void TopBar::OnMoved(RefreshFloorEvent&) {
+  ShowRent();
+  ShowPower();
+}
+
 void TopBar::OnItems(BagItemNumChangeEvent& event) {
   if (!view || !rolls) return;
   if (event.id == BagController::id_SOURCE_STAR) {
-    view->LblStar->SetText(std::to_string(BagController::GetStarNum()));
+    view->LblStar->SetText(LanguageUtility::Number(BagController::GetStarNum()));
     Engine::Tweens::StopAll(view->TransStar, true);
     Engine::PunchScale(view->TransStar, Engine::Vector3(0.4f), 1, 0.3f);
   } else if (event.id == BagController::id_SOURCE_CASH) {

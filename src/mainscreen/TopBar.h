@@ -28,7 +28,7 @@ class TopBar : public Engine::Referable {
 
   void OnItems(BagItemNumChangeEvent& event);
   void OnRent(RefreshCashEarn&) { ShowRent(); }
-  void OnMoved(RefreshFloorEvent&) { ShowRent(); }
+  void OnMoved(RefreshFloorEvent&);
   void OnPower(PowerChangeEvent&) { ShowPower(); }
 
   Engine::Ref<UIHostView> view;

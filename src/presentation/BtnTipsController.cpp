@@ -37,6 +37,11 @@ void BtnTipsController::ShowTips(BtnTipsEvent& event) {
     action = question.action;
     view.tipsDesc->SetText(question.Content);
     view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
+    view.btnYesFace->sprite = view.GetSprite(question.isLoss ? "btn-red" : "btn-green");
+    if (const auto look =
+            Engine::Assets::Load<Engine::Look>(question.isLoss ? "UI/Look/onRed" : "UI/Look/onGreen")) {
+      view.btnYesText->look = *look;
+    }
     AudioT::PlayGeneralAudio(openingSound);
     UIManager::UnlockInput();  // whoever asks has locked it
   });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/text/Label.h"
+#include "engine/ui/Image.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/View.h"
 
@@ -11,11 +12,13 @@ class UIBtnTipsView final : public Framework::View {
  public:
   Engine::Ref<Engine::Label> tipsDesc, btnYesText;
   Engine::Ref<FirmWare::EventAdaptor> btnCancel, btnYes;
+  Engine::Ref<Engine::Image> btnYesFace;
 
   static Engine::NodeList<UIBtnTipsView> Nodes() {
     return {{"Content/tips/HeadPanel/desc", &UIBtnTipsView::tipsDesc},
             {"Content/tips/BottomPanel/CancelBtn", &UIBtnTipsView::btnCancel},
             {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYes},
+            {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYesFace},
             {"Content/tips/BottomPanel/YesBtn/txt", &UIBtnTipsView::btnYesText}};
   }
   eUILayerType LayerType() const override { return eUILayerType::Tip; }

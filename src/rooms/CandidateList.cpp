@@ -78,7 +78,7 @@ void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const T
   item.ImgFrame->color = item.ImgBackFill->color = Engine::Color::FromText(frame);
   item.ImgBack->color = Engine::Color::FromText(back);
 
-  item.LblRequire->SetText(Engine::Format(Framework::LanguageUtility::ToWords(desksText), company.deskNeed));
+  item.LblRequire->SetText(Framework::LanguageUtility::ToWords(desksText, company.deskNeed));
   const RoomData* const room = visit.Room();
   const Answer answer =
       room ? CompanyContract::MaySign(*room, company.id, CompanyContract::Payment::Favour) : Answer::NotNow;
@@ -91,7 +91,7 @@ void CandidateList::ShowRefreshButtons(const UICompanysView& view) {
   const int64_t left = CompanyCandidates::SecondsToFreeRefresh();
   view.BtnFree->Owner().SetActive(left == 0);
   view.BtnAd->Owner().SetActive(left > 0);
-  if (left > 0) view.LblTime->SetText(Framework::DateTimeExtensions::FormatNum(left));
+  if (left > 0) view.LblTime->SetText(Framework::LanguageUtility::Duration(left));
 }
 
 void CandidateList::ShowTime() {

@@ -19,7 +19,6 @@
 
 namespace Nuvor::Game {
 
-using Engine::Format;
 using Framework::LanguageUtility, Framework::UIHelper;
 using Answer = CompanyContract::Answer;
 using Payment = CompanyContract::Payment;
@@ -30,13 +29,6 @@ const SoundId stampSound{2};
 const TextId rentText{302}, growthText{303}, hoursText{306};
 constexpr double stampTime = 1.5;  // seconds
 constexpr float widestName = 300;
-
-// 2 or 1.5
-std::string Hours(int32_t seconds) {
-  constexpr int32_t hour = 3600;
-  if (seconds % hour == 0) return std::to_string(seconds / hour);
-  return Format("{0:0.0}", static_cast<float>(seconds) / hour);
-}
 
 }  // namespace
 
@@ -72,14 +64,15 @@ void ContractScreen::Fill(UIContractView& view) {
 
   const int32_t rent =
       player.GetModel<FloorModel>()->GetFurRent(room->RoomName) + company.BaseRent(company.Lvl);
-  view.Promises[0]->SetText(Format(LanguageUtility::ToWords(rentText), rent));
+  view.Promises[0]->SetText(LanguageUtility::ToWords(rentText, rent));
   view.Promises[1]->SetText(LanguageUtility::ToWords(growthText));
-  view.Promises[2]->SetText(Format(LanguageUtility::ToWords(hoursText), Hours(company.Config()->stayTime)));
+  view.Promises[2]->SetText(
+      LanguageUtility::ToWords(hoursText, LanguageUtility::Duration(company.Config()->stayTime)));
 
   view.ObjDone->SetActive(false);
   view.BtnAd->Owner().SetActive(true);
   view.BtnCost->Owner().SetActive(true);
-  view.LblCost->SetText(BagController::SeparateNumberWithComma(CompanyContract::CostOf(companyId)));
+  view.LblCost->SetText(LanguageUtility::Number(CompanyContract::CostOf(companyId)));
   ShowPrice();
 }
 

@@ -10,12 +10,13 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/ClipPlayer.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter;
+using Framework::EventEmitter, Framework::LanguageUtility;
 
 namespace {
 
@@ -48,8 +49,8 @@ void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
   view.ShowCompany(view, company);
   view.LblStarNum->SetText("1");
-  view.LblRentBefore->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl - 1)));
-  view.LblRentNow->SetText(Engine::Format("+{0:N0}", company.BaseRent(company.Lvl)));
+  view.LblRentBefore->SetText("+" + LanguageUtility::Number(company.BaseRent(company.Lvl - 1)));
+  view.LblRentNow->SetText("+" + LanguageUtility::Number(company.BaseRent(company.Lvl)));
   for (int star = 0; star < view.Lvls->ChildCount(); ++star) {
     view.Lvls->Child(star)->Get<Engine::ClipPlayer>()->Play(star == company.Lvl - 1 ? "gain" : "rest");
   }

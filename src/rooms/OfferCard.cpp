@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "engine/base/ToInt.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -25,11 +26,14 @@ Engine::Look PriceLook(bool isAffordable) {
   return look ? *look : Engine::Look();
 }
 
+std::string Written(float value) {
+  const auto whole = Engine::ToInt<int64_t>(value);
+  return static_cast<float>(whole) == value ? LanguageUtility::Number(whole) : Format("{0:0.0}", value);
+}
+
 std::string Change(float now, float next) {
-  constexpr const char* color = "1CCAFF";
-  if (next > now) return Format("{0}+<color=#{2}>{1}</color>", now, next - now, color);
-  if (next < now) return Format("{0}<color=#{2}>{1:0.0}</color>", now, next - now, color);
-  return Format("{0}", now);
+  if (next == now) return Written(now);
+  return Format("{0}{1}<color=#1CCAFF>{2}</color>", Written(now), next > now ? "+" : "", Written(next - now));
 }
 
 }  // namespace
@@ -89,7 +93,7 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   BtnPower->Owner().SetActive(answer == Answer::Power);
   topLevel->SetActive(answer == Answer::TopLevel);
   lacksStars->SetActive(answer == Answer::Stars);
-  starsNeeded->SetText(std::to_string(RoomUpgrade::StarsNeeded(room, offer)));
+  starsNeeded->SetText(LanguageUtility::Number(RoomUpgrade::StarsNeeded(room, offer)));
   const bool hasPrice = answer == Answer::Yes || answer == Answer::Money || answer == Answer::OtherFirst;
   BtnBuy->Owner().SetActive(hasPrice);
   if (hasPrice) ShowPrice(view, next, answer != Answer::Money);
@@ -112,7 +116,7 @@ void OfferCard::ShowBenefits(const Framework::View& view, const Offer& offer) {
 
 void OfferCard::ShowPrice(const Framework::View& view, const Level& next, bool isAffordable) {
   currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
-  price->SetText(BagController::SeparateNumberWithComma(next.price));
+  price->SetText(LanguageUtility::Number(next.price));
   price->look = PriceLook(isAffordable);
   Framework::UIHelper::SetUsable(BtnBuy, isAffordable);
 }

@@ -60,10 +60,10 @@ void RenewalScreen::Fill(UIReContractView& view) {
   view.Slider->SetValue(progress);
   view.LblPro->SetText(Format("{0:0.00}%", progress * 100));
   view.ObjMaxTip->SetActive(isTop);
-  view.LblDes->SetText(Format(LanguageUtility::ToWords(isTop ? topRentText : rentText),
-                              company.BaseRent(company.Lvl), company.BaseRent(company.Lvl + 1)));
+  view.LblDes->SetText(LanguageUtility::ToWords(isTop ? topRentText : rentText, company.BaseRent(company.Lvl),
+                                                company.BaseRent(company.Lvl + 1)));
 
-  view.LblCost->SetText(BagController::SeparateNumberWithComma(CompanyContract::CostOf(company.Id)));
+  view.LblCost->SetText(LanguageUtility::Number(CompanyContract::CostOf(company.Id)));
   ShowPrice();
 }
 

@@ -142,7 +142,7 @@ void RoomPanel::Buy() {
   if (RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::OtherFirst) {
     const std::string& missing =
         Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
-    return Tips::ShowTips(Engine::Format(Framework::LanguageUtility::ToWords(otherFirstText), missing));
+    return Tips::ShowTips(Framework::LanguageUtility::ToWords(otherFirstText, missing));
   }
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
   isSettling = true;

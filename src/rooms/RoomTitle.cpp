@@ -72,8 +72,9 @@ void RoomTitle::ShowRent(const RoomData& room) {
   const bool isLet = room.CompanyId != 0;
   const float company = The<FloorModel>().GetCompanyRent(room.RoomName);
   const auto furniture = isLet ? static_cast<float>(The<FloorModel>().GetFurRent(room.RoomName)) : 0;
-  rent->SetText(Engine::Format("{0}/<size=16>30s", Up(company + furniture)));
-  rentParts->SetText(Engine::Format(LanguageUtility::ToWords(partsOfRent), Up(company), Up(furniture)));
+  rent->SetText(Engine::Format("{0}/<size=16>{1}", LanguageUtility::Number(Up(company + furniture)),
+                               LanguageUtility::Duration(30)));
+  rentParts->SetText(LanguageUtility::ToWords(partsOfRent, Up(company), Up(furniture)));
   const bool isSatisfied = The<FloorModel>().IsRoomSatisfy(room, false);
   satisfied->SetActive(isLet && isSatisfied);
   unsatisfied->SetActive(isLet && !isSatisfied);
@@ -96,7 +97,7 @@ void RoomTitle::ShowPower() {
   Engine::Tweens::StopAll(needle);
   needle->SetAngle(allFree);
   if (way > 0) Engine::TurnBy(needle, -way, way / speed).With(Engine::Ease::Linear).InRunTime();
-  powerLeft->SetText(std::to_string(The<FloorModel>().PowerLeft()));
+  powerLeft->SetText(LanguageUtility::Number(The<FloorModel>().PowerLeft()));
 }
 
 Engine::Vector2 RoomTitle::StarPlace() const { return Engine::Canvas::ToPixel(progressBar->Owner()); }

@@ -59,7 +59,7 @@ void TenantBlock::ShowEmpty(const RoomData& room) const {
   const bool canBeLet = RoomController::HasAllDeskNeed(room);
   BtnAddCompany->Owner().SetActive(canBeLet);
   lacksDesks->SetActive(!canBeLet);
-  desksNeeded->SetText(Engine::Format(LanguageUtility::ToWords(desksText), room.RoomConfig->deskNeed));
+  desksNeeded->SetText(LanguageUtility::ToWords(desksText, room.RoomConfig->deskNeed));
   if (!canBeLet) return;
   Framework::EventEmitter::Emit(CanContractCompanyEvent{.roomId = static_cast<int32_t>(room.RoomConfig->id)});
 }

@@ -22,12 +22,12 @@ TEST_F(OfflineIncomeTest, OffersWhatWasEarnedWithinTheLimit) {
   const struct {
     double hours;
     uint32_t reward;
-    const char* time;
+    int64_t away;
     double share;
-  } cases[] = {{300.0 / 3600, 0, "", 0},
-               {301.0 / 3600, 150, "00:05", 301.0 / 7200},
-               {1, 1800, "01:00", 0.5},
-               {5, 3600, "02:00", 1}};
+  } cases[] = {{300.0 / 3600, 0, 0, 0},
+               {301.0 / 3600, 150, 301, 301.0 / 7200},
+               {1, 1800, 3600, 0.5},
+               {5, 3600, 7200, 1}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.hours);
     Floor().SetOfflineSpan({});
@@ -37,7 +37,7 @@ TEST_F(OfflineIncomeTest, OffersWhatWasEarnedWithinTheLimit) {
     EXPECT_EQ(income.Start(), each.reward > 0);
     EXPECT_EQ(income.Reward(), each.reward);
     if (each.reward == 0) continue;
-    EXPECT_EQ(income.TimeAway(), each.time);
+    EXPECT_EQ(income.SecondsAway(), each.away);
     EXPECT_DOUBLE_EQ(income.ShareOfLimit(), each.share);
   }
   Fill<tGlobal>(R"([{"id":21,"intValue":30}])");
@@ -46,7 +46,7 @@ TEST_F(OfflineIncomeTest, OffersWhatWasEarnedWithinTheLimit) {
   StayAway(25.5);
   OfflineIncome income;
   income.Start();
-  EXPECT_EQ(income.TimeAway(), "25:30");
+  EXPECT_EQ(income.SecondsAway(), 91800);
   EXPECT_EQ(income.Reward(), 20000u) << "the building has a limit of its own";
 }
 

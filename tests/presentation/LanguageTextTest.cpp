@@ -57,6 +57,25 @@ TEST_F(LanguageTextTest, GivesEachMissingTextOneLine) {
   EXPECT_THAT(log, ElementsAre(testing::_, HasSubstr("id = 4294967295 not found")));
 }
 
+TEST_F(LanguageTextTest, WritesNumbersAndTimesByTheCustomOfTheLanguage) {
+  AddTexts("en", {{9, "Pays {0} in {1}", 0},
+                  {8051, "{0}d", 0},
+                  {8052, "{0}h", 0},
+                  {8053, "{0}m", 0},
+                  {8054, "{0}s", 0},
+                  {8055, "{0} {1}", 0}});
+  AddTexts("vn", {});
+  StartIn("en");
+  const std::pair<int64_t, const char*> lengths[] = {{-5, "0s"},        {59, "59s"},  {60, "1m"},
+                                                     {3599, "59m 59s"}, {3601, "1h"}, {28740, "7h 59m"},
+                                                     {90000, "1d 1h"}};
+  for (const auto& [seconds, text] : lengths) EXPECT_EQ(LanguageUtility::Duration(seconds), text);
+  EXPECT_EQ(LanguageUtility::Number(-1234567), "-1,234,567");
+  EXPECT_EQ(LanguageUtility::ToWords(9, 1200, "a week"), "Pays 1,200 in a week");
+  StartIn("vn");
+  EXPECT_EQ(LanguageUtility::Number(1234567), "1.234.567");
+}
+
 TEST_F(LanguageTextTest, LooksForMissingTextsOnce) {
   EXPECT_NE(StartIn("vn"), LocalCode::SUCCESS);
   log.clear();

@@ -28,7 +28,7 @@ class TipsTest : public Framework::ScreenTest {
         <Template><Node name="V"><Node name="Content"><Node name="tips">
           <Node name="HeadPanel"><Label name="desc"/></Node>
           <Node name="BottomPanel"><EventAdaptor name="CancelBtn"/>
-            <EventAdaptor name="YesBtn"><Label name="txt"/></EventAdaptor></Node>
+            <Image name="YesBtn" with="EventAdaptor"><Label name="txt"/></Image></Node>
         </Node></Node></Node></Template>)");
     ScreenTest::SetUp();
     ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());

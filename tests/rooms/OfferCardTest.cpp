@@ -24,12 +24,15 @@ TEST(OfferCardTest, TellsTheOneThingThatALevelIsGoodFor) {
     bool isFurniture;
     Level now, next;
     const char *icon, *text;
-  } cases[] = {
-      {true, {.rent = 5}, {.rent = 8, .experience = 2}, "icon_shop_cash", "5+<color=#1CCAFF>3</color>"},
-      {true, {.experience = 2}, {.experience = 2}, "icon_shop_exp", "2"},
-      {true, {.time = 11}, {.time = 10.5f}, "OfflineLimit", "11<color=#1CCAFF>-0.5</color>"},
-      {false, {.time = 30}, {.time = 28}, "icon_time", "30<color=#1CCAFF>-2.0</color>"},
-      {true, {}, {}, "", ""}};
+  } cases[] = {{true,
+                {.rent = 1005},
+                {.rent = 1008, .experience = 2},
+                "icon_shop_cash",
+                "1,005+<color=#1CCAFF>3</color>"},
+               {true, {.experience = 2}, {.experience = 2}, "icon_shop_exp", "2"},
+               {true, {.time = 11}, {.time = 10.5f}, "OfflineLimit", "11<color=#1CCAFF>-0.5</color>"},
+               {false, {.time = 30}, {.time = 28}, "icon_time", "30<color=#1CCAFF>-2</color>"},
+               {true, {}, {}, "", ""}};
   for (const auto& each : cases) {
     const Offer offer{.place = {.isFurniture = each.isFurniture}, .present = each.now, .next = each.next};
     EXPECT_EQ(OfferCard::BenefitOf(offer).icon, each.icon);

@@ -23,6 +23,7 @@ struct TipParam {
 struct BtnTipsParam {
   std::string Content, BtnTxt;
   Engine::Delegate<void()> action;
+  bool isLoss = false;
 };
 
 struct BagItemNumChangeEvent : Framework::Event {

@@ -21,6 +21,7 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -61,7 +62,9 @@ void BagController::Init() {
 uint32_t BagController::GetItemCount(uint32_t id) { return bagModel->GetItemCount(id); }
 int32_t BagController::GetCashLimit() { return bagModel->cashLimit; }
 
-std::string BagController::SeparateNumberWithComma(uint32_t num) { return Engine::Format("{0:N0}", num); }
+std::string BagController::SeparateNumberWithComma(uint32_t num) {
+  return Framework::LanguageUtility::Number(num);
+}
 
 // --- Earning
 
