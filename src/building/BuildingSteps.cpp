@@ -15,6 +15,7 @@
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
+#include "rooms/RoomUpgrade.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -47,20 +48,7 @@ void LookAtFurniture(std::string_view arguments) {
 void BuyFurniture(std::string_view arguments) {
   RoomData& room = TakeRoom(arguments);
   const uint32_t category = TakeNumber(arguments), index = TakeNumber(arguments);
-  Furniture& furniture = RoomController::GetFurnitureData(room, category, index);
-  const auto worthOf = [&] {
-    const auto* const row =
-        furniture.Lvl == 0 ? nullptr : RoomController::GetFurConfigByCateAndLvl(category, furniture.Lvl);
-    return row ? row->progressValue : 0;
-  };
-  const int32_t before = worthOf();
-  The<RoomModel>().NotifyFurUp(furniture, 1);
-  RoomController::SetRoomExp(room.RoomName, worthOf() - before, {0, 0});
-  EventEmitter::Emit(BuyFurEvent{.roomName = room.RoomName,
-                                 .category = category,
-                                 .lvl = furniture.Lvl,
-                                 .index = index,
-                                 .isGMBuy = false});
+  RoomUpgrade::Give(room, {true, category, category, index}, {0, 0}, true);
 }
 
 void Break(std::string_view arguments) {
@@ -110,7 +98,7 @@ void AddBuildingSteps() {
   Engine::Driver::Add({"floor", "up|down|NUMBER", "another house of the yard is shown", ShowFloor});
   Engine::Driver::Add(
       {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});
-  Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "and gets the next level of it", BuyFurniture});
+  Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "the room gets the next level of it", BuyFurniture});
   Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
   Engine::Driver::Add(
       {"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly", ExpectReached});

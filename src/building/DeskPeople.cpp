@@ -176,10 +176,8 @@ void DeskPeople::Come(const Desk& desk, const std::string& look, bool isNew, Ref
 }
 
 void DeskPeople::OnSettle(CompanySettleEvent& event) {
-  RoomData* const room = RoomOf(event.roomName);
+  const RoomData* const room = RoomOf(event.roomName);
   if (!room) return;
-  The<CompanyModel>().CheckCompanyState(*room, The<CompanyModel>().GetCompanyData(room->CompanyId));
-  The<CompanyModel>().SetCompanyUnLock(room->CompanyId);
   for (const Furniture& furniture : room->ListFurData) {
     if (furniture.Lvl > 0) Seat(*room, furniture.Category, furniture.Index);
   }

@@ -9,6 +9,7 @@
 #include "building/LightManager.h"
 #include "building/LightReciver.h"
 #include "building/LightTrigger.h"
+#include "building/NewRoom.h"
 #include "building/NightLamp.h"
 #include "building/RoomController.h"
 #include "building/SceneSwitch.h"
@@ -201,7 +202,8 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
-  rooms.RoomBuildingCheck();
+  NewRoom::FinishDue();
+  rooms.ShowProgress();
   The<CompanyModel>().Loop_UpdateLogic();
 }
 

@@ -12,13 +12,10 @@
 #include "core/events/RoomEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
-#include "engine/base/Random.h"
 #include "engine/base/ToInt.h"
-#include "features/GreatBuildingController.h"
 #include "features/PetModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
-#include "people/PersonManager.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopEmployeeModel.h"
 
@@ -26,7 +23,6 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter;
-using Tables::tEmergency;
 using Tables::tFurniture;
 using Tables::tRoomType;
 
@@ -34,23 +30,14 @@ using Tables::tRoomType;
 constexpr uint32_t unsatisfiedShare = 4, officeDesk = 5, bossDesk = 42, secretaryDesk = 43, offlineDesk = 44,
                    onlineDesk = 45;
 
-const TextId bossNotHere{1505}, bossOffDuty{1506}, bossBusy{1507}, notAvailable{1645};
-const EmergencyId powerCut{200}, facilityBreakdown{201}, officeBreakdown{202};
+const TextId notAvailable{1645};
 const RoomId office2{102104};
-
-int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
-
-// None for a place where nothing stands.
-const tFurniture* RowOf(const Furniture& furniture) {
-  if (furniture.Lvl == 0) return nullptr;
-  return RoomController::GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
-}
 
 // Less than nothing counts as nothing.
 int32_t SumOfFurniture(const RoomData& room, int32_t tFurniture::*column) {
   int32_t sum = 0;
   for (const Furniture& furniture : room.ListFurData) {
-    if (const tFurniture* const row = RowOf(furniture)) sum += std::max(row->*column, 0);
+    if (const tFurniture* const row = RoomController::RowOf(furniture)) sum += std::max(row->*column, 0);
   }
   return sum;
 }
@@ -61,7 +48,8 @@ int32_t SumOfBuilt(const RoomData* room, int32_t tFurniture::*column) {
 
 // Everybody would ask again and again for what no table knows.
 void Mend(RoomData& room) {
-  std::erase_if(room.ListFurData, [](const Furniture& piece) { return piece.Lvl > 0 && !RowOf(piece); });
+  std::erase_if(room.ListFurData,
+                [](const Furniture& piece) { return piece.Lvl > 0 && !RoomController::RowOf(piece); });
   if (room.CompanyId == 0 || Table<Tables::tCompany>::FindItemByID(room.CompanyId)) return;
   Engine::Log::Error("{0} is let to a company {1} that isn't in the table", room.RoomName, room.CompanyId);
   room.CompanyId = 0;
@@ -100,8 +88,8 @@ void FloorModel::InitRoomData() {
       Engine::Log::Error("building {0} has a room {1} that isn't in the table", building->id, id);
     }
   }
-  lastBrokenCheck = Now();
-  InitPower();
+  InitBreakdowns();
+  InitPower(rooms);
 }
 
 void FloorModel::TakeOver(const tRoomType& row) {
@@ -231,176 +219,11 @@ bool FloorModel::CheckFurEnough(const RoomData& room, const tFurniture& targetFu
   });
 }
 
-// --- Power
-
-void FloorModel::InitPower() {
-  TotalPower = GreatBuildingController::GetBuildingPower();
-  PowerConsume = 0;
-  for (const RoomData* const room : rooms) {
-    if (room->RoomState != RoomState::Built) continue;
-    for (const Furniture& furniture : room->ListFurData) {
-      const tFurniture* const row = RowOf(furniture);
-      if (row) (row->power_consume > 0 ? TotalPower : PowerConsume) += std::abs(row->power_consume);
-    }
-  }
-}
-
-void FloorModel::AddTotalPower(int32_t addValue) {
-  TotalPower += std::abs(addValue);
-  TellPower();
-}
-
-void FloorModel::ReducePower(int32_t reduceVal) {
-  PowerConsume += std::abs(reduceVal);
-  TellPower();
-}
-
-void FloorModel::TellPower() {
-  EventEmitter::Emit(PowerChangeEvent{
-      .curResume = PowerConsume, .totalPower = TotalPower, .notEnoughtPower = PowerLeft() < 2});
-}
-
-void FloorModel::CountPowerOfFurniture(uint32_t category, uint32_t lvl) {
-  const tFurniture* const row = RowOf({0, category, lvl});
-  const tFurniture* const before = RowOf({0, category, lvl - 1});
-  if (!row || row->power_consume == 0) return;
-  const int32_t change = row->power_consume - (before ? before->power_consume : 0);
-  if (row->power_consume > 0) {
-    AddTotalPower(change);
-  } else {
-    ReducePower(change);
-  }
-}
-
-void FloorModel::CountPowerOfNewRoom(const RoomData& room) {
-  for (const Furniture& furniture : room.ListFurData) {
-    const tFurniture* const row = RowOf(furniture);
-    if (row && row->power_consume < 0) ReducePower(row->power_consume);
-  }
-}
-
-// --- Breakdowns
-
-void FloorModel::LoopCheckRoomBroken() {
-  const int64_t now = Now();
-  if (now <= lastBrokenCheck) return;
-  lastBrokenCheck = now;
-  for (RoomData* const room : rooms) {
-    BreakSometimes(*room, now);
-    if (RoomController::IsRoomBroken(*room)) {
-      CallForRepair(*room);
-    } else if (RoomController::IsOffice(*room) && room->RoomState == RoomState::Built) {
-      room->UseCount += RoomController::GetFurnitureNum(room->RoomName, _officeDeskId, 1);
-    }
-  }
-}
-
-void FloorModel::BreakSometimes(RoomData& room, int64_t now) {
-  for (const tEmergency& emergency : Table<tEmergency>::TableValues()) {
-    if (!Strikes(emergency, room, now)) continue;
-    room.BrokenId = emergency.id;
-    room.BrokenCDTimer.Set(emergency.id, now + emergency.cool_time);
-    return;
-  }
-}
-
-// In percent; 0 or less: never.
-static int32_t ChanceOfOverload(const tEmergency& emergency, int32_t used, int32_t total) {
-  const int64_t load = total == 0 ? 0 : int64_t{used} * 100 / total;
-  return load < emergency.happen_threshold ? 0 : static_cast<int32_t>(load) - 50;
-}
-
-static int64_t ChanceOfWear(const tEmergency& emergency, const RoomData& room) {
-  const tRoomType& row = *room.RoomConfig;
-  const int32_t threshold =
-      std::max(row.times_threshold >= 1 ? row.times_threshold : row.duration_threshold, 0);
-  const int32_t interval = emergency.random_interval >= 1 ? emergency.random_interval : threshold;
-  const int64_t uses = room.UseCount;
-  if (uses < 1 || uses < threshold || interval == 0 || uses % interval != 0) return 0;
-  if (emergency.type == 2) return 3 * uses - 180;
-  if (emergency.type == 3) return (uses - 1550) / 15;
-  return 0;
-}
-
-bool FloorModel::Strikes(const tEmergency& emergency, const RoomData& room, int64_t now) {
-  const std::vector<int32_t>& targets = emergency.room_category;
-  if (std::ranges::find(targets, room.RoomConfig->room_category) == targets.end()) return false;
-  if (RoomController::IsRoomBroken(room) || room.RoomState != RoomState::Built) return false;
-  if (RoomController::IsOffice(room) && !RoomController::IsOfficeWorking(room)) return false;
-  const int64_t* const rested = room.BrokenCDTimer.Find(emergency.id);
-  if (rested && *rested >= now) return false;
-
-  FloorData& floor = *player.PlayerData->FloorData;
-  if (emergency.id == facilityBreakdown && !floor.IsHadGuideFix && room.UseCount != 0) {
-    floor.SetGuideFix();
-    return true;
-  }
-  const int64_t chance = emergency.type == 1 ? ChanceOfOverload(emergency, PowerConsume, TotalPower)
-                                             : ChanceOfWear(emergency, room);
-  return chance > 0 && Engine::Random::Play().Below(0, 100) < chance;
-}
-
-void FloorModel::CallForRepair(RoomData& room) {
-  if (room.FixingBroken == Fixing::None) {
-    room.FixingBroken = Fixing::Waiting;
-    EventEmitter::Emit(
-        RoomBrokenEvent{.roomName = room.RoomName, .roomId = room.RoomConfig->id, .brokenId = room.BrokenId});
-  }
-  if (room.IsRequested) return;
-  const auto helper = PersonManager::GetRequestServiceEvent();
-  if (!helper || !helper->ServiceRoomName.empty()) return;
-  room.IsRequested = true;
-  helper->ServiceRoomName = room.RoomName;
-  helper->NotifyRequestService();
-}
-
-bool FloorModel::SendBossToFix(const std::string& roomName) {
-  const RoomData* const room = RoomsByName().GetRoomData(roomName);
-  if (!room || !RoomController::IsRoomBroken(*room)) return false;
-  const auto boss = PersonManager::GetEntityManager();
-  if (boss && boss->HasFlag(EntityFlag::work) && !boss->HasFlag(EntityFlag::offDuty)) {
-    boss->ServiceRoomName = roomName;
-    boss->NotifyRequestService();
-    return true;
-  }
-  Tips::ShowTips(!boss ? bossNotHere : boss->HasFlag(EntityFlag::offDuty) ? bossOffDuty : bossBusy);
-  return false;
-}
-
-void FloorModel::FixBrokenRoomComplete(const std::string& roomName) {
-  RoomData* const room = RoomsByName().GetRoomData(roomName);
-  if (!room || !RoomController::IsRoomBroken(*room)) return;
-  const auto* const emergency = Table<tEmergency>::FindItemByID(room->BrokenId);
-  player.PlayerData->FloorData->FixBrokenRoomComplete(*room, Now() + (emergency ? emergency->cool_time : 0));
-  room->IsRequested = false;
-  room->FixingBroken = Fixing::None;
-  EventEmitter::Emit(RoomStateRefresh{.fromBroken = true, .roomName = roomName});
-}
-
-// The first room of such a kind that works.
-template <class Wanted>
-static RoomData* FindWorking(const std::vector<RoomData*>& rooms, Wanted&& wanted) {
-  const auto found = std::ranges::find_if(rooms, [&](const RoomData* room) {
-    return room->RoomState == RoomState::Built && !RoomController::IsRoomBroken(*room) &&
-           wanted(CategoryOf(*room->RoomConfig));
-  });
-  return found == rooms.end() ? nullptr : *found;
-}
-
-void FloorModel::GMBroken() {
-  RoomData* const room = FindWorking(rooms, CanBreak);
-  if (room) room->BrokenId = RoomController::IsOffice(*room) ? officeBreakdown : facilityBreakdown;
-}
-
-void FloorModel::GMPowerLack() {
-  const auto isOffice = [](RoomCategory category) { return category == RoomCategory::Office; };
-  if (RoomData* const room = FindWorking(rooms, isOffice)) room->BrokenId = powerCut;
-}
-
 void FloorModel::GMContractFull() {
   for (const RoomData* const room : rooms) {
-    if (room->CompanyId != 0)
-      player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId).ContractTime = Now();
+    if (room->CompanyId == 0) continue;
+    player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId).ContractTime =
+        Framework::DateTimeExtensions::NowSeconds();
   }
 }
 

@@ -4,7 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "building/Breakdowns.h"
 #include "building/FloorData.h"
+#include "building/HousePower.h"
 #include "core/Model.h"
 
 namespace Nuvor::Game {
@@ -17,8 +19,8 @@ struct TaskJump {
 
 class RoomModel;
 
-// The building that the company is in: its rooms, its rent, its power and its breakdowns.
-class FloorModel : public Model {
+// The building that the company is in: its rooms and its rent, its power and its breakdowns.
+class FloorModel : public Model, public HousePower, public Breakdowns {
  public:
   using Model::Model;
 
@@ -56,6 +58,8 @@ class FloorModel : public Model {
   float GetCashImprove() const;
   // Points of mood that helpers and pets give to every employee. Nobody falls lower.
   static float GetMoodImprove();
+  // What the present building makes of each rent. All of them are alike so far.
+  static constexpr float GetSceneEnhance() { return 1; }
 
   // Whether the room has what its tenant wants; looks again when asked to refresh.
   bool IsRoomSatisfy(const RoomData& room, bool isRefresh);
@@ -63,31 +67,7 @@ class FloorModel : public Model {
   static bool CheckFurEnough(const RoomData& room, const Tables::tFurniture& targetFur);
   // Company experience that the furniture gives in a meeting.
   int32_t GetFurAddExp(const std::string& roomName) const;
-
-  // --- Power. What is added or used counts by its size, whatever its sign.
-
-  int32_t TotalPower = 0, PowerConsume = 0;
-  int32_t PowerLeft() const { return TotalPower - PowerConsume; }
-  void AddTotalPower(int32_t addValue);
-  void ReducePower(int32_t reduceVal);
-  // A piece came or was replaced by the next level.
-  void CountPowerOfFurniture(uint32_t category, uint32_t lvl);
-  // Generators of a new room count from the next start of the scene.
-  void CountPowerOfNewRoom(const RoomData& room);
-
-  // --- Breakdowns
-
-  static constexpr uint32_t GuideFixId = 1018;  // the lesson about repairs, tGuideGroup id
-
-  // Every frame; looks once a second.
-  void LoopCheckRoomBroken();
-  void FixBrokenRoomComplete(const std::string& roomName);
-  // The player wants the boss to repair a room. False when he can't now, which the player is told.
-  bool SendBossToFix(const std::string& roomName);
-  // For the developer panel.
-  void GMBroken();
-  void GMPowerLack();
-  void GMContractFull();
+  void GMContractFull();  // every contract ends now; for the developer panel
 
   // --- Where tasks lead. What can't be found is told to the player, and 0.
 
@@ -101,15 +81,8 @@ class FloorModel : public Model {
   void TakeOver(const Tables::tRoomType& row);
   void AddStaffOfManagerRoom(RoomData& room);
   void InitRoomProgress(RoomData& room);
-  void InitPower();
-  void TellPower();
-
-  void BreakSometimes(RoomData& room, int64_t now);
-  bool Strikes(const Tables::tEmergency& emergency, const RoomData& room, int64_t now);
-  void CallForRepair(RoomData& room);
 
   std::vector<RoomData*> rooms;
-  int64_t lastBrokenCheck = 0;
 };
 
 }  // namespace Nuvor::Game

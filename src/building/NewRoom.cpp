@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
@@ -71,6 +72,17 @@ bool NewRoom::Build(RoomData& room) {
   if (row.id == generousRoom) Celebrate();
   RoomController::NotifyBuildRoom_Start(room.RoomName);
   return true;
+}
+
+void NewRoom::FinishDue() {
+  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
+  for (RoomData* const room : The<FloorModel>().Rooms()) {
+    if (room->RoomState != RoomState::Building) continue;
+    // It can't take longer than all of its time, even when the device's clock was put back.
+    const int64_t latest = now + room->RoomConfig->unlock_times;
+    if (room->BuildTime > latest) The<FloorData>().ChangeRoomState(*room, RoomState::Building, latest);
+    if (room->BuildTime <= now) RoomController::NotifyBuildRoom_End(room->RoomName);
+  }
 }
 
 int64_t NewRoom::SecondsLeft(const RoomData& room) {

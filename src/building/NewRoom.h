@@ -6,7 +6,7 @@
 
 namespace Nuvor::Game {
 
-// Buys new rooms, and finishes those that are being built at once.
+// Buys new rooms, and finishes them when their time has come or is bought off.
 class NewRoom {
  public:
   enum class Answer {
@@ -23,6 +23,8 @@ class NewRoom {
   // Pays and starts; false, and nothing has changed, when it may not be built.
   static bool Build(RoomData& room);
 
+  // Once a second: rooms whose time is over stand.
+  static void FinishDue();
   static int64_t SecondsLeft(const RoomData& room);
   // Diamonds, one for each minute begun.
   static uint32_t FinishCost(const RoomData& room);

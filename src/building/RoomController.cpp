@@ -34,7 +34,7 @@ int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
 }
 
 template <class Row>
-const Row* RowOf(uint32_t category, uint32_t lvl) {
+const Row* FindRow(uint32_t category, uint32_t lvl) {
   const ColumnMatch matches[] = {{"furniture_id", category}, {"level", lvl}};
   const std::vector<const Row*> rows = Table<Row>::FinItemsByMatch(matches);
   if (!rows.empty()) return rows.front();
@@ -111,6 +111,14 @@ Furniture& RoomController::GetFurnitureData(RoomData& room, uint32_t category, u
   return room.ListFurData.emplace_back(Furniture{index, category});
 }
 
+const Furniture* RoomController::GetFurnitureByCategoryAndIndex(const RoomData& room, uint32_t category,
+                                                                uint32_t index) {
+  const auto found = std::ranges::find_if(room.ListFurData, [&](const Furniture& furniture) {
+    return furniture.Category == category && furniture.Index >= index;
+  });
+  return found == room.ListFurData.end() ? nullptr : &*found;
+}
+
 int32_t RoomController::GetFurnitureNum(const std::string& roomName, uint32_t category, uint32_t lvl) {
   const RoomData* const room = roomModel->GetRoomData(roomName);
   return room ? CountFurniture(*room, category, lvl) : 0;
@@ -162,11 +170,15 @@ int32_t RoomController::GetRoomInfoViewFurListItemIndex(uint32_t roomId, uint32_
 }
 
 const tFurniture* RoomController::GetFurConfigByCateAndLvl(uint32_t category, uint32_t lvl) {
-  return RowOf<tFurniture>(category, lvl);
+  return FindRow<tFurniture>(category, lvl);
 }
 
 const tPropertyStaff* RoomController::GetStaffConfigByCateAndLvl(uint32_t kind, uint32_t lvl) {
-  return RowOf<tPropertyStaff>(kind, lvl);
+  return FindRow<tPropertyStaff>(kind, lvl);
+}
+
+const tFurniture* RoomController::RowOf(const Furniture& place) {
+  return place.Lvl == 0 ? nullptr : GetFurConfigByCateAndLvl(place.Category, place.Lvl);
 }
 
 RoomController::PlaceFurBuff RoomController::GetRoomFurBuff(const RoomData& room) {
@@ -227,6 +239,7 @@ void RoomController::NotifyBuildRoom_End(const std::string& roomName) {
   ReportBuilding(*room, 2);
   The<FloorData>().ChangeRoomState(*room, RoomState::Built, 0);
   The<FloorData>().AddUnlockRoom(room->RoomConfig->id);
+  The<FloorModel>().CountPowerOfNewRoom(*room);
   EventEmitter::Emit(
       BuildRoomEndEvent{.roomName = roomName, .roomId = static_cast<int32_t>(room->RoomConfig->id)});
   EventEmitter::Emit(

@@ -56,6 +56,9 @@ class RoomController {
 
   // The place of that number, a new one when the room has none yet. Valid until the next one is added.
   static Furniture& GetFurnitureData(RoomData& room, uint32_t category, uint32_t index);
+  // The first place of that number or a higher one; none when the room has no such place yet.
+  static const Furniture* GetFurnitureByCategoryAndIndex(const RoomData& room, uint32_t category,
+                                                         uint32_t index);
   // Pieces of at least this level.
   static int32_t GetFurnitureNum(const std::string& roomName, uint32_t category, uint32_t lvl);
   static bool HasHireFur(const RoomData& room, uint32_t category, uint32_t lvl);
@@ -74,6 +77,8 @@ class RoomController {
   // Rows by category and level; none, with an error in the log, when there is no such level.
   static const Tables::tFurniture* GetFurConfigByCateAndLvl(uint32_t category, uint32_t lvl);
   static const Tables::tPropertyStaff* GetStaffConfigByCateAndLvl(uint32_t kind, uint32_t lvl);
+  // Of what stands there; none where nothing does.
+  static const Tables::tFurniture* RowOf(const Furniture& place);
 
   // What the furniture of a room adds to each visit.
   struct PlaceFurBuff {

@@ -56,8 +56,9 @@ struct RoomData {
   std::vector<Furniture> ListFurData;
   std::vector<std::shared_ptr<PropertyPersonData>> ListPropertyPersonData;
   int32_t RoomExp = 0;
-  int32_t RoomLvl = 0;   // stars earned
-  int64_t UseCount = 0;  // since the last repair
+  int32_t RoomLvl = 0;                   // stars earned
+  int64_t UseCount = 0;                  // since the last repair
+  std::vector<uint32_t> ListOrderAward;  // kept as it is; nothing uses it
 
   // --- Not saved
 
@@ -76,7 +77,7 @@ struct RoomData {
         Field{"ListFurData", 7, &RoomData::ListFurData},
         Field{"ListPropertyPersonData", 8, &RoomData::ListPropertyPersonData},
         Field{"RoomExp", 9, &RoomData::RoomExp}, Field{"RoomLvl", 10, &RoomData::RoomLvl},
-        Field{"UseCount", 11, &RoomData::UseCount});
+        Field{"UseCount", 11, &RoomData::UseCount}, Field{"ListOrderAward", 12, &RoomData::ListOrderAward});
   }
 };
 

@@ -41,7 +41,6 @@ const SoundId placedSound{19};
 const TextId stillLocked{1607}, notAvailable{1645};
 const RoomId firstVisitorsRoom{102103};
 const VisitorId firstVisitor{1};
-const ActivityId topLevelReached{1004};
 // Longer or farther ones move the view.
 constexpr double longestTap = 0.2;  // seconds
 constexpr float farthestTap = 40;   // pixels
@@ -57,6 +56,11 @@ void TellLessons(const RoomData& room, const RoomMarks& marks) {
     EventEmitter::Emit(SceneShowCompanyLvUpEvent{
         .roomId = room.RoomConfig->id, .roomName = room.RoomName, .clickItem = marks.levelUp->Owner()});
   }
+}
+
+void ClaimLevel(const std::string& roomName) {
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
+  if (room && room->CompanyId != 0) The<CompanyModel>().GetCompanyLvlAward(room->CompanyId);
 }
 
 void Open(SystemEntry system, int32_t parameter) {
@@ -122,7 +126,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
       button->onPointerClick.Add([action](EventAdaptor&, const EventAdaptor::PointerRecord&) { action(); });
   };
   onTap(marks.repair, [name] { The<FloorModel>().SendBossToFix(name); });
-  onTap(marks.levelUp, [this, name] { CompanyUpClick(name); });
+  onTap(marks.levelUp, [name] { ClaimLevel(name); });
   onTap(marks.finishNow, [name] {
     The<FloorModel>().CurSelectRoomName = name;
     Open(SystemEntry::NewRoom, NewRoomController::fastBuild);
@@ -140,19 +144,11 @@ void SceneRooms::Redraw(const std::string& roomName) {
   TellLessons(*room, entity->marks);
 }
 
-void SceneRooms::RoomBuildingCheck() {
-  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
-  for (RoomData* const room : The<FloorModel>().Rooms()) {
+void SceneRooms::ShowProgress() {
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomState != RoomState::Building) continue;
-    // It can't take longer than all of its time, even when the device's clock was put back.
-    const int64_t latest = now + room->RoomConfig->unlock_times;
-    if (room->BuildTime > latest) The<FloorData>().ChangeRoomState(*room, RoomState::Building, latest);
     RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
-    if (room->BuildTime <= now) {
-      RoomController::NotifyBuildRoom_End(room->RoomName);
-    } else if (entity && entity->IsReady()) {
-      entity->marks.ShowProgress(*room);
-    }
+    if (entity && entity->IsReady()) entity->marks.ShowProgress(*room);
   }
 }
 
@@ -194,25 +190,6 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
   camera.Glance();
 }
 
-void SceneRooms::CompanyUpClick(const std::string& roomName) {
-  const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
-  if (!room || room->CompanyId == 0) return;
-  const uint32_t id = room->CompanyId;
-  The<CompanyModel>().GetCompanyLvlAward(id);
-  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(id);
-  if (company.IsMaxLvl()) {
-    EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
-  }
-  if (const auto* const row = company.Config()) {
-    GameAnalytics::NewBusinessEvent(
-        "com_levelup", {{"com_id", id},
-                        {"com_name", Framework::LanguageUtility::ToWords(row->company_name)},
-                        {"com_grade", std::string(CompanyModel::GetCompanyGradeName(row->company_quality))},
-                        {"com_level", company.Lvl}});
-  }
-  EventEmitter::Emit(CompanyUpEvent{.id = id});
-}
-
 void SceneRooms::OnLesson(GuideInputEvent& event) {
   if (event.IsDown) {
     pressTime = TimerMgr::RealtimeSinceStartup();
@@ -221,6 +198,7 @@ void SceneRooms::OnLesson(GuideInputEvent& event) {
   }
 }
 
+void SceneRooms::OnClaim(CompanyLvUpClickEvent& event) { ClaimLevel(event.roomName); }
 void SceneRooms::OnRepair(RoomFixClickEvent& event) { The<FloorModel>().SendBossToFix(event.roomName); }
 
 // --- What happens to them
@@ -244,7 +222,6 @@ void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
   RoomData* const built = The<RoomModel>().GetRoomData(event.roomName);
   if (!built || !RoomController::GetRoomEntity(built->RoomName)) return;
   furniture.PlaceAll(*built);
-  The<FloorModel>().CountPowerOfNewRoom(*built);
   Redraw(built->RoomName);
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
@@ -252,15 +229,11 @@ void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
 }
 
 void SceneRooms::OnFurniture(BuyFurEvent& event) {
-  const BuyFurEvent bought = event;
-  RoomData* const room = The<RoomModel>().GetRoomData(bought.roomName);
-  if (!room || !RoomController::GetRoomEntity(bought.roomName)) return;
+  RoomData* const room = The<RoomModel>().GetRoomData(event.roomName);
+  if (!room || !RoomController::GetRoomEntity(event.roomName)) return;
   AudioT::PlayGeneralAudio(placedSound);
-  furniture.Place(*room, bought.category, bought.index, !bought.isGMBuy);
-  The<FloorModel>().IsRoomSatisfy(*room, true);
-  EventEmitter::Emit(RefreshCashEarn());
-  The<FloorModel>().CountPowerOfFurniture(bought.category, bought.lvl);
-  Redraw(bought.roomName);
+  furniture.Place(*room, event.category, event.index, !event.isGMBuy);
+  Redraw(event.roomName);
 }
 
 void SceneRooms::OnLevel(CompanyLvlUpEvent& event) {

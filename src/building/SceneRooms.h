@@ -24,8 +24,8 @@ class SceneRooms : public Engine::Referable {
 
   // Puts up the rooms in the scene. `stand` is called when all of them are furnished.
   void InitRoomsGo(const std::string& sceneName, std::function<void()> stand);
-  // Once a second: rooms that are being built.
-  void RoomBuildingCheck();
+  // Once a second: of rooms that are being built.
+  void ShowProgress();
   // Every frame, once all of them are furnished.
   void SeatPeople() { people.Update(); }
   // The scene is left.
@@ -39,7 +39,6 @@ class SceneRooms : public Engine::Referable {
   void Listen(RoomData& room, RoomEntity& entity);
   void OnPlaced(RoomData& room, const Furniture& piece);
   void Redraw(const std::string& roomName);
-  void CompanyUpClick(const std::string& roomName);
   void Press();
   void Release(uint32_t roomId);
 
@@ -56,7 +55,7 @@ class SceneRooms : public Engine::Referable {
   void OnStar(RoomUpEvent& event);
   void OnJump(JumpToRoomEvent& event) { ClickRoomUp(event.roomid, false); }
   void OnLesson(GuideInputEvent& event);
-  void OnClaim(CompanyLvUpClickEvent& event) { CompanyUpClick(event.roomName); }
+  void OnClaim(CompanyLvUpClickEvent& event);
   void OnRepair(RoomFixClickEvent& event);
 
   FloorCamera& camera;

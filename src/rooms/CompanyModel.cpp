@@ -23,10 +23,13 @@
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
+#include "features/ChatEventManager.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
+#include "presentation/LanguageUtility.h"
+#include "story/DialogModel.h"
 #include "story/GuideData.h"
 
 namespace Nuvor::Game {
@@ -38,7 +41,7 @@ using Tables::tCompany;
 // Global settings
 constexpr uint32_t managersHours = 16, moodLimits = 24, moodRates = 25, employeesExp = 26;
 
-const ActivityId companyLevelClaimed{1002};
+const ActivityId companyLevelClaimed{1002}, topLevelReached{1004};
 constexpr int32_t stepsToSave = 120;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
@@ -75,6 +78,16 @@ std::string PositionOf(EAddWay addWay, uint32_t companyId) {
     default:
       return "";
   }
+}
+
+void ReportLevel(const EnterpriseData& company) {
+  const tCompany* const row = company.Config();
+  if (!row) return;
+  GameAnalytics::NewBusinessEvent(
+      "com_levelup", {{"com_id", row->id},
+                      {"com_name", Framework::LanguageUtility::ToWords(row->company_name)},
+                      {"com_grade", std::string(CompanyModel::GetCompanyGradeName(row->company_quality))},
+                      {"com_level", company.Lvl}});
 }
 
 void TellRoom(const std::string& roomName) {
@@ -123,7 +136,10 @@ void CompanyModel::NotifyCompanySettle(const std::string& roomName, uint32_t com
   }
   floor.CompanySettle(*room, companyId);
   ++Data().CompanyCount;
+  SetCompanyUnLock(companyId);
   BeginContract(companyId);
+  CheckCompanyState(*room, GetCompanyData(companyId));
+  ChatEventManager::ConditionToStart(ChatEventManager::CompanySettled, companyId);
 
   EventEmitter::Emit(CompanySettleEvent{
       .roomId = static_cast<int32_t>(room->RoomConfig->id), .roomName = roomName, .companyId = companyId});
@@ -187,19 +203,19 @@ float CompanyModel::GetCompanyExpProgress(const EnterpriseData& company) const {
 
 CompanyModel::ExpRate CompanyModel::RoomExpAdd(const RoomData& room) {
   if (room.CompanyId == 0) return {};
-  float rates = 0, employees = 0;
+  const auto normal = static_cast<float>(tGlobal::NumberOf(employeesExp));
+  float gained = 0, employees = 0;
   if (const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName)) {
     for (const auto& person : entity->ListEntityPreson) {
       const auto employee = person.As<EntityEmployee>();
       if (!employee) continue;
       ++employees;
-      rates += employee->IsHighMoodBuff() ? 2 : RateOfMood(employee->GetMood());
+      gained += normal * (employee->IsHighMoodBuff() ? 2 : RateOfMood(employee->GetMood()));
     }
   }
   const tCompany* const company = GetCompanyData(room.CompanyId).Config();
-  const float exp = rates * static_cast<float>(tGlobal::NumberOf(employeesExp)) +
-                    static_cast<float>(company ? company->expBasic : 0);
-  return {Engine::ToInt<int32_t>(std::floor(exp)), rates / employees};
+  const float exp = gained + static_cast<float>(company ? company->expBasic : 0);
+  return {Engine::ToInt<int32_t>(std::floor(exp)), gained / (employees * normal)};
 }
 
 int32_t CompanyModel::GetTotalRoomExpAdd() {
@@ -254,11 +270,19 @@ void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
   company.ListAwardLvl.erase(company.ListAwardLvl.begin());
   ++company.Lvl;
   Data().SaveData();
-  TellRoom(GetRoomNameByCompanyId(companyId));
+  const std::string room = GetRoomNameByCompanyId(companyId);
+  TellRoom(room);
   BagController::AddItem(EAddWay::CompanyLvlUp, BagController::id_SOURCE_STAR, 1);
   EventEmitter::Emit(RefreshCashEarn());
   EventEmitter::Emit(ActivityChangeEvent{.id = companyLevelClaimed});
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::CompanyUp, .objectId = companyId});
+  if (company.IsMaxLvl()) {
+    ChatEventManager::ConditionToStart(ChatEventManager::TopLevelReached, companyId);
+    player.GetModel<DialogModel>()->SecretaryReceiveMessage(DialogModel::topLevel, true, companyId, room);
+    EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
+  }
+  ReportLevel(company);
+  EventEmitter::Emit(CompanyUpEvent{.id = companyId});
 }
 
 // --- Work

@@ -62,7 +62,7 @@ class CompanyModel : public Model {
   // To every tenant: so many seconds of work, or so many points.
   void AddExp(int32_t second, EAddWay addWay);
   void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);
-  // Claims the oldest level that waits.
+  // Claims the oldest level that waits: the player gets a star, and everybody hears of it.
   void GetCompanyLvlAward(uint32_t companyId);
 
   // --- Work

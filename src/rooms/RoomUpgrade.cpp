@@ -9,6 +9,7 @@
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -92,27 +93,6 @@ void Report(const RoomData& room, const RoomUpgrade::Offer& offer) {
        {"money_type", isCash ? "cash" : "diamond"},
        {"cost_money", offer.next.price},
        {"left_money", isCash ? BagController::GetCashNum() : BagController::GetDiamondNum()}});
-}
-
-void RaiseLevel(RoomData& room, const Place& place) {
-  RoomModel& rooms = The<RoomModel>();
-  if (place.isFurniture) {
-    rooms.NotifyFurUp(RoomController::GetFurnitureData(room, place.category, place.index), 1);
-  } else {
-    rooms.NotifyPersonUp(room.RoomName, place.kind, place.category, place.index);
-  }
-}
-
-void TellBuilding(const RoomData& room, const RoomUpgrade::Offer& offer) {
-  if (offer.place.isFurniture) {
-    return EventEmitter::Emit(BuyFurEvent{.roomName = room.RoomName,
-                                          .category = offer.place.category,
-                                          .lvl = static_cast<uint32_t>(offer.next.level),
-                                          .index = offer.place.index,
-                                          .isGMBuy = false});
-  }
-  EventEmitter::Emit(BuyPropertyEvent{
-      .roomName = room.RoomName, .furIndex = offer.place.index, .furCategory = offer.place.category});
 }
 
 }  // namespace
@@ -203,10 +183,33 @@ bool RoomUpgrade::Buy(RoomData& room, const Offer& offer, Engine::Vector2 starFr
   if (MayBuy(room, offer) != Answer::Yes) return false;
   if (!BagController::TryPurchase(EPurchaseWay::BuyFur, offer.next.currency, offer.next.price)) return false;
   Report(room, offer);
-  RaiseLevel(room, offer.place);
-  if (offer.Progress() > 0) RoomController::SetRoomExp(room.RoomName, offer.Progress(), starFrom);
-  TellBuilding(room, offer);
+  Give(room, offer.place, starFrom);
   return true;
+}
+
+void RoomUpgrade::Give(RoomData& room, const Place& place, Engine::Vector2 starFrom, bool isGMBuy) {
+  const Offer step = OfferFor(room, place);
+  if (step.isTop) return;
+  if (place.isFurniture) {
+    The<RoomModel>().NotifyFurUp(RoomController::GetFurnitureData(room, place.category, place.index), 1);
+  } else {
+    The<RoomModel>().NotifyPersonUp(room.RoomName, place.kind, place.category, place.index);
+  }
+  if (step.Progress() > 0) RoomController::SetRoomExp(room.RoomName, step.Progress(), starFrom);
+  if (room.RoomState != RoomState::Built) return;  // all that it has counts when it is
+  if (!place.isFurniture) {
+    return EventEmitter::Emit(
+        BuyPropertyEvent{.roomName = room.RoomName, .furIndex = place.index, .furCategory = place.category});
+  }
+  const auto level = static_cast<uint32_t>(step.next.level);
+  The<FloorModel>().CountPowerOfFurniture(place.category, level);
+  The<FloorModel>().IsRoomSatisfy(room, true);
+  EventEmitter::Emit(BuyFurEvent{.roomName = room.RoomName,
+                                 .category = place.category,
+                                 .lvl = level,
+                                 .index = place.index,
+                                 .isGMBuy = isGMBuy});
+  EventEmitter::Emit(RefreshCashEarn());
 }
 
 }  // namespace Nuvor::Game

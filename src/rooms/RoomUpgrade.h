@@ -9,7 +9,8 @@
 
 namespace Nuvor::Game {
 
-// Buys what a room can have, level by level: furniture, and the house's own staff.
+// What a room can have, level by level: furniture, and the house's own staff. The player buys it, or it is
+// given.
 class RoomUpgrade {
  public:
   // Something that a room has place for.
@@ -65,6 +66,10 @@ class RoomUpgrade {
   // Pays, and the room has it; false, and nothing has changed, when it may not be bought. A star that the
   // room earns flies from this point of the screen.
   static bool Buy(RoomData& room, const Offer& offer, Engine::Vector2 starFrom);
+  // The room has one level more, whoever paid: it grows, power and rent count it, and the scene shows it.
+  // Nothing happens at the top level. `isGMBuy` is for whoever cheats.
+  static void Give(RoomData& room, const Place& place, Engine::Vector2 starFrom = {0, 0},
+                   bool isGMBuy = false);
 };
 
 }  // namespace Nuvor::Game

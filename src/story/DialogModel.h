@@ -14,6 +14,7 @@ class DialogModel : public Model {
   using Model::Model;
 
   static constexpr std::string_view angry = "secretary_warning_angry";  // furniture is missing
+  static constexpr std::string_view topLevel = "secretary_warning_max";
 
   // With `add` the message waits for the player, else it is taken back.
   void SecretaryReceiveMessage(std::string_view /*type*/, bool /*add*/, uint32_t /*companyId*/,

@@ -1,6 +1,7 @@
 #include "building/BuildingTest.h"
 #include "building/GameTimeManager.h"
 #include "core/events/CompanyEvents.h"
+#include "core/events/HostEvents.h"
 #include "core/events/RoomEvents.h"
 #include "people/EntityEmployee.h"
 #include "rooms/CompanyData.h"
@@ -46,6 +47,8 @@ TEST_F(CompanyModelTest, EmployeesWorkAsTheyFeel) {
   const CompanyModel::ExpRate four = Companies().RoomExpAdd(Room("Office_1"));
   EXPECT_EQ(four.exp, 7 + 5 + 8 + 10 + 12);
   EXPECT_FLOAT_EQ(four.rate, 0.875f);
+  Seat({95, 95, 95, 95, 95, 95, 95, 95});
+  EXPECT_EQ(Companies().RoomExpAdd(Room("Office_1")).exp, 7 + 8 * 12);
   PersonManager::OnRelease();
   EXPECT_EQ(Companies().RoomExpAdd(Room("Office_1")).exp, 7) << "they have gone";
 }
@@ -64,10 +67,13 @@ TEST_F(CompanyModelTest, LevelsWaitToBeClaimed) {
   }
   EXPECT_EQ(TakeEvents(), "Office_1 Office_1 ");
 
+  Note<CompanyUpEvent>([](const CompanyUpEvent&) { return "up"; });
+  Note<ActivityChangeEvent>([](const ActivityChangeEvent& event) { return std::to_string(event.id); });
   for (int i = 0; i < 3; ++i) Companies().GetCompanyLvlAward(post);
   EXPECT_EQ(Company().Lvl, 2);
   EXPECT_TRUE(Company().IsMaxLvl());
   EXPECT_EQ(BagController::GetStarNum(), 2u);
+  EXPECT_EQ(TakeEvents(), "1002 up 1002 1004 up ");
 }
 
 TEST_F(CompanyModelTest, WorksInItsHoursWithAContractInAWholeRoom) {
@@ -104,7 +110,7 @@ TEST_F(CompanyModelTest, TellsEachChangeOnce) {
     Companies().Loop_UpdateLogic();
     return TakeEvents();
   };
-  EXPECT_EQ(pass(), "Office_1:1 ManagerRoom_104:1 ");
+  EXPECT_EQ(pass(), "ManagerRoom_104:1 ");
   EXPECT_EQ(Company().Exp, 14);
   Company().ContractTime = morning - 1;
   EXPECT_EQ(pass(), "Office_1 ");

@@ -1,4 +1,5 @@
 #include "building/BuildingTest.h"
+#include "building/NewRoom.h"
 #include "core/events/RoomEvents.h"
 #include "rooms/RoomUpgrade.h"
 
@@ -98,6 +99,22 @@ TEST_F(RoomUpgradeTest, IsPaidOnceHoweverOftenOneTaps) {
   EXPECT_EQ(TakeEvents(), "Office_1 103104/1:2 ");
   EXPECT_EQ(std::pair(office.RoomExp, office.RoomLvl), std::pair(45, 1));
   EXPECT_EQ(RoomUpgrade::MayBuy(office, OfferAt("Office_1", 1)), Answer::TopLevel);
+}
+
+// Here no scene stands at all.
+TEST_F(RoomUpgradeTest, HouseCountsAllThatItIsGiven) {
+  const auto give = [](const std::string& room, uint32_t category, uint32_t index) {
+    RoomUpgrade::Give(Room(room), {true, category, category, index});
+    return std::pair(House().PowerConsume, House().TotalPower);
+  };
+  EXPECT_EQ(give("Office_1", desk, 0), std::pair(2, 100));
+  EXPECT_EQ(give("Office_1", desk, 0), std::pair(2, 100)) << "there is no third level";
+  EXPECT_EQ(give("Office_1", desk, 2), std::pair(5, 100));
+  EXPECT_EQ(give("ShuiDianFang_103", generator, 0), std::pair(5, 102));
+  EXPECT_EQ(give("Office_2", desk, 1), std::pair(5, 102)) << "it isn't built yet";
+  Floor().ChangeRoomState(Room("Office_2"), RoomState::Building, morning);
+  NewRoom::FinishDue();
+  EXPECT_EQ(House().PowerConsume, 5 + 3 + 3);
 }
 
 TEST_F(RoomUpgradeTest, StaffNeedTheirSeat) {

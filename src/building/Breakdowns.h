@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "building/RoomData.h"
+
+namespace Nuvor::Game {
+
+// Rooms break down as they are used, and when the building needs too much power. The house's own staff
+// repairs them, or the boss.
+class Breakdowns {
+ public:
+  static constexpr uint32_t GuideFixId = 1018;  // the lesson about repairs, tGuideGroup id
+
+  // Every frame; looks once a second.
+  void LoopCheckRoomBroken();
+  void FixBrokenRoomComplete(const std::string& roomName);
+  // The player wants the boss to repair a room. False when he can't now, which the player is told.
+  bool SendBossToFix(const std::string& roomName);
+
+  // For the developer panel.
+  void GMBroken();
+  void GMPowerLack();
+
+ protected:
+  // The first look comes a second later.
+  void InitBreakdowns();
+
+ private:
+  static void BreakSometimes(RoomData& room, int64_t now);
+  static bool Strikes(const Tables::tEmergency& emergency, const RoomData& room, int64_t now);
+  static void CallForRepair(RoomData& room);
+
+  int64_t lastLook = 0;
+};
+
+}  // namespace Nuvor::Game
