@@ -15,6 +15,7 @@
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
+#include "rooms/CompanyModel.h"
 #include "rooms/RoomUpgrade.h"
 
 namespace Nuvor::Game {
@@ -92,9 +93,18 @@ void EndLesson(std::string_view arguments) {
   EventEmitter::Emit(GuideGroupFinishEvent{.guideId = TakeNumber(arguments)});
 }
 
+void Let(std::string_view arguments) {
+  const RoomData& room = TakeRoom(arguments);
+  const uint32_t company = TakeNumber(arguments);
+  if (room.CompanyId != 0) The<CompanyModel>().NotifyCompanyQuit(room.RoomName, room.CompanyId);
+  if (company != 0) The<CompanyModel>().NotifyCompanySettle(room.RoomName, company);
+}
+
 }  // namespace
 
 void AddBuildingSteps() {
+  Engine::Driver::Add(
+      {"let", "ROOM COMPANY", "another tCompany moves in, or with 0 the room is to let", Let});
   Engine::Driver::Add({"floor", "up|down|NUMBER", "another house of the yard is shown", ShowFloor});
   Engine::Driver::Add(
       {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});

@@ -15,6 +15,7 @@
 #include "people/CarController.h"
 #include "people/EntityEmployee.h"
 #include "people/EntityProperty.h"
+#include "people/EntitySimple.h"
 #include "people/PersonManager.h"
 #include "presentation/BubbleManager.h"
 #include "rooms/CompanyModel.h"
@@ -126,7 +127,7 @@ std::unique_ptr<Commuter> DeskPeople::PersonAt(const RoomData& room, const Desk&
       RoomController::IsPropertyRoom(room) ? EntityType::Property : StaffOfManagerRoom(desk.category);
   if (type == EntityType::Property || type == EntityType::Mananger)
     return std::make_unique<EntityProperty>(type, room.RoomName, seat);
-  return std::make_unique<Commuter>(type, room.RoomName, seat);
+  return std::make_unique<EntitySimple>(type, room.RoomName, seat);
 }
 
 // --- Coming

@@ -1,6 +1,7 @@
 #include "building/FurnishedScene.h"
 
 #include "building/FloorController.h"
+#include "building/LightReciver.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Font.h"
+#include "people/PlaceFur.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -45,16 +47,11 @@ std::string SkinFor(const std::string& slot, int number) {
   return Format("emp{0:00}", 1 + number % 48);
 }
 
-const char* ClipAt(const std::string& slot) {
-  if (slot.starts_with("103181")) return "run";   // on a treadmill
-  if (slot.starts_with("103171")) return "idle";  // before an arcade machine
-  return "sit";
-}
-
-void AddPerson(const Ref<Object>& place, const Ref<Object>& face, const std::string& skin, const char* clip,
-               int32_t order) {
-  const Ref<Figure> figure = Object::Create("Person", place)->Add<Figure>();
-  figure->SetSkin(Assets::Load<Skin>("Model/figure/" + skin));
+void AddPerson(const Ref<Object>& place, const Ref<Object>& face, const std::string& look,
+               const std::string& clip, int32_t order) {
+  const Ref<Object> person = MakeFrom("Model/character/" + look, place);
+  person->GetBelow<LightReciver>()->SetLock(true);
+  const Ref<Figure> figure = person->GetBelow<Figure>();
   figure->flip = face->WorldPosition().x > place->WorldPosition().x;
   figure->order = order;
   figure->Play(clip);
@@ -110,12 +107,13 @@ void FurnishedScene::AddPeople(Object& root) {
       if (!piece) continue;
       for (const Ref<Object>& place : piece->Children()) {
         const bool isDesk = place->Name() == "workPos";
-        if (!isDesk && place->Tag() != "TAG_WORK_POSITON") continue;
+        const Ref<PlaceFur> use = place->Get<PlaceFur>();
+        if (!isDesk && !use) continue;
         const std::string skin = SkinFor(slot->Name(), number++);
         if (isDesk) {
           AddPerson(place, piece->Find("face"), skin, "type", 2);
         } else {
-          AddPerson(place, place->Child(0), skin, ClipAt(slot->Name()), 1);
+          AddPerson(place, place->Child(0), skin, use->aniName, use->orderLayer);
         }
       }
     }

@@ -87,6 +87,10 @@ bool EntityPlace::HasEmptyFurPos() const {
   return std::ranges::any_of(seats, [](const auto& seat) { return seat->isEmpty; });
 }
 
+bool EntityPlace::IsInUse() const {
+  return !queue.empty() || std::ranges::any_of(seats, [](const auto& seat) { return !seat->isEmpty; });
+}
+
 // Any of the free ones.
 bool EntityPlace::GiveSeat(uint32_t entityUID) {
   const auto isEmpty = [](const auto& seat) { return seat->isEmpty; };

@@ -48,6 +48,7 @@ class EntityPlace : public Engine::Referable {
   void LeaveQueue(uint32_t entityUID);
 
   bool HasEmptyFurPos() const;
+  bool IsInUse() const;  // by somebody who sits or waits there
   void SetSingleFurPosEmpty(int32_t index);
   // What using a seat gives: the furniture's own part and that of the whole room.
   RoomController::PlaceFurBuff GetPlaceBuf(int32_t index) const;

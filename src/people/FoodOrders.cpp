@@ -113,6 +113,7 @@ void FoodOrders::EndTrip() {
 
 // Every 10 s the mood rises a little more.
 void FoodOrders::PassSecond() {
+  if (joys.empty()) return;
   const auto length = static_cast<int32_t>(tGlobal::NumberOf(lengthOfJoy));
   for (Joy& joy : joys) {
     ++joy.seconds;

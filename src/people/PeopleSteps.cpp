@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <iostream>
 
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Driver.h"
@@ -10,6 +12,7 @@
 #include "mall/MallModel.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
+#include "people/PlaceManager.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -75,9 +78,38 @@ void DeliverFood(std::string_view room) {
   });
 }
 
+// What is still wrong while nobody should be in the house; empty when all is well.
+std::string LeftBehind() {
+  for (const auto& person : PersonManager::Persons()) {
+    const auto* const commuter = dynamic_cast<const Commuter*>(person.get());
+    if (commuter && !commuter->HasFlag(EntityFlag::outScene)) return Describe(*person);
+    const auto isSameDesk = [&](const auto& other) {
+      const auto* const neighbour = dynamic_cast<const Commuter*>(other.get());
+      return commuter && neighbour && neighbour != commuter && neighbour->RoomName == commuter->RoomName &&
+             neighbour->FurIndex == commuter->FurIndex;
+    };
+    if (std::ranges::any_of(PersonManager::Persons(), isSameDesk))
+      return "two at the desk of " + Describe(*person);
+  }
+  for (const auto& place : PlaceManager::listEntityPlace()) {
+    if (place->IsInUse()) return place->RoomName + " is in use";
+  }
+  return The<FloorModel>().BehaviorCount == 0 ? "" : "somebody counts as away";
+}
+
+void ExpectAllHome(std::string_view) {
+  try {
+    Engine::Driver::PassUntil([] { return LeftBehind().empty(); }, 120, "everybody to be at home");
+  } catch (const Engine::StepFailed&) {
+    throw Engine::StepFailed(LeftBehind());
+  }
+}
+
 }  // namespace
 
 void AddPeopleSteps() {
+  Engine::Driver::Add(
+      {"home", "", "time passes until everybody is at home, and nothing is left behind", ExpectAllHome});
   Engine::Driver::Add({"urge", "ROOM", "everybody who works there has to go to the toilet", Urge});
   Engine::Driver::Add(
       {"deliver", "ROOM", "food for everybody who works there lies on the rack", DeliverFood});

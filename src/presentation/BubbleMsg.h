@@ -38,7 +38,8 @@ class BubbleMsg final : public Engine::Component {
   // Takes the place of what is being said.
   void ShowBtnTreeHold(bool value, std::function<void()> action = {});
 
-  // The speech bubble of visitors, and who hears of taps on it.
+  // The speech bubble of those who want the player, and who hears of taps on it.
+  Engine::Ref<Engine::Object> npcBubble;
   void ShowNpcBubble() { npcBubble->SetActive(true); }
   void SetClickEvent(std::function<void()> action);
   void RemoveClickEvent() { npcBubbleBtn->ClearEvent(); }
@@ -72,7 +73,7 @@ class BubbleMsg final : public Engine::Component {
   Timed exp, dialog, mood;
   Engine::Ref<Engine::Label> expText, dialogText;
   Engine::Ref<Engine::Image> moodImage, repairImage;
-  Engine::Ref<Engine::Object> npcBubble, action, repair, treeHold, increase, decrease;
+  Engine::Ref<Engine::Object> action, repair, treeHold, increase, decrease;
   Engine::Ref<FirmWare::EventAdaptor> npcBubbleBtn, btnTreeHold;
 };
 

@@ -69,5 +69,59 @@ TEST_F(PeopleTest, GiveBackWhatTheyHoldWhenATripIsCutShort) {
   EXPECT_GT(trips, 60);
 }
 
+TEST_F(PeopleTest, RepairWhatIsBroken) {
+  Fill<Tables::tEmergency>(R"([{"id":201,"type":2,"room_category":[4],"cool_time":100}])");
+  const auto handyman = EmployHandyman();
+  Rooms().NotifyPersonUp("PropertyCenter_100", 106001, bench, 0);
+  SetLevel("PropertyCenter_100", bench, 0, 1);
+  Pass(1);
+  RoomData& toilet = Room("Toilet_102");
+  toilet.BrokenId = 201;
+  const auto isAt = [&](StateType state) { return PassUntil([&] { return handyman->IsIn(state); }); };
+  House().LoopCheckRoomBroken();
+  EXPECT_EQ(toilet.FixingBroken, Fixing::Repairing);
+  EXPECT_TRUE(isAt(StateType::Interact));
+  Pass(27);  // 30 s less 2 for the furniture
+  EXPECT_TRUE(RoomController::IsRoomBroken(toilet));
+  Pass(2);
+  EXPECT_FALSE(RoomController::IsRoomBroken(toilet));
+  EXPECT_TRUE(isAt(StateType::Work));
+
+  // His hours end before he is there: somebody else may go.
+  toilet.BrokenId = 201;
+  handyman->ServiceRoomName = "Toilet_102";
+  handyman->NotifyRequestService();
+  Pass(1);
+  handyman->NotifyDutyState(false);
+  EXPECT_TRUE(PassUntil([&] { return handyman->HasFlag(EntityFlag::outScene); }));
+  EXPECT_EQ(handyman->ServiceRoomName, "");
+  EXPECT_EQ(toilet.FixingBroken, Fixing::Waiting);
+  EXPECT_FALSE(toilet.IsRequested);
+
+  // No way leads there.
+  handyman->NotifyDutyState(true);
+  EXPECT_TRUE(isAt(StateType::Work));
+  handyman->ServiceRoomName = "Office_1";
+  handyman->NotifyRequestService();
+  Pass(1);
+  EXPECT_EQ(handyman->ServiceRoomName, "");
+  EXPECT_TRUE(handyman->IsIn(StateType::Work));
+}
+
+TEST_F(PeopleTest, TakeTurnsToSpeak) {
+  std::string turns;
+  Framework::EventEmitter::Register(typeid(EmployeeWorkStatePopEvent), [&](Framework::Event& event) {
+    turns += std::to_string(static_cast<EmployeeWorkStatePopEvent&>(event).uid) + " ";
+  });
+  const uint32_t alive = Employ(0)->UId;
+  for (uint32_t uid = 101; uid <= 106; ++uid) PersonManager::EnqueueEmployeeWorkStatePop(post, uid);
+  EXPECT_EQ(std::exchange(turns, ""), "101 102 103 104 105 106 ");
+  PersonManager::EnqueueEmployeeWorkStatePop(post, 107);
+  PersonManager::EnqueueEmployeeWorkStatePop(post, alive);
+  EXPECT_EQ(turns, "");
+  PersonManager::RefreshEnqueueEmployeeWorkStatePop(post);
+  EXPECT_EQ(turns, std::to_string(alive) + " ") << "who has left is passed over";
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

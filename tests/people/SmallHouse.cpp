@@ -78,6 +78,7 @@ void SmallHouse::SetUp() {
   package.Add("Scene/Row.xml", Scene());
   package.Add("Path/Row/Path.asset", Routes());
   BuildingTest::SetUp();
+  Fill<Tables::tEmployeeBubble>("[]");
   Base::DebugSetting::Instance().frameTimeout = 0.5f;
   int loaded = 0;
   FloorPathManager::InitInfo("Row", [&] { ++loaded; });

@@ -1,0 +1,76 @@
+#include "people/EntitySimple.h"
+
+#include "building/FloorData.h"
+#include "building/RoomModel.h"
+#include "core/GamePlayer.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/ShopTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "shop/ShopEmployeeModel.h"
+#include "story/DialogController.h"
+#include "story/DialogModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility;
+
+void EntitySimple::OnInit() {
+  Commuter::OnInit();
+  EventEmitter::Register<&EntitySimple::OnMessage>(this);
+}
+
+void EntitySimple::OnRelease() {
+  EventEmitter::Unregister<&EntitySimple::OnMessage>(this);
+  Commuter::OnRelease();
+}
+
+bool EntitySimple::HasNews() const {
+  if (!HasFlag(EntityFlag::work)) return false;
+  if (EntityType == Game::EntityType::Secretary) return The<DialogModel>().HasSecretaryDialog();
+  return EntityType == Game::EntityType::OfflineManager && !The<DialogModel>().HasOfflineDialog();
+}
+
+// Once it is shown it stays as it is, so that it doesn't flicker when more comes.
+void EntitySimple::Refresh() {
+  if (!bubbleMsg || bubbleMsg->npcBubble->IsSwitchedOn() == HasNews()) return;
+  bubbleMsg->npcBubble->SetActive(HasNews());
+  bubbleMsg->RemoveClickEvent();
+  if (HasNews()) bubbleMsg->SetClickEvent([self = Engine::Ref(this)] { self->Tell(); });
+}
+
+void EntitySimple::Tell() {
+  bubbleMsg->npcBubble->SetActive(false);
+  EntityType == Game::EntityType::Secretary ? TellOfTenant() : IntroduceHimself();
+}
+
+void EntitySimple::TellOfTenant() {
+  const SecretaryDialog message = The<DialogModel>().GetDialog();
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(message.CompanyId);
+  const RoomData* const room = The<RoomModel>().GetRoomData(message.RoomName);
+  const auto markRead = [message] {
+    The<DialogModel>().SecretaryReceiveMessage(message.typeVal, false, message.CompanyId, message.RoomName);
+  };
+  DialogController::DisplayDialog(message.typeVal,
+                                  {company ? LanguageUtility::ToWords(company->company_name) : "",
+                                   room ? LanguageUtility::ToWords(room->RoomConfig->name) : ""},
+                                  markRead);
+}
+
+// For how many hours he looks after the house without the player.
+void EntitySimple::IntroduceHimself() {
+  constexpr uint32_t usualHours = 21;  // global setting
+  const auto hired = static_cast<uint32_t>(The<FloorData>().HireOfflineManager.x);
+  const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(hired);
+  const float* const more =
+      ShopEmployeeModel::ShopEmployeePropertys.Find(EnumDefine::ValueProperty::OfflineLimit);
+  if (!row) return;
+  const float hours = (more ? *more : 0) + static_cast<float>(tGlobal::NumberOf(usualHours));
+  DialogController::DisplayDialog(row->prefab, {Engine::Format("{0}", hours)},
+                                  [] { The<DialogModel>().SetOfflineDialog(); });
+}
+
+}  // namespace Nuvor::Game

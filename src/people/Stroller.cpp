@@ -1,0 +1,41 @@
+#include "people/Stroller.h"
+
+#include "building/FloorPathManager.h"
+#include "engine/base/Random.h"
+#include "people/Idling.h"
+#include "people/Riding.h"
+#include "people/Staying.h"
+#include "people/Walking.h"
+
+namespace Nuvor::Game {
+
+void Stroller::OnInit() {
+  EntityPerson::OnInit();
+  AddState(std::make_unique<Idling>(*this));
+  AddState(std::make_unique<Walking>(*this));
+  AddState(std::make_unique<Staying>(*this));
+  AddState(std::make_unique<Riding>(*this));
+}
+
+void Stroller::NotifyRandomWalk() {
+  circle = FloorPathManager::GetRandomCircleIndex();
+  if (circle < 0) return;  // the building has none
+  const Engine::Vector3 start =
+      FloorPathManager::GetPathByIndex(FloorPathManager::GetCirclePathIndex(circle))->front();
+  SetLightIgnore(start.y > 0);  // the street lies below the houses
+  Root->SetPosition(start);
+  Rest();
+}
+
+void Stroller::Rest() {
+  Stay(idleAni, static_cast<float>(Engine::Random::Play().Below(3, 10)), Then<&Stroller::WalkOn>(this));
+}
+
+// The next circle begins where the one before it ends.
+void Stroller::WalkOn() {
+  const int32_t path = FloorPathManager::GetCirclePathIndex(circle);
+  circle = (circle + 1) % FloorPathManager::GetCircleTotalCount();
+  Walk({.path = path}, Then<&Stroller::Rest>(this));
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "people/EntityPerson.h"
+
+namespace Nuvor::Game {
+
+// Somebody without a desk, who strolls about the house and the street and rests now and then.
+class Stroller : public EntityPerson {
+ public:
+  using EntityPerson::EntityPerson;
+
+  // Begins anywhere.
+  void NotifyRandomWalk();
+
+ protected:
+  void OnInit() override;
+  void OnLost() override { Rest(); }
+
+ private:
+  void WalkOn();
+  void Rest();
+
+  int32_t circle = 0;  // of FloorPathManager
+};
+
+}  // namespace Nuvor::Game
