@@ -28,7 +28,7 @@ using Framework::EventEmitter;
 
 constexpr const char* secretary = "nvjuese04";
 const LookId propertyStaffLook{7};
-constexpr int32_t dayManager = 2, nightManager = 3;  // tShopEmployee.type
+constexpr int32_t walker = 1, dayManager = 2, nightManager = 3;  // tShopEmployee.type
 
 RoomData* RoomOf(const std::string& name) { return The<RoomModel>().GetRoomData(name); }
 
@@ -191,7 +191,9 @@ void DeskPeople::OnHired(BuyPropertyEvent& event) {
 // A better manager takes over the desk.
 void DeskPeople::OnManagerHired(NewShopEmployeeEvent& event) {
   const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(event.id);
-  if (!row || row->prefab.empty() || (row->type != dayManager && row->type != nightManager)) return;
+  if (!row || row->prefab.empty()) return;
+  if (row->type == walker) PersonManager::CreateRandomWalk(row->prefab);
+  if (row->type != dayManager && row->type != nightManager) return;
   EventEmitter::Emit(RefreshCashEarn());
   const bool isDay = row->type == dayManager;
   const float before = (isDay ? The<FloorData>().HireOnlineManager : The<FloorData>().HireOfflineManager).x;

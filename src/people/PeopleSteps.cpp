@@ -97,6 +97,12 @@ std::string LeftBehind() {
   return The<FloorModel>().BehaviorCount == 0 ? "" : "somebody counts as away";
 }
 
+void CreateStroller(std::string_view arguments) {
+  uint32_t pet = 0;
+  if (Engine::ReadAttribute(arguments, pet)) return PersonManager::CreatePetEntity(pet);
+  PersonManager::CreateRandomWalk(std::string(arguments));
+}
+
 void ExpectAllHome(std::string_view) {
   try {
     Engine::Driver::PassUntil([] { return LeftBehind().empty(); }, 120, "everybody to be at home");
@@ -108,6 +114,8 @@ void ExpectAllHome(std::string_view) {
 }  // namespace
 
 void AddPeopleSteps() {
+  Engine::Driver::Add(
+      {"stroll", "FIGURE|PET", "somebody strolls about, or a pet by its tPets id", CreateStroller});
   Engine::Driver::Add(
       {"home", "", "time passes until everybody is at home, and nothing is left behind", ExpectAllHome});
   Engine::Driver::Add({"urge", "ROOM", "everybody who works there has to go to the toilet", Urge});

@@ -5,14 +5,19 @@
 #include <unordered_map>
 
 #include "assets/LoaderMgr.h"
+#include "core/GamePlayer.h"
 #include "core/events/PeopleEvents.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Json.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/InstancePool.h"
 #include "people/EntityEmployee.h"
+#include "people/EntityGuard.h"
+#include "people/EntityPet.h"
 #include "presentation/SceneMgr.h"
 
 namespace Nuvor::Game {
@@ -111,6 +116,23 @@ void PersonManager::LoadFigure(const std::string& path, std::function<void(Ref<O
                                          LoaderMgr::Priority::HIGHT_PRIORITY, true, make, Here().scene);
 }
 
+void PersonManager::CreateRandomWalk(const std::string& skinName) {
+  LoadFigure(Engine::Format("Model/character/{0}.prefab", skinName), [skinName](Ref<Object> figure) {
+    figure->SetName(skinName);
+    AddEntity(std::make_unique<EntityGuard>(), figure)->NotifyRandomWalk();
+  });
+}
+
+void PersonManager::CreatePetEntity(uint32_t petId) {
+  const auto* const row = Table<Tables::tPets>::FindItemByID(petId);
+  if (!row) return;
+  LoadFigure(Engine::Format("Model/pet/scene_pet_{0}.prefab", row->prefab), [petId](Ref<Object> figure) {
+    AddEntity(std::make_unique<EntityPet>(petId), figure)->NotifyStart();
+  });
+}
+
+Ref<Object> PersonManager::PersonNode() { return Here().root; }
+
 void PersonManager::Add(std::unique_ptr<EntityPerson> person, Ref<Object> figure) {
   Here().persons.push_back(std::move(person));
   Here().persons.back()->Init(figure);
@@ -144,6 +166,13 @@ Ref<EntityProperty> PersonManager::GetRequestServiceEvent() {
 
 Ref<EntityPerson> PersonManager::GetEntityWa() {
   return Find([](const EntityPerson& person) { return person.EntityType == EntityType::Wa; });
+}
+
+Ref<EntityPet> PersonManager::GetEntityPet(uint32_t petId) {
+  const auto isIt = [&](const EntityPerson& person) {
+    return person.EntityType == EntityType::Pet && static_cast<const EntityPet&>(person).PetId == petId;
+  };
+  return Find(isIt).As<EntityPet>();
 }
 
 void PersonManager::NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId) {

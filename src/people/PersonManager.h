@@ -13,6 +13,8 @@
 
 namespace Nuvor::Game {
 
+class EntityPet;
+
 // Everybody in the scene.
 class PersonManager {
  public:
@@ -35,6 +37,11 @@ class PersonManager {
   // At the end of the next update, together with the figure.
   static void RemoveEntity(const Engine::Ref<EntityPerson>& person);
 
+  // Somebody new strolls about, with the looks of a tShopEmployee row.
+  static void CreateRandomWalk(const std::string& skinName);
+  // tPets id
+  static void CreatePetEntity(uint32_t petId);
+
   // --- Finding. The first one, or none.
 
   static const std::vector<std::unique_ptr<EntityPerson>>& Persons();
@@ -42,6 +49,7 @@ class PersonManager {
   static Engine::Ref<EntityProperty> GetEntityManager();        // the boss
   static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre with time
   static Engine::Ref<EntityPerson> GetEntityWa();               // the frog
+  static Engine::Ref<EntityPet> GetEntityPet(uint32_t petId);
 
   // Somebody of a company, by the number of his desk, has a story to tell.
   static void NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId);
@@ -64,6 +72,8 @@ class PersonManager {
   static float GetSpeedInMallByType(EntityType type);
   // Clips of ordinary work, like "type{0}": with 1 for who looks left, else with 2
   static inline std::vector<std::string> WorkNormalAni;
+  // Above all who move in the house
+  static Engine::Ref<Engine::Object> PersonNode();
   // "Dynamic/DeliveryPerson", above all who move in the mall
   static inline Engine::Ref<Engine::Object> DeliveryTrans;
 

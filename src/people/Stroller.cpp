@@ -3,6 +3,7 @@
 #include "building/FloorPathManager.h"
 #include "engine/base/Random.h"
 #include "people/Idling.h"
+#include "people/PersonManager.h"
 #include "people/Riding.h"
 #include "people/Staying.h"
 #include "people/Walking.h"
@@ -23,6 +24,7 @@ void Stroller::NotifyRandomWalk() {
   const Engine::Vector3 start =
       FloorPathManager::GetPathByIndex(FloorPathManager::GetCirclePathIndex(circle))->front();
   SetLightIgnore(start.y > 0);  // the street lies below the houses
+  Root->SetParent(PersonManager::PersonNode());
   Root->SetPosition(start);
   Rest();
 }
@@ -35,7 +37,7 @@ void Stroller::Rest() {
 void Stroller::WalkOn() {
   const int32_t path = FloorPathManager::GetCirclePathIndex(circle);
   circle = (circle + 1) % FloorPathManager::GetCircleTotalCount();
-  Walk({.path = path}, Then<&Stroller::Rest>(this));
+  Walk({.path = path, .ani = walkAni}, Then<&Stroller::Rest>(this));
 }
 
 }  // namespace Nuvor::Game

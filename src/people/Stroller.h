@@ -16,6 +16,8 @@ class Stroller : public EntityPerson {
   void OnInit() override;
   void OnLost() override { Rest(); }
 
+  const char* walkAni = nullptr;  // in place of "walk"
+
  private:
   void WalkOn();
   void Rest();
