@@ -52,11 +52,12 @@ void FloorCamera::Begin() {
 void FloorCamera::OnRelease() {
   IsCameraMove = isZooming = isAway = isReturning = false;
   glanceLeft = 0;
-  TransFlollowTarget = nullptr;
+  EndFollow();
 }
 
 void FloorCamera::Update() {
-  if (!target || !camera || IsLockCamera()) return;
+  if (!target || !camera) return;
+  if (IsLockCamera()) return GoAlong();
   if (glanceLeft > 0) EndGlance();
   if (IsCameraMove) {
     const Vector3 place = target->WorldPosition();
@@ -71,6 +72,20 @@ void FloorCamera::Update() {
     isZooming = std::abs(wantedSize - size) > zoomed;
     if (!isZooming) size = wantedSize;
   }
+}
+
+void FloorCamera::Follow(Ref<Object> whom, float height) {
+  TransFlollowTarget = whom;
+  followHeight = height;
+  IsCameraMove = false;
+  if (const Ref<Engine::Camera> view = Engine::Camera::Main())
+    view->halfHeight = Camera2DFollow::size_defaultVal;
+}
+
+void FloorCamera::GoAlong() {
+  const Vector3 from = target->WorldPosition(), whom = TransFlollowTarget->WorldPosition();
+  const Vector3 to = follower->Mover()->Nearest({whom.x, whom.y + followHeight, from.z});
+  target->SetWorldPosition(from + (to - from) * PartOf(moveSpeed));
 }
 
 void FloorCamera::NotifyCameraMove(Vector3 place) {

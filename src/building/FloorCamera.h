@@ -33,7 +33,10 @@ class FloorCamera : public Engine::Referable {
 
   // A way has begun that isn't over yet: the player can't drag the view meanwhile.
   static inline bool IsCameraMove = false;
-  // Somebody else leads the view to it, frame by frame.
+  // The view goes along with somebody, looking so high above him, until he is gone or EndFollow. The player
+  // can't lead it meanwhile.
+  static void Follow(Engine::Ref<Engine::Object> whom, float height = 0);
+  static void EndFollow() { TransFlollowTarget = nullptr; }
   static inline Engine::Ref<Engine::Object> TransFlollowTarget;
   static bool IsLockCamera() { return TransFlollowTarget.Alive(); }
 
@@ -45,8 +48,11 @@ class FloorCamera : public Engine::Referable {
   void OnResumeBounds(ResumeBoundsEvent&);
   void ShowFloor(int32_t floor);  // the nearest one that there is, counted from 1
   void MoveStreet();
+  void GoAlong();
   void EndGlance();
   bool IsWithPlayer() const;  // who has moved the view since it arrived
+
+  static inline float followHeight = 0;
 
   Engine::Ref<Engine::Camera> camera;
   Engine::Ref<Camera2DFollow> follower;

@@ -39,6 +39,8 @@
 #include "foundation/TimerMgr.h"
 #include "mall/TakeOutRackManager.h"
 #include "people/BusController.h"
+#include "people/CarController.h"
+#include "people/NpcEventMgr.h"
 #include "people/PersonManager.h"
 #include "people/PlaceManager.h"
 #include "presentation/BubbleManager.h"
@@ -144,7 +146,10 @@ void FloorController::CommonInitScene() {
   The<FloorModel>().SetBuildingName(defaultName);
   The<FloorModel>().InitRoomData();
   PersonManager::Init();
+  NpcEventMgr::Init();
   PlaceManager::Init();
+  BusController::Init();
+  CarController::Init();
   // Who works now, and by which light, shows from the first picture on.
   EventEmitter::Emit(StartGameTimeEvent());
   The<CompanyModel>().Loop_UpdateLogic();
@@ -198,6 +203,7 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   PlaceManager::OnUpdate();
   RoomController::OnUpdate();
   BusController::OnUpdate();
+  CarController::OnUpdate();
   if (isFurnished) rooms.SeatPeople();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
@@ -218,9 +224,11 @@ void FloorController::Release() {
   RoomController::OnRelease();
   LightManager::OnRelease();
   PersonManager::OnRelease();
+  NpcEventMgr::OnRelease();
   PlaceManager::OnRelease();
   TakeOutRackManager::OnRelease();
   BusController::OnRelease();
+  CarController::OnRelease();
   FloorPathManager::OnRelease();
   EventEmitter::Emit(SceneReleaseEvent());
   GameTimeManager::Release();

@@ -51,6 +51,7 @@ static constexpr Feature features[] = {
     {.place = 15, .model = Knows<class ShopEmployeeModel>},
     {.place = 14, .model = Knows<class DialogModel>},
     {SystemEntry::OpenSelect, Runs<class OpenSelectController>, 16, Knows<class OpenSelectModel>},
+    {.place = 17, .model = Knows<class NPCEventModel>},
     {.place = 18, .model = Knows<class PropertyModel>},
 };
 

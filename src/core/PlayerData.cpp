@@ -18,6 +18,7 @@
 #include "shop/ShopData.h"
 #include "shop/ShopEmployeeData.h"
 #include "story/GuideData.h"
+#include "story/NPCEventData.h"
 #include "story/TreeHoldData.h"
 
 namespace Nuvor::Game {
@@ -30,6 +31,7 @@ constexpr auto PlayerData::Fields() {
       Field{"PhoneData", 6, &PlayerData::PhoneData}, Field{"TaskData", 7, &PlayerData::TaskData},
       Field{"ShopData", 8, &PlayerData::ShopData},
       Field{"ShopEmployeeData", 10, &PlayerData::ShopEmployeeData},
+      Field{"NPCEventData", 11, &PlayerData::NPCEventData},
       Field{"PropertyData", 12, &PlayerData::PropertyData}, Field{"GuideData", 13, &PlayerData::GuideData},
       Field{"PetData", 15, &PlayerData::PetData}, Field{"TreeHoldData", 16, &PlayerData::TreeHoldData},
       Field{"LifeCycleData", 17, &PlayerData::LifeCycleData}, Field{"MallData", 18, &PlayerData::MallData},

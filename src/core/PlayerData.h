@@ -17,6 +17,7 @@ struct FloorData;
 struct GuideData;
 struct LifeCycleData;
 struct MallData;
+struct NPCEventData;
 struct PetData;
 struct PhoneData;
 struct PropertyData;
@@ -27,7 +28,7 @@ struct TreeHoldData;
 
 // All that is saved of the player: one table a feature, each under its own key on this device, and all
 // together in the cloud. Numbers of tables that no feature has yet: 5 SettingData, 9 DialogData,
-// 11 NPCEventData, 14 ActivityData.
+// 14 ActivityData.
 struct PlayerData {
   std::shared_ptr<Game::BaseData> BaseData;
   std::shared_ptr<Game::FloorData> FloorData;
@@ -37,6 +38,7 @@ struct PlayerData {
   std::shared_ptr<Game::TaskData> TaskData;
   std::shared_ptr<Game::ShopData> ShopData;
   std::shared_ptr<Game::ShopEmployeeData> ShopEmployeeData;
+  std::shared_ptr<Game::NPCEventData> NPCEventData;
   std::shared_ptr<Game::PropertyData> PropertyData;
   std::shared_ptr<Game::GuideData> GuideData;
   std::shared_ptr<Game::PetData> PetData;
@@ -50,9 +52,10 @@ struct PlayerData {
   // The table of this class.
   template <class T>
   T& Get() const {
-    return *std::get<const std::shared_ptr<T>&>(std::tie(
-        BaseData, FloorData, CityMapData, CompanyData, PhoneData, TaskData, ShopData, ShopEmployeeData,
-        PropertyData, GuideData, PetData, TreeHoldData, LifeCycleData, MallData, ComposeData, DevMenuData));
+    return *std::get<const std::shared_ptr<T>&>(
+        std::tie(BaseData, FloorData, CityMapData, CompanyData, PhoneData, TaskData, ShopData,
+                 ShopEmployeeData, NPCEventData, PropertyData, GuideData, PetData, TreeHoldData,
+                 LifeCycleData, MallData, ComposeData, DevMenuData));
   }
 
   // From this device; none when a table is damaged.

@@ -15,6 +15,7 @@
 #include "foundation/TimerMgr.h"
 #include "mainscreen/Badges.h"
 #include "mainscreen/TaskData.h"
+#include "people/NpcEventMgr.h"
 
 namespace Nuvor::Game {
 
@@ -60,6 +61,7 @@ void HostController::Init(UIHostView& view) {
   magic.Init(view);
   recorder.Init(view);
   BagController::StartVitTick();
+  NpcEventMgr::StartMeetingTimer();
 }
 
 // Comes a moment later, when the house can be seen.

@@ -1,36 +1,71 @@
 #include "people/BusController.h"
 
-#include <algorithm>
-
 #include "core/tables/GlobalTable.h"
 #include "engine/base/Clock.h"
 #include "people/Commuter.h"
 
 namespace Nuvor::Game {
+namespace {
 
-using Engine::Ref;
+using Place = Vehicle::Place;
 
-void BusController::Wait(Commuter& person) {
-  const Ref<Commuter> passenger(person);
-  if (std::ranges::find(passengers, passenger) == passengers.end()) passengers.push_back(passenger);
-  person.AddFlag(EntityFlag::bybus);
+constexpr uint32_t timeAtStop = 33, betweenPassengers = 34;  // global settings: seconds, milliseconds
+
+double TimeAtStop() { return tGlobal::NumberOf(timeAtStop); }
+double BetweenPassengers() { return tGlobal::NumberOf(betweenPassengers) / 1000; }  // whole seconds
+
+}  // namespace
+
+void BusController::Init() {
+  bus.Init("Bus");
+  untilNext = BetweenPassengers();
 }
 
-void BusController::OnUpdate() {
-  constexpr uint32_t betweenPassengers = 34;  // global setting, milliseconds
-  untilNext -= Engine::Clock::gameTime;
-  if (passengers.empty() || untilNext > 0) return;
-  untilNext = static_cast<double>(tGlobal::NumberOf(betweenPassengers) / 1000);  // whole seconds
-  const Ref<Commuter> person = passengers.front();
-  passengers.pop_front();
-  if (!person) return;
-  if (person->IsGoingHome()) {
-    person->MayLeave();
-  } else if (person->HasFlag(EntityFlag::outScene)) {
-    person->StepOut();
+void BusController::OnRelease() {
+  bus.OnRelease();
+  passengers.Clear();
+  isCalledAgain = false;
+}
+
+void BusController::Call(Commuter& person) {
+  if (!bus.CanDrive()) return;
+  passengers.Add(person);
+  if (bus.CurPlace() == Place::Away) {
+    Come();
+  } else if (bus.IsLoaded()) {
+    isCalledAgain = true;
   }
 }
 
-void BusController::OnRelease() { passengers.clear(); }
+void BusController::Come() {
+  bus.SetModel("Bus");
+  bus.Come([] { Arrive(); });
+}
+
+void BusController::Arrive() { untilLeaving = TimeAtStop(); }
+
+void BusController::OnUpdate() {
+  bus.OnUpdate();
+  if (bus.CurPlace() != Place::AtStop) return;
+  const double seconds = Engine::Clock::gameTime;
+  untilNext -= seconds;
+  if (untilNext <= 0) {
+    untilNext = BetweenPassengers();
+    passengers.ServeNext(bus.Find(bus.LooksRight() ? "Flip" : "NoFlip"));
+  }
+  if (untilLeaving <= 0) return;
+  untilLeaving -= seconds;
+  if (untilLeaving > 0) return;
+  if (passengers.IsEmpty()) {
+    bus.Leave([] { OnGone(); });
+  } else {
+    untilLeaving = TimeAtStop();
+  }
+}
+
+void BusController::OnGone() {
+  bus.SetModel("");
+  if (std::exchange(isCalledAgain, false)) Come();
+}
 
 }  // namespace Nuvor::Game

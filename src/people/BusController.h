@@ -1,32 +1,33 @@
 #pragma once
 
-#include <deque>
-
-#include "building/FloorPathType.h"
-#include "engine/base/Ref.h"
+#include "people/Passengers.h"
+#include "people/Vehicle.h"
 
 namespace Nuvor::Game {
 
-class Commuter;
-
-// Brings people to a house of one floor, and home. The bus itself doesn't come yet: they walk round the
-// corner, one after the other.
+// The bus that brings people to a house of one floor, and takes them home. It comes when somebody needs it,
+// and waits for all who are on their way.
 class BusController {
  public:
-  static void CallBusToWork(Commuter& person) { Wait(person); }
-  static void CallBusToLeave(Commuter& person) { Wait(person); }
-  static EFloorPathType PathToStop() { return EFloorPathType::GateToDismiss; }
-
+  // The scene stands.
+  static void Init();
+  static void CallBusToWork(Commuter& person) { Call(person); }
+  static void CallBusToLeave(Commuter& person) { Call(person); }
   // Every frame.
   static void OnUpdate();
   // The scene is left.
   static void OnRelease();
 
  private:
-  static void Wait(Commuter& person);
+  static void Call(Commuter& person);
+  static void Come();
+  static void Arrive();
+  static void OnGone();
 
-  static inline std::deque<Engine::Ref<Commuter>> passengers;
-  static inline double untilNext = 0;
+  static inline Vehicle bus;
+  static inline Passengers passengers;
+  static inline double untilNext = 0, untilLeaving = 0;  // seconds
+  static inline bool isCalledAgain = false;              // while it was there
 };
 
 }  // namespace Nuvor::Game

@@ -62,12 +62,16 @@ void Commuter::NotifyDutyState(bool isOnDuty) {
     RemoveFlag(EntityFlag::offDuty);
     RemoveFlag(EntityFlag::onWayExit);
     if (!HasFlag(EntityFlag::outScene)) return;  // turns back when he comes to the exit
-    IsYard() ? EnterHouse(true) : BusController::CallBusToWork(*this);
+    if (IsYard()) return EnterHouse(true);
+    if (CarController::IsByBossCar(*this)) return CarController::NotifyToCome(*this);
+    BusController::CallBusToWork(*this);
   } else {
     AddFlag(EntityFlag::offDuty);
     RemoveFlag(EntityFlag::onDuty);
     if (HasFlag(EntityFlag::outScene)) return;
-    IsYard() ? MayLeave() : BusController::CallBusToLeave(*this);
+    if (IsYard()) return MayLeave();
+    if (CarController::IsByBossCar(*this)) return CarController::NotifyToLeave(*this);
+    BusController::CallBusToLeave(*this);
   }
 }
 
@@ -100,7 +104,7 @@ void Commuter::WalkHomeFrom(const std::string& roomName) {
 
 int32_t Commuter::PathToVehicle() const {
   return FloorPathManager::GetCommonPathIndex(
-      CarController::IsByBossCar(*this) ? EFloorPathType::GateToManagerCar : BusController::PathToStop());
+      CarController::IsByBossCar(*this) ? EFloorPathType::GateToManagerCar : EFloorPathType::GateToBus);
 }
 
 void Commuter::ReachGate() {
@@ -110,13 +114,17 @@ void Commuter::ReachGate() {
   Walk({.path = path, .isRun = true}, Then<&Commuter::ReachExit>(this));
 }
 
-void Commuter::Disappear() {
+void Commuter::BeAtHome() {
   RemoveFlag(EntityFlag::onWayExit);
   RemoveFlag(EntityFlag::bybus);
   SetPosOutScreen();
   OnGone();
+}
+
+void Commuter::Disappear() {
+  BeAtHome();
   if (HasFlag(EntityFlag::dismiss)) return PersonManager::RemoveEntity(this);
-  if (CarController::IsByBossCar(*this)) CarController::PassengerReachCar();
+  if (!IsYard() && CarController::IsByBossCar(*this)) CarController::PassengerReachCar();
 }
 
 // --- To work
@@ -133,6 +141,7 @@ void Commuter::EnterHouse(bool isRun) {
 void Commuter::StepOut() {
   RemoveFlag(EntityFlag::bybus);
   SetLightIgnore(false);
+  if (IsYard()) return Stay("idle", 0.5f, Then<&Commuter::ReachExit>(this));
   Walk({.path = PathToVehicle(), .isBack = true, .isRun = true}, Then<&Commuter::EnterGate>(this));
 }
 

@@ -30,6 +30,8 @@ class Commuter : public EntityPerson {
   virtual void Dismiss();
   bool IsGoingHome() const { return HasFlag(EntityFlag::offDuty) || HasFlag(EntityFlag::dismiss); }
 
+  // At once, whatever he was doing.
+  void BeAtHome();
   // The bus or car is there. He steps out; or he may leave his desk and come to it.
   void StepOut();
   void MayLeave() { AddFlag(EntityFlag::onWayExit); }

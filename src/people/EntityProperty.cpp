@@ -102,6 +102,7 @@ void EntityProperty::GiveBackRoom() {
   if (ServiceRoomName.empty()) return;
   const std::string room = std::exchange(ServiceRoomName, "");
   ShowMark(false);
+  if (bubbleMsg) bubbleMsg->SetRepairFloat(false);
   RoomController::SetRequestProperty(room, false);
   if (RoomController::GetFixingBrokenState(room) == Fixing::Repairing) SetFixing(room, Fixing::Waiting);
 }

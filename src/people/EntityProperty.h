@@ -17,6 +17,7 @@ class EntityProperty final : public Commuter {
 
  protected:
   void OnLost() override;
+  void OnGone() override { GiveBackRoom(); }
   void OnUpdate(float seconds) override;
 
  private:

@@ -9,6 +9,7 @@
 #include "engine/base/ProtocolBuffers.h"
 #include "foundation/DebugSetting.h"
 #include "people/BusController.h"
+#include "people/CarController.h"
 #include "people/PeopleClasses.h"
 #include "presentation/SceneMgr.h"
 
@@ -29,7 +30,11 @@ constexpr Place rooms[] = {
 
 std::string Scene() {
   std::string scene =
-      "<Template><Node name='@Scene_Root'><Node name='Dynamic'><Node name='DeliveryPerson'/></Node>"
+      "<Template><Node name='@Scene_Root'><Node name='Dynamic'><Node name='DeliveryPerson'/>"
+      "<RouteMover name='Bus' speed='5'/><RouteMover name='Car' speed='5'/><Node name='Waypoint Manager'>"
+      "<Route name='BusCome' points='20 -1 0; -9 -1 0'/><Route name='BusLeave' points='-9 -1 0; -20 -1 0'/>"
+      "<Route name='CarCome' points='20 -1 0; -7 -1 0'/><Route name='CarLeave' points='-7 -1 0; -20 -1 0'/>"
+      "</Node></Node>"
       "<Node name='StaticScene'><Node name='Rooms'>";
   for (const Place& room : rooms) {
     scene += Format("<Node name='{0}'><Node name='furniture'>", room.name);
@@ -66,7 +71,9 @@ std::string Routes() {
   add("Toilet_102", {cubicle, {5, 0, 0}, {1, 0, 0}});
   add("Office_1ToToilet_102", {{-1, 0, 0}, {1, 0, 0}});
   add("PropertyCenter_100ToToilet_102", {{-0.5f, 0, 0}, {1.5f, 0.5f, 0}});
-  library.listPathNode.push_back({EFloorPathType::GateToDismiss, "", {gate, {gate, corner}}});
+  for (const EFloorPathType way :
+       {EFloorPathType::GateToDismiss, EFloorPathType::GateToBus, EFloorPathType::GateToManagerCar})
+    library.listPathNode.push_back({way, "", {gate, {gate, corner}}});
   return Engine::WriteProtocolBuffers(library);
 }
 
@@ -99,6 +106,8 @@ void SmallHouse::SetUp() {
   }
   PersonManager::Init();
   PlaceManager::Init();
+  BusController::Init();
+  CarController::Init();
   const auto toilet = RoomController::GetRoomEntity("Toilet_102")->RoomTrans;
   Framework::EventEmitter::Emit(PlaceNewFurEvent{
       .roomName = "Toilet_102", .hashCode = toilet->Find("furniture/103141_0")->Id(), .furId = 10314101});
@@ -108,6 +117,7 @@ void SmallHouse::TearDown() {
   PersonManager::OnRelease();
   PlaceManager::OnRelease();
   BusController::OnRelease();
+  CarController::OnRelease();
   FloorPathManager::OnRelease();
   Framework::SceneMgr::ClearScene();
   BuildingTest::TearDown();
@@ -149,6 +159,7 @@ void SmallHouse::Pass(double seconds) {
     Frame(step);
     PlaceManager::OnUpdate();
     BusController::OnUpdate();
+    CarController::OnUpdate();
     for (const auto& person : PersonManager::Persons()) {
       const Vector3 now = person->Root->WorldPosition();
       const Vector3 before = std::exchange(places[person->UId], now);

@@ -1,0 +1,68 @@
+#include "people/MeetingTimer.h"
+
+#include <algorithm>
+
+#include "building/FloorData.h"
+#include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
+#include "building/RoomController.h"
+#include "core/GamePlayer.h"
+#include "core/events/ClockEvents.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "engine/base/Random.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
+#include "story/NPCEventModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::TimerMgr;
+
+constexpr uint32_t pauses = 7, buildings = 69;  // global settings: minutes from and to, tRoomList ids
+
+const std::vector<int32_t>& ListOf(uint32_t setting) {
+  static const std::vector<int32_t> none;
+  const auto* const row = Table<tGlobal>::FindItemByID(setting);
+  return row ? row->intArrValue : none;
+}
+
+// Somebody learns something there.
+bool HasMeetingRoom() {
+  return std::ranges::any_of(The<FloorModel>().Rooms(), [](const RoomData* room) {
+    return room->RoomState == RoomState::Built && RoomController::IsMeetingRoom(*room) &&
+           The<FloorModel>().GetFurAddExp(room->RoomName) > 0;
+  });
+}
+
+bool IsOfferedHere() {
+  const auto building = static_cast<int32_t>(The<FloorData>().BuildingId);
+  return std::ranges::count(ListOf(buildings), building) > 0;
+}
+
+}  // namespace
+
+MeetingTimer::~MeetingTimer() { TimerMgr::CancelTicker(timer); }
+
+void MeetingTimer::Start() {
+  const std::vector<int32_t>& range = ListOf(pauses);
+  if (timer != 0 || range.size() < 2) return;
+  const int32_t pause = Engine::Random::Play().Below(range[0] * 60, range[1] * 60);
+  timer = TimerMgr::StartTimeTick(pause, {}, Framework::TickCallback::Make<&MeetingTimer::Check>(this), {},
+                                  INT32_MAX, pause);
+}
+
+void MeetingTimer::Resume() { TimerMgr::RecoverTicker(timer); }
+
+void MeetingTimer::Check() {
+  NPCEventModel& counts = The<NPCEventModel>();
+  if (!GameTimeManager::IsDay() || !counts.MayCome(NPCEventModel::meeting) || !IsOfferedHere() ||
+      !HasMeetingRoom())
+    return;
+  Framework::EventEmitter::Emit(MeetingEvent{.isShowed = true});
+  counts.SetEventTimes(NPCEventModel::meeting);
+  TimerMgr::PauseTicker(timer);
+}
+
+}  // namespace Nuvor::Game
