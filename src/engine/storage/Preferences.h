@@ -12,12 +12,25 @@ namespace Engine {
 class Preferences {
  public:
   // Reads the file and keeps it to itself until Close. Before that, values live only in memory. False when
-  // the file can't be used now, most likely because the program runs twice; then nothing gets saved.
+  // there is a file that can't be used now, because the program runs already or may not read it; then nothing
+  // gets saved.
   static bool Open(const std::string& path);
   // Flushes, forgets everything and lets go of the file. False when the last changes are lost.
   static bool Close();
-  // Whether the file was damaged when it was opened: it was moved aside, and everything is new.
+  // False after an attempt to save has failed, until one succeeds. The main loop goes on trying.
+  static bool CanSave();
+
+  // --- Damage. What isn't whole when the file is opened takes the value that it had at the last KeepCopy, or
+  // none. The damaged file stays beside the new one.
+
+  // Whether anything was damaged or had vanished. That stays so, also from run to run, until it is set anew
+  // or a copy is kept.
   static bool WasDamaged();
+  static bool WasDamaged(std::string_view key);
+  // Text as it was at the last KeepCopy. Only after damage.
+  static std::string FromCopy(std::string_view key);
+  // Everything is as it should be: keeps a copy beside the file.
+  static void KeepCopy();
 
   static bool Has(std::string_view key);
   // Answers `otherwise` when there is no such key or it holds another type.

@@ -2,6 +2,11 @@
 
 #include <sqlite3.h>
 
+#include <bit>
+#include <filesystem>
+#include <utility>
+
+#include "engine/base/AttributeValue.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
@@ -22,6 +27,11 @@ Statement Prepare(sqlite3* database, std::string_view text) {
 
 int Run(sqlite3* database, const char* text) {
   return sqlite3_exec(database, text, nullptr, nullptr, nullptr);
+}
+
+int RunOnce(sqlite3_stmt* statement) {
+  sqlite3_step(statement);
+  return sqlite3_reset(statement);
 }
 
 void BindText(sqlite3_stmt* statement, int place, const std::string& text) {
@@ -47,6 +57,8 @@ std::string Text(sqlite3_stmt* row, int column) {
 
 PreferenceValue Value(sqlite3_stmt* row, int column) {
   switch (sqlite3_column_type(row, column)) {
+    case SQLITE_NULL:
+      return LostValue();
     case SQLITE_INTEGER:
       return sqlite3_column_int(row, column);
     case SQLITE_FLOAT:
@@ -54,6 +66,22 @@ PreferenceValue Value(sqlite3_stmt* row, int column) {
     default:
       return Text(row, column);
   }
+}
+
+// FNV-1a
+uint64_t Hash(std::string_view bytes, uint64_t start = 0xcbf29ce484222325) {
+  for (const char byte : bytes) start = (start ^ static_cast<uint8_t>(byte)) * 0x100000001b3;
+  return start;
+}
+
+// Differs as soon as anything in key or value does.
+int64_t MarkOf(const std::string& key, const PreferenceValue& value) {
+  const uint64_t start = Hash(key) + value.index();
+  if (const auto* text = std::get_if<std::string>(&value)) return static_cast<int64_t>(Hash(*text, start));
+  uint32_t number = 0;
+  if (const auto* real = std::get_if<float>(&value)) number = std::bit_cast<uint32_t>(*real);
+  if (const auto* integer = std::get_if<int32_t>(&value)) number = static_cast<uint32_t>(*integer);
+  return static_cast<int64_t>(Hash({reinterpret_cast<const char*>(&number), sizeof number}, start));
 }
 
 // Whether the file itself is at fault, and not the disk or another program.
@@ -66,16 +94,23 @@ bool MeansDamage(int result) {
 void PreferencesFile::Closer::operator()(sqlite3* database) const { sqlite3_close(database); }
 
 PreferencesFile::PreferencesFile(std::string path) : path(std::move(path)) {
-  int result = Open();
-  if (MeansDamage(result)) {
-    damaged = true;
-    MoveAside();
-    result = Open();
+  std::error_code error;
+  isNew = !std::filesystem::exists(this->path, error) && !error;
+  needsAll = isNew;
+  if (isNew) return;
+  const int result = Files::Size(this->path) == 0 ? SQLITE_NOTADB : Open();
+  if (result == SQLITE_OK) {
+    Read();
+  } else if (MeansDamage(result)) {
+    isDamaged = true;
+    content = {{"", LostValue()}};
+  } else {
+    isUsable = false;
+    Log::Error("preferences can't be used: {0}: {1}", this->path, sqlite3_errstr(result));
   }
-  if (result == SQLITE_OK) return;
-  Log::Error("preferences can't be used: {0}: {1}", this->path, sqlite3_errstr(result));
-  database = nullptr;
-  content.clear();
+  if (!isDamaged) return;
+  needsAll = true;
+  Log::Error("preferences are damaged: {0}", this->path);
 }
 
 int PreferencesFile::Open() {
@@ -84,57 +119,176 @@ int PreferencesFile::Open() {
   database.reset(opened);
   if (result != SQLITE_OK) return result;
   sqlite3_busy_timeout(opened, 1000);  // a game that is just ending
-  const int prepared =
-      Run(opened,
-          "PRAGMA locking_mode=EXCLUSIVE; BEGIN EXCLUSIVE;"
-          "CREATE TABLE IF NOT EXISTS preferences(key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
-          "COMMIT");
-  return prepared == SQLITE_OK ? ReadContent() : prepared;
+  return Run(opened, "PRAGMA locking_mode=EXCLUSIVE; PRAGMA cell_size_check=ON; BEGIN EXCLUSIVE; COMMIT");
 }
 
-int PreferencesFile::ReadContent() {
-  content.clear();
-  const Statement rows = Prepare(database.get(), "SELECT key, value FROM preferences");
-  if (!rows) return sqlite3_errcode(database.get());
-  int result;
-  while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) {
-    content.push_back({Text(rows.get(), 0), Value(rows.get(), 1)});
+// --- Reading
+
+void PreferencesFile::Read() {
+  const Statement check = Prepare(database.get(), "PRAGMA quick_check(1)");
+  isDamaged = !check || sqlite3_step(check.get()) != SQLITE_ROW || Text(check.get(), 0) != "ok";
+  // Files of the first versions have neither marks nor a list.
+  const Statement list = Prepare(database.get(), "SELECT writes, keys, mark FROM contents");
+  const bool isOld = !list && !Prepare(database.get(), "SELECT mark FROM preferences");
+  needsAll = isOld;
+  FindKeys();
+  const bool isListed = list ? ReadList(list.get()) : isOld && !isDamaged;
+  for (const std::string& key : keys) content.push_back({key, ReadValue(key, isOld)});
+  if (isListed) return;
+  isDamaged = true;
+  content.push_back({"", LostValue()});
+}
+
+// From both ends, to get at what lies beyond a damaged part.
+void PreferencesFile::FindKeys() {
+  for (const char* const query :
+       {"SELECT key FROM preferences ORDER BY key", "SELECT key FROM preferences ORDER BY key DESC"}) {
+    const Statement rows = Prepare(database.get(), query);
+    int result = SQLITE_ERROR;
+    while (rows && (result = sqlite3_step(rows.get())) == SQLITE_ROW) keys.insert(Text(rows.get(), 0));
+    if (result == SQLITE_DONE) return;
+    isDamaged = true;
   }
-  return result == SQLITE_DONE ? SQLITE_OK : result;
 }
 
-void PreferencesFile::MoveAside() {
+bool PreferencesFile::ReadList(sqlite3_stmt* list) {
+  if (sqlite3_step(list) != SQLITE_ROW) return false;
+  writes = sqlite3_column_int(list, 0);
+  const std::string text = Text(list, 1);
+  if (sqlite3_column_int64(list, 2) != MarkOf("", text)) return false;
+  for (std::string_view rest = text; !rest.empty();) keys.emplace(TakePart(rest, '\n'));
+  return true;
+}
+
+PreferenceValue PreferencesFile::ReadValue(const std::string& key, bool isOld) {
+  const Statement row = Prepare(database.get(), isOld ? "SELECT value FROM preferences WHERE key = ?"
+                                                      : "SELECT value, mark FROM preferences WHERE key = ?");
+  if (row) BindText(row.get(), 1, key);
+  if (row && sqlite3_step(row.get()) == SQLITE_ROW) {
+    PreferenceValue value = Value(row.get(), 0);
+    if (isOld || sqlite3_column_int64(row.get(), 1) == MarkOf(key, value)) return value;
+  }
+  isDamaged = true;
+  return LostValue();
+}
+
+// --- Writing
+
+bool PreferencesFile::Write(const std::vector<Preference>& preferences) {
+  const int result = needsAll ? Renew(preferences) : WriteInTransaction(preferences);
+  if (result == SQLITE_OK) {
+    isFailing = false;
+    return true;
+  }
+  if (!std::exchange(isFailing, true)) {
+    Log::Error("preferences can't be saved: {0}: {1}", path, sqlite3_errstr(result));
+  }
+  isDamaged = isDamaged || MeansDamage(result);
+  // More room is all that a full disk needs. With everything else it takes a new file.
+  needsAll = needsAll || (result != SQLITE_FULL && result != SQLITE_IOERR);
+  return false;
+}
+
+// Also takes the place of a file that belongs to somebody else, where the folder allows it.
+int PreferencesFile::Renew(const std::vector<Preference>& preferences) {
+  if (isDamaged && !KeepAside()) return SQLITE_CANTOPEN;
   database = nullptr;
+  if (const int result = MakeFile(path, preferences); result != SQLITE_OK) return result;
+  keys.clear();
+  for (const Preference& preference : preferences) {
+    if (preference.value.index() != 0) keys.insert(preference.key);
+  }
+  const int result = Open();
+  needsAll = result != SQLITE_OK;
+  return result;
+}
+
+bool PreferencesFile::KeepAside() {
   std::string aside;
   for (int number = 1; aside.empty() || Files::Exists(aside); ++number) {
     aside = Format("{0}.damaged-{1}", path, number);
   }
-  Log::Error("preferences are damaged; they lie in {0} now, and new ones begin", aside);
-  Files::Move(path, aside);
+  std::error_code error;
+  std::filesystem::create_hard_link(path, aside, error);
+  if (error && !Files::Copy(path, aside)) return false;
+  Log::Warning("the damaged preferences are kept as {0}", aside);
+  isDamaged = false;
   // What a broken-off change left behind belongs to the damaged file.
-  if (Files::Exists(path + "-journal")) Files::Move(path + "-journal", aside + "-journal");
+  return !Files::Exists(path + "-journal") || Files::Move(path + "-journal", aside + "-journal");
 }
 
-bool PreferencesFile::Write(const std::vector<Preference>& preferences) {
-  if (!database) return false;
-  const int result = WriteInTransaction(preferences);
-  if (result == SQLITE_OK) return true;
-  Log::Error("preferences can't be saved: {0}", sqlite3_errstr(result));
-  if (!sqlite3_get_autocommit(database.get())) Run(database.get(), "ROLLBACK");
-  return false;
+bool PreferencesFile::Make(const std::string& path, const std::vector<Preference>& preferences) {
+  return MakeFile(path, preferences) == SQLITE_OK;
+}
+
+int PreferencesFile::MakeFile(const std::string& path, const std::vector<Preference>& preferences) {
+  std::error_code error;
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), error);
+  PreferencesFile file;
+  file.path = path + ".new";
+  std::filesystem::remove(file.path, error);
+  int result = file.Open();
+  if (result == SQLITE_OK) {
+    // Only the last change brings all to the disk: until then nobody knows the file.
+    result = Run(file.database.get(),
+                 "PRAGMA journal_mode=MEMORY; PRAGMA synchronous=OFF;"
+                 "CREATE TABLE preferences(key TEXT PRIMARY KEY, value, mark) WITHOUT ROWID;"
+                 "CREATE TABLE contents(id INTEGER PRIMARY KEY, writes, keys, mark);"
+                 "PRAGMA synchronous=FULL");
+  }
+  if (result == SQLITE_OK) result = file.WriteInTransaction(preferences);
+  file.database = nullptr;
+  if (result == SQLITE_OK) std::filesystem::rename(file.path, path, error);
+  if (result == SQLITE_OK && !error) return SQLITE_OK;
+  std::filesystem::remove(file.path, error);
+  return result == SQLITE_OK ? SQLITE_CANTOPEN : result;
 }
 
 int PreferencesFile::WriteInTransaction(const std::vector<Preference>& preferences) {
-  if (const int result = Run(database.get(), "BEGIN"); result != SQLITE_OK) return result;
-  const Statement replace = Prepare(database.get(), "REPLACE INTO preferences VALUES(?, ?)");
-  if (!replace) return sqlite3_errcode(database.get());
-  for (const Preference& preference : preferences) {
-    BindText(replace.get(), 1, preference.key);
-    BindValue(replace.get(), 2, preference.value);
-    sqlite3_step(replace.get());
-    if (const int result = sqlite3_reset(replace.get()); result != SQLITE_OK) return result;
+  std::set<std::string> after = keys;
+  int result = Run(database.get(), "BEGIN");
+  if (result == SQLITE_OK) result = WriteValues(preferences, after);
+  if (result == SQLITE_OK) result = WriteList(after);
+  if (result == SQLITE_OK) result = Run(database.get(), "COMMIT");
+  if (result == SQLITE_OK) {
+    keys = std::move(after);
+    ++writes;
+  } else if (!sqlite3_get_autocommit(database.get())) {
+    Run(database.get(), "ROLLBACK");
   }
-  return Run(database.get(), "DELETE FROM preferences WHERE value IS NULL; COMMIT");
+  return result;
+}
+
+int PreferencesFile::WriteValues(const std::vector<Preference>& preferences, std::set<std::string>& after) {
+  const Statement replace = Prepare(database.get(), "REPLACE INTO preferences VALUES(?, ?, ?)"),
+                  erase = Prepare(database.get(), "DELETE FROM preferences WHERE key = ?");
+  if (!replace || !erase) return sqlite3_errcode(database.get());
+  for (const auto& [key, value] : preferences) {
+    const bool isDeleted = value.index() == 0;
+    sqlite3_stmt* const statement = isDeleted ? erase.get() : replace.get();
+    BindText(statement, 1, key);
+    if (isDeleted) {
+      after.erase(key);
+    } else {
+      after.insert(key);
+      BindValue(statement, 2, value);
+      sqlite3_bind_int64(statement, 3, MarkOf(key, value));
+    }
+    if (const int result = RunOnce(statement); result != SQLITE_OK) return result;
+  }
+  return SQLITE_OK;
+}
+
+// It differs each time, so that even saving nothing shows whether the disk takes it.
+int PreferencesFile::WriteList(const std::set<std::string>& after) {
+  const Statement list = Prepare(database.get(), "REPLACE INTO contents VALUES(1, ?, ?, ?)");
+  if (!list) return sqlite3_errcode(database.get());
+  std::string text;
+  for (const std::string& key : after) text += key + '\n';
+  sqlite3_bind_int(list.get(), 1, writes + 1);
+  BindText(list.get(), 2, text);
+  sqlite3_bind_int64(list.get(), 3, MarkOf("", text));
+  return RunOnce(list.get());
 }
 
 }  // namespace Engine

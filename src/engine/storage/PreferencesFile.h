@@ -2,16 +2,23 @@
 
 #include <cstdint>
 #include <memory>
+#include <set>
 #include <string>
 #include <variant>
 #include <vector>
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 namespace Engine {
 
+// Stands for a value that was damaged, or has vanished. Under the empty key: others may have vanished, too.
+struct LostValue {
+  bool operator==(const LostValue&) const = default;
+};
+
 // What is kept under a key; nothing when the key was deleted.
-using PreferenceValue = std::variant<std::monostate, int32_t, float, std::string>;
+using PreferenceValue = std::variant<std::monostate, int32_t, float, std::string, LostValue>;
 
 struct Preference {
   std::string key;
@@ -19,35 +26,54 @@ struct Preference {
 };
 
 // The SQLite file behind Preferences. Nobody else can use the file for as long as it is open, so that two
-// running games never mix their saves.
+// running games never mix their saves. Each value carries a mark by which damage is noticed, and the file
+// lists its keys.
 class PreferencesFile {
  public:
-  // Begins a new file where there is none. A damaged one is moved aside, and a new one takes its place.
+  // Reads what is there and changes nothing.
   explicit PreferencesFile(std::string path);
 
-  // False when the file can't be used now: the disk is full or locked, or another program holds it.
-  bool IsOpen() const { return database != nullptr; }
-  bool WasDamaged() const { return damaged; }
-  // What the file held when it was opened. To be called once.
+  // False when there is a file that can't be used now: another program holds it, or it may not be read.
+  bool IsUsable() const { return isUsable; }
+  bool IsNew() const { return isNew; }
+  // What the file held when it was opened, with a LostValue for what is damaged. To be called once.
   std::vector<Preference> TakeContent() { return std::move(content); }
 
-  // All of them or, when it answers false, none. From any thread, but only one at a time.
+  // Whether the next Write must bring everything: there is no file yet, or a new one has to take its place.
+  bool NeedsAll() const { return needsAll; }
+  // All of them or, when it answers false, none. A damaged file is kept beside the new one. From any thread,
+  // but only one at a time.
   bool Write(const std::vector<Preference>& preferences);
+
+  // A whole file in one step.
+  static bool Make(const std::string& path, const std::vector<Preference>& preferences);
 
  private:
   struct Closer {
     void operator()(sqlite3* database) const;
   };
 
+  PreferencesFile() = default;
   int Open();
-  int ReadContent();
-  void MoveAside();
+
+  void Read();
+  void FindKeys();
+  bool ReadList(sqlite3_stmt* list);
+  PreferenceValue ReadValue(const std::string& key, bool isOld);
+
+  int Renew(const std::vector<Preference>& preferences);
+  bool KeepAside();
+  static int MakeFile(const std::string& path, const std::vector<Preference>& preferences);
   int WriteInTransaction(const std::vector<Preference>& preferences);
+  int WriteValues(const std::vector<Preference>& preferences, std::set<std::string>& after);
+  int WriteList(const std::set<std::string>& after);
 
   std::string path;
   std::unique_ptr<sqlite3, Closer> database;
   std::vector<Preference> content;
-  bool damaged = false;
+  std::set<std::string> keys;
+  int32_t writes = 0;
+  bool isUsable = true, isNew = false, isDamaged = false, needsAll = false, isFailing = false;
 };
 
 }  // namespace Engine

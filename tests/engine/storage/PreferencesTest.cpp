@@ -3,9 +3,14 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstring>
+#include <fstream>
+#include <map>
+
 #include "engine/base/Background.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/storage/DeadlyDisk.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/FullDisk.h"
@@ -34,6 +39,13 @@ class PreferencesTest : public testing::Test {
   bool Reopen() {
     Preferences::Close();
     return Preferences::Open(path);
+  }
+
+  static void Frame(double length) {
+    ClockControl::NextFrame(length);
+    Preferences::EndOfFrame();
+    Background::Finish();
+    Background::DeliverDone();
   }
 
   std::string folder = testing::TempDir() + "preferences_test_" + std::to_string(getpid());
@@ -117,32 +129,137 @@ TEST_F(PreferencesTest, TriesAgainWhatCouldNotBeSaved) {
   {
     const FullDisk full;
     EXPECT_FALSE(Preferences::Flush());
+    EXPECT_FALSE(Preferences::CanSave());
   }
   Preferences::Set("level", 2);
-  EXPECT_TRUE(Preferences::Flush());
+  Frame(6);
+  EXPECT_TRUE(Preferences::CanSave());
   ASSERT_TRUE(Reopen());
   EXPECT_EQ(Preferences::Get("table", "").size(), 100'000u);
   EXPECT_EQ(Preferences::Get("level", 0), 2);
+  {
+    const FullDisk full;
+    Frame(0);
+    EXPECT_FALSE(Preferences::CanSave());  // known before anything has changed
+  }
 }
 
-TEST_F(PreferencesTest, MovesADamagedFileAsideAndBeginsANewOne) {
+// Whatever happens to the file: what it still gives is right, and what it doesn't is known to be lost.
+TEST_F(PreferencesTest, NoticesEveryDamage) {
+  const std::map<std::string, PreferenceValue> values{
+      {"name", "Maple Lane"}, {"long", std::string(9'000, 'a')}, {"number", 7}};
+  Preferences::Set("name", std::string_view("Maple Lane"));
+  Preferences::Set("long", std::string(9'000, 'a'));
+  Preferences::Set("number", 7);
+  ASSERT_TRUE(Preferences::Close());
+  const std::string whole = *Files::Read(path);
+  Random chance(1);
+  for (int i = 0; i < 300; ++i) {
+    std::string bytes = whole;
+    const auto from = static_cast<size_t>(chance.Below(0, static_cast<int32_t>(whole.size())));
+    const auto length = std::min<size_t>(static_cast<size_t>(chance.Below(1, 300)), whole.size() - from);
+    const int32_t kind = chance.Below(0, 4);
+    SCOPED_TRACE(Format("{0} at {1}, {2} bytes", kind, from, length));
+    if (kind == 0) bytes.resize(from + 1);
+    if (kind == 1) std::fill_n(bytes.begin() + static_cast<int64_t>(from), length, '\0');
+    if (kind >= 2) bytes[from] = static_cast<char>(bytes[from] ^ (1 << chance.Below(0, 8)));
+    std::ofstream(path, std::ios::binary) << bytes;
+
+    std::map<std::string, PreferenceValue> found;
+    for (const Preference& preference : PreferencesFile(path).TakeContent()) {
+      found[preference.key] = preference.value;
+    }
+    for (const auto& [key, value] : values) {
+      const bool isKnownToBeLost =
+          found.contains(key) ? found[key] == PreferenceValue(LostValue()) : found.contains("");
+      if (isKnownToBeLost) continue;
+      ASSERT_TRUE(found.contains(key));
+      ASSERT_EQ(found[key], value);
+    }
+  }
+}
+
+TEST_F(PreferencesTest, TakesWhatIsWholeAndTheRestFromTheCopy) {
+  const auto replace = [](const char* from, const char* to) {
+    return [=](std::string bytes) {
+      for (size_t at; (at = bytes.find(from)) != std::string::npos;) bytes.replace(at, std::strlen(to), to);
+      return bytes;
+    };
+  };
+  const struct {
+    const char* what;
+    std::function<std::string(std::string)> damage;
+    const char* other;  // of which nothing but the whole file is damaged
+  } cases[] = {{"a value", replace("ten rooms", "tin"), "late"},
+               {"a key", replace("own", "owl"), "late"},
+               {"half the file", [](std::string bytes) { return bytes.substr(0, 5'000); }, "early"},
+               {"another file", [](const std::string&) { return std::string(500, 'x'); }, "early"},
+               {"an empty file", [](const std::string&) { return std::string(); }, "early"},
+               {"no file", {}, "early"}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(test.what);
+    Preferences::Set("own", std::string_view("two rooms"));
+    Preferences::Set("other", std::string_view("early"));
+    Preferences::KeepCopy();
+    Background::Finish();
+    Preferences::Set("own", std::string_view("ten rooms"));
+    Preferences::Set("other", std::string_view("late"));
+    ASSERT_TRUE(Preferences::Close());
+    const std::string before = *Files::Read(path);
+    test.damage ? Files::Write(path, test.damage(before)) : Files::Delete(path);
+
+    // It stays known until somebody says that all is well.
+    for (int start = 0; start < 2; ++start) {
+      ASSERT_TRUE(Reopen());
+      EXPECT_TRUE(Preferences::WasDamaged("own"));
+      EXPECT_EQ(Preferences::Get("own", ""), "two rooms");
+      EXPECT_EQ(Preferences::FromCopy("other"), "early");
+      EXPECT_EQ(Preferences::Get("other", ""), test.other);
+    }
+    Preferences::KeepCopy();
+    Background::Finish();
+    ASSERT_TRUE(Reopen());
+    EXPECT_FALSE(Preferences::WasDamaged());
+    EXPECT_EQ(Preferences::Get("own", ""), "two rooms");
+  }
+}
+
+TEST_F(PreferencesTest, KeepsADamagedFileBesideTheNewOne) {
   Preferences::Set("table", std::string(100'000, 'x'));
   ASSERT_TRUE(Preferences::Close());
   const std::string cut = Files::Read(path)->substr(0, 50'000);
   for (const std::string& content : {cut, std::string("no database, but a long enough text") + cut}) {
     Files::Write(path, content);
     EXPECT_TRUE(Preferences::Open(path));
-    EXPECT_TRUE(Preferences::WasDamaged());
+    EXPECT_TRUE(Preferences::WasDamaged("table"));
     EXPECT_FALSE(Preferences::Has("table"));
     Preferences::Set("new", 1);
     ASSERT_TRUE(Reopen());
-    EXPECT_FALSE(Preferences::WasDamaged());
+    EXPECT_TRUE(Preferences::WasDamaged("table"));
     EXPECT_TRUE(Preferences::Has("new"));
     Preferences::Close();
   }
   EXPECT_EQ(Files::Read(path + ".damaged-1"), cut);
   EXPECT_TRUE(Files::Exists(path + ".damaged-2"));
   EXPECT_THAT(log, HasSubstr("preferences are damaged"));
+}
+
+TEST_F(PreferencesTest, ReadsFilesOfTheFirstVersions) {
+  Preferences::Close();
+  Files::Delete(path);
+  sqlite3* database;
+  sqlite3_open(path.c_str(), &database);
+  sqlite3_exec(database,
+               "CREATE TABLE preferences(key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
+               "INSERT INTO preferences VALUES('name', 'Maple Lane'), ('level', 3)",
+               nullptr, nullptr, nullptr);
+  sqlite3_close(database);
+  for (int start = 0; start < 2; ++start) {
+    ASSERT_TRUE(Reopen());
+    EXPECT_FALSE(Preferences::WasDamaged());
+    EXPECT_EQ(Preferences::Get("name", ""), "Maple Lane");
+    EXPECT_EQ(Preferences::Get("level", 0), 3);
+  }
 }
 
 TEST_F(PreferencesTest, SavesInTheBackgroundAfterHalfAMinute) {
@@ -162,18 +279,12 @@ TEST_F(PreferencesTest, SavesInTheBackgroundAfterHalfAMinute) {
     sqlite3_close(database);
     return values;
   };
-  const auto frame = [](double length) {
-    ClockControl::NextFrame(length);
-    Preferences::EndOfFrame();
-    Background::Finish();
-    Background::DeliverDone();
-  };
 
   Preferences::Set("level", 1);
-  frame(29);
+  Frame(29);
   EXPECT_THAT(saved(), ElementsAre());
   Preferences::Set("level", 2);
-  frame(2);
+  Frame(2);
   EXPECT_THAT(saved(), ElementsAre("2"));
 
   // A flush meanwhile is newer than what the background holds.
@@ -182,12 +293,12 @@ TEST_F(PreferencesTest, SavesInTheBackgroundAfterHalfAMinute) {
   Preferences::EndOfFrame();
   Preferences::Set("level", 4);
   EXPECT_TRUE(Preferences::Flush());
-  frame(0);
+  Frame(0);
   EXPECT_THAT(saved(), ElementsAre("4"));
 }
 
 TEST_F(PreferencesTest, BelongToOneProgramAtATime) {
-  EXPECT_FALSE(PreferencesFile(path).IsOpen());
+  EXPECT_FALSE(PreferencesFile(path).IsUsable());
   EXPECT_THAT(log, HasSubstr("can't be used"));
   EXPECT_TRUE(Reopen());
 }
