@@ -19,6 +19,24 @@ Ref<Object> Make(const char* path) {
   return file && root ? file->Make(root) : nullptr;
 }
 
+void Fill(const Ref<Object>& tips, const std::string& title, const std::string& content) {
+  tips->Find("bg/title")->Get<Label>()->SetText(title);
+  const Ref<Object> text = tips->Find("bg/bg/desc");
+  text->Get<Label>()->SetText(content);
+  tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(48, 28));
+}
+
+void AddButton(const Ref<Object>& tips, const char* path, const std::string& text,
+               std::function<void()> onClick) {
+  const Ref<Object> button = tips->Find(path);
+  button->SetActive(true);
+  button->Find("text")->Get<Label>()->SetText(text);
+  button->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([tips, onClick = std::move(onClick)] {
+    if (onClick) onClick();
+    if (tips) tips->Destroy();
+  });
+}
+
 }  // namespace
 
 const char* SystemTips::Say(const char* chinese, const char* english) {
@@ -34,16 +52,18 @@ void SystemTips::ShowTips(const std::string& title, const std::string& content, 
     if (onClick) onClick();
     return;
   }
-  tips->Find("bg/title")->Get<Label>()->SetText(title);
-  const Ref<Object> text = tips->Find("bg/bg/desc");
-  text->Get<Label>()->SetText(content);
-  tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(20));
-  tips->Find("bg/btn/text")->Get<Label>()->SetText(btnContent);
-  const auto close = [tips, onClick = std::move(onClick)] {
-    if (onClick) onClick();
-    if (tips) tips->Destroy();
-  };
-  tips->Find("bg/btn")->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(close);
+  Fill(tips, title, content);
+  AddButton(tips, "bg/btn", btnContent, std::move(onClick));
+}
+
+void SystemTips::Ask(const std::string& title, const std::string& content, const std::string& btnContent,
+                     std::function<void()> onClick, const std::string& otherContent,
+                     std::function<void()> onOther) {
+  const Ref<Object> tips = Make("View/TipsView");
+  if (!tips) return ShowTips(title, content, otherContent, std::move(onOther));
+  Fill(tips, title, content);
+  AddButton(tips, "bg/btn", btnContent, std::move(onClick));
+  AddButton(tips, "bg/other", otherContent, std::move(onOther));
 }
 
 std::function<void()> SystemTips::LockInput() {

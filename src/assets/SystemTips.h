@@ -15,6 +15,10 @@ class SystemTips {
   // A box with one button, which removes the box after it has called `onClick`.
   static void ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
                        std::function<void()> onClick);
+  // With a second one, below: the harmless way.
+  static void Ask(const std::string& title, const std::string& content, const std::string& btnContent,
+                  std::function<void()> onClick, const std::string& otherContent,
+                  std::function<void()> onOther);
 
   // Keeps the player waiting until the answer is called.
   static std::function<void()> LockInput();

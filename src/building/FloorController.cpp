@@ -56,7 +56,7 @@ using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, F
     Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
 
 constexpr uint32_t music = 13, tripsSetting = 170;
-const TextId cantBeShown{1612}, tryAgain{1613};
+const TextId cantBeShown{1612}, tryAgain{1613}, unknownBuilding{9019}, ok{19};
 constexpr const char* defaultName = "Domvale";
 
 // Without its pictures the building would come bit by bit.
@@ -76,6 +76,20 @@ int32_t TripsIn(uint32_t buildingId) {
   const auto* const setting = Table<tGlobal>::FindItemByID(tripsSetting);
   const size_t place = buildingId - static_cast<uint32_t>(EBuildId::S4);
   return setting && place < setting->intArrValue.size() ? setting->intArrValue[place] : noLimit;
+}
+
+// A new player begins in the first one. So does a save that names one that nobody knows.
+const Tables::tRoomList& PresentBuilding() {
+  using Buildings = Table<Tables::tRoomList>;
+  FloorData& floor = The<FloorData>();
+  if (const auto* const building = Buildings::FindItemByID(floor.BuildingId)) return *building;
+  if (floor.BuildingId != 0) {
+    Engine::Log::Error("there is no building {0}", floor.BuildingId);
+    Framework::SystemTips::ShowTips(defaultName, Framework::LanguageUtility::ToWords(unknownBuilding),
+                                    Framework::LanguageUtility::ToWords(ok), {});
+  }
+  floor.SetBuildingId(Buildings::At(0)->id);
+  return *Buildings::At(0);
 }
 
 }  // namespace
@@ -112,14 +126,12 @@ void FloorController::OnStartup(int32_t startupParam) {
 }
 
 void FloorController::LoadFloorScene() {
-  if (The<FloorData>().BuildingId == 0) The<FloorData>().SetBuildingId(Table<Tables::tRoomList>::At(0)->id);
-  const auto* const building = Table<Tables::tRoomList>::FindItemByID(The<FloorData>().BuildingId);
-  if (!building) return Engine::Log::Error("there is no building {0}", The<FloorData>().BuildingId);
+  const auto& building = PresentBuilding();
   The<FloorModel>().BehaviorCount = 0;
-  The<FloorModel>().BehaviorCountTotalCount = TripsIn(building->id);
+  The<FloorModel>().BehaviorCountTotalCount = TripsIn(building.id);
   UIPatcherView::SetInitialProgressBar(60);
 
-  const std::string name = building->scene_name;
+  const std::string name = building.scene_name;
   const auto loadScene = [name](const TaskDone& done) {
     SceneMgr::LoadScene(name, {}, SceneMgr::MatQuality::LOW, LoaderMgr::ClearFlag::All, done);
   };
@@ -143,7 +155,8 @@ void FloorController::CommonInitScene() {
   Framework::BubbleManager::Init();
 
   camera.Begin();
-  The<FloorModel>().SetBuildingName(defaultName);
+  const std::string& name = The<FloorData>().BuildingName;
+  The<FloorModel>().SetBuildingName(name.empty() ? defaultName : name);
   The<FloorModel>().InitRoomData();
   PersonManager::Init();
   NpcEventMgr::Init();

@@ -7,6 +7,7 @@
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
 #include "engine/base/Clock.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
@@ -83,16 +84,18 @@ void GamePlayer::AddAdTimes() {
 
 void GamePlayer::CountOnlineTime() {
   PlayerData->LifeCycleData->AddOnlineTime(onlineStep);
-  UploadWhenGrown();
+  KeepCopies();
   ReportEngagement();
 }
 
-void GamePlayer::UploadWhenGrown() {
+// Also without new stars: whoever loses the save here wants back what was built and bought since.
+void GamePlayer::KeepCopies() {
   constexpr int32_t interval = 240;
   const int32_t now = PlayerData->LifeCycleData->OnlineTime;
   if (now - lastSaveDataTime < interval) return;
   lastSaveDataTime = now;
-  if (SDKStartUpModel->DataStarVersion < PlayerData->BaseData->StarCount()) ForceUploadLocalData({});
+  Engine::Preferences::KeepCopy();
+  ForceUploadLocalData({});
 }
 
 void GamePlayer::ReportEngagement() {

@@ -56,7 +56,7 @@ class GamePlayer : public Engine::Referable {
   bool ReadData();
   Model* FindModel(const std::type_info& type) const;
   void CountOnlineTime();
-  void UploadWhenGrown();
+  void KeepCopies();
   void ReportEngagement();
 
   std::vector<std::unique_ptr<Model>> models;

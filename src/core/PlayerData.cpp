@@ -5,6 +5,7 @@
 #include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "engine/base/Guard.h"
 #include "extras/ComposeData.h"
 #include "features/CityMapData.h"
 #include "features/PetData.h"
@@ -54,15 +55,8 @@ std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId) {
 }
 
 std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_view remoteData) {
-  const std::string text = RemoteDataMgr::TryReadRemoteData(remoteData);
-  if (text.empty()) return nullptr;
-  std::shared_ptr<PlayerData> data;
-  try {
-    data = std::make_shared<PlayerData>(Framework::JsonExtensions::ToObjectProtoBuf<PlayerData>(text));
-  } catch (const std::exception&) {
-    FirmWare::ULogger::Error(0, "读取存档出错");
-    return nullptr;
-  }
+  const std::shared_ptr<PlayerData> data = Read(remoteData);
+  if (!data) return nullptr;
   DBLiteMgr::Findings findings;
   data->ForEachTable([&](auto& table) {
     using Table = typename std::decay_t<decltype(table)>::element_type;
@@ -76,14 +70,59 @@ std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_vie
   return data;
 }
 
+std::shared_ptr<PlayerData> PlayerData::Read(std::string_view remoteData) {
+  const std::string text = RemoteDataMgr::TryReadRemoteData(remoteData);
+  if (text.empty()) return nullptr;
+  try {
+    return std::make_shared<PlayerData>(Framework::JsonExtensions::ToObjectProtoBuf<PlayerData>(text));
+  } catch (const std::exception&) {
+    FirmWare::ULogger::Error(0, "读取存档出错");
+    return nullptr;
+  }
+}
+
+PlayerData PlayerData::Read(uint32_t playerId,
+                            const std::function<std::string(const std::string& key)>& textOf) {
+  PlayerData data;
+  data.ForEachTable([&](auto& table) {
+    using Table = typename std::decay_t<decltype(table)>::element_type;
+    const std::string key = DBLiteMgr::KeyOf<Table>(playerId), text = textOf(key);
+    const auto read = [&] {
+      table = std::make_shared<Table>(
+          Framework::JsonExtensions::ToObjectProtoBufWithEncry<Table>(text, DBLiteMgr::accountId).record);
+    };
+    if (!text.empty()) Engine::Guarded(read, [&] { return "the save " + key; });
+  });
+  return data;
+}
+
+std::vector<std::string> PlayerData::MissingKeys(uint32_t playerId) const {
+  std::vector<std::string> keys;
+  Engine::ForEachField<PlayerData>([&](const auto& field) {
+    using Table = typename std::decay_t<decltype(this->*field.member)>::element_type;
+    if (!(this->*field.member)) keys.push_back(DBLiteMgr::KeyOf<Table>(playerId));
+  });
+  return keys;
+}
+
+void PlayerData::TakeMissing(const PlayerData& other) {
+  Engine::ForEachField<PlayerData>([&](const auto& field) {
+    if (!(this->*field.member)) this->*field.member = other.*field.member;
+  });
+}
+
+void PlayerData::Save(uint32_t playerId) const {
+  Engine::ForEachField<PlayerData>([&](const auto& field) {
+    if (this->*field.member) (this->*field.member)->LoadAndSaveData(playerId);
+  });
+}
+
 std::string PlayerData::ToRemote() const {
   return RemoteDataMgr::SaveToRemote_version101(Engine::WriteProtocolBuffers(*this));
 }
 
 void PlayerData::Prepare(uint32_t playerId, std::string_view json) {
-  Engine::ReadJson<PlayerData>(json).ForEachTable([playerId](auto& table) {
-    if (table) table->LoadAndSaveData(playerId);
-  });
+  Engine::ReadJson<PlayerData>(json).Save(playerId);
 }
 
 }  // namespace Nuvor::Game

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <tuple>
+#include <vector>
 
 namespace Nuvor::Game {
 
@@ -69,6 +71,17 @@ struct PlayerData {
   // Stores a save for test scripts: JSON, with the tables and members that matter. All others are a new
   // player's. Throws when it can't be read.
   static void Prepare(uint32_t playerId, std::string_view json);
+
+  // --- Parts of saves: tables are null where the save has none that can be read
+
+  // `textOf` gives what is stored under a table's key.
+  static PlayerData Read(uint32_t playerId, const std::function<std::string(const std::string& key)>& textOf);
+  // The cloud's record; none when it can't be read.
+  static std::shared_ptr<PlayerData> Read(std::string_view remoteData);
+  std::vector<std::string> MissingKeys(uint32_t playerId) const;
+  void TakeMissing(const PlayerData& other);
+  // Stores all tables that are there on this device.
+  void Save(uint32_t playerId) const;
 
   static constexpr auto Fields();
 

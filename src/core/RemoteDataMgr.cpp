@@ -8,6 +8,7 @@ namespace {
 
 // Where both check values begin. Records in the cloud were made with it: it never changes.
 constexpr uint8_t checkSeed = 0xA7;
+constexpr const char* thisVersion = "1.0.1";
 
 }  // namespace
 
@@ -17,14 +18,19 @@ std::string RemoteDataMgr::SaveToRemote_version101(std::string_view body) {
   record.crc = JsonExtensions::GetCrc(body, checkSeed);
   record.crc2 = JsonExtensions::GetCrc(DBLiteMgr::accountId, static_cast<uint8_t>(record.crc));
   record.data = Engine::ToBase64(body);
-  record.version = "1.0.1";
+  record.version = thisVersion;
   return JsonExtensions::ToProtobufString(record);
 }
 
 std::string RemoteDataMgr::TryReadRemoteData(std::string_view text) {
   if (text.empty()) return {};
   try {
-    return Framework::JsonExtensions::ToObjectProtoBuf<RemoteData_version100>(text).data;
+    const auto record = Framework::JsonExtensions::ToObjectProtoBuf<RemoteData_version100>(text);
+    const std::string body = Engine::FromBase64(record.data).value_or("");
+    if (record.version == thisVersion && record.crc != Framework::JsonExtensions::GetCrc(body, checkSeed)) {
+      throw Engine::ReadError("its content has changed");
+    }
+    return record.data;
   } catch (const std::exception& failure) {
     FirmWare::ULogger::Error(0, "the cloud's record can't be read: {0}", failure.what());
     return {};

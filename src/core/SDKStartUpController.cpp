@@ -11,14 +11,14 @@
 #include "core/GameStateMgr.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/SaveChoice.h"
 #include "core/UILoginView.h"
 #include "core/UISDKStartUpView.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/native/PlatformExtension.h"
-#include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
+#include "core/save/SaveRescue.h"
+#include "core/save/SaveWatch.h"
 #include "engine/app/Browser.h"
 #include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
@@ -37,18 +37,11 @@ using Base::PackageSetting;
 using FirmWare::EventAdaptor;
 
 const TextId failed{839}, title{4046}, ok{19};
+// Of damaged saves
+const TextId damaged{9011}, cloudDamaged{9012}, askLost{9013}, askCloudDamaged{9014}, beginAnew{9015},
+    leave{9016};
 
 bool IsChina() { return PackageSetting::Instance().Channel == Base::Channel::China; }
-
-// Only what can be played counts: a damaged save makes way for the cloud's.
-SaveChoice::Device DeviceSave(const SDKStartUpData& kept) {
-  const std::string wallet = std::string(BaseData::name) + std::to_string(GamePlayer::playerId);
-  const auto save = Engine::Preferences::Has(wallet) ? PlayerData::Creat(GamePlayer::playerId) : nullptr;
-  if (!save) return {.wantsCloud = kept.UserRemote};
-  return {.hasSave = true,
-          .stars = std::max(kept.DataVersion, save->BaseData->StarCount()),
-          .wantsCloud = kept.UserRemote};
-}
 
 }  // namespace
 
@@ -63,6 +56,7 @@ void SDKStartUpController::OnRegisterPersistentEvent() {
 
 void SDKStartUpController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
+  SaveWatch::Start();
   model = std::make_shared<SDKStartUpModel>();
   AskConsent();
 }
@@ -203,12 +197,48 @@ void SDKStartUpController::ReadCloud() {
 }
 
 void SDKStartUpController::ChooseSave(const std::string& record, const std::string& version, int64_t time) {
-  const SaveChoice choice = SaveChoice::Make({record, version}, DeviceSave(*model->SDKStartUpData));
-  model->NewUser = choice.isNewUser;
-  model->ReadRemoteData(choice.takesCloud ? record : "", choice.cloudStars, time);
-  uploadData = choice.uploads;
-  if (model->SDKStartUpData->UserRemote) model->SetUserRemote(false);
-  CreatePlayer();
+  const SaveRescue rescue(GamePlayer::playerId, record);
+  const SDKStartUpData& kept = *model->SDKStartUpData;
+  const SaveChoice choice =
+      SaveChoice::Make({record, version, record.empty() || rescue.IsCloudReadable()},
+                       {.hasSave = rescue.HasSave(),
+                        .stars = rescue.HasSave() ? std::max(kept.DataVersion, rescue.StarCount()) : 0,
+                        .wantsCloud = kept.UserRemote,
+                        .isDamaged = rescue.IsDamaged() || Engine::Preferences::WasDamaged(),
+                        .isLost = rescue.IsLost()});
+  TellOfSave(choice.word, [=, this] {
+    if (rescue.IsDamaged()) rescue.Save();
+    if (!record.empty() && !rescue.IsCloudReadable()) DBLiteMgr::KeepDamaged("RemoteData", record);
+    model->NewUser = choice.isNewUser;
+    model->ReadRemoteData(choice.takesCloud ? record : "", choice.cloudStars, time);
+    uploadData = choice.uploads;
+    if (model->SDKStartUpData->UserRemote) model->SetUserRemote(false);
+    CreatePlayer();
+  });
+}
+
+void SDKStartUpController::TellOfSave(SaveChoice::Word word, std::function<void()> goOn) {
+  const auto tell = [&](uint32_t text) {
+    SystemTips::ShowTips(LanguageUtility::ToWords(title), LanguageUtility::ToWords(text),
+                         LanguageUtility::ToWords(ok), goOn);
+  };
+  const auto ask = [&](uint32_t text) {
+    SystemTips::Ask(LanguageUtility::ToWords(title), LanguageUtility::ToWords(text),
+                    LanguageUtility::ToWords(beginAnew), goOn, LanguageUtility::ToWords(leave),
+                    [] { NativeMgr::Exit(false); });
+  };
+  switch (word) {
+    case SaveChoice::Word::None:
+      return goOn();
+    case SaveChoice::Word::Damaged:
+      return tell(damaged);
+    case SaveChoice::Word::CloudDamaged:
+      return tell(cloudDamaged);
+    case SaveChoice::Word::AskLost:
+      return ask(askLost);
+    case SaveChoice::Word::AskCloudDamaged:
+      return ask(askCloudDamaged);
+  }
 }
 
 void SDKStartUpController::CreatePlayer() {
@@ -218,6 +248,7 @@ void SDKStartUpController::CreatePlayer() {
   if (isNewInstall && PlatformExtension::BenchLevel == PhoneBenchLevel::High) {
     model->SetFigureAnimation(true);
   }
+  Engine::Preferences::KeepCopy();
   if (uploadData) GamePlayer::MainPlayer()->ForceUploadLocalData({});
   ControllerManager::ExitSystem(SystemEntry::SDKStartUp);
   UIPatcherView::SetInitialProgressBar(55);

@@ -5,6 +5,7 @@
 
 #include "core/Controller.h"
 #include "core/SDKStartUpModel.h"
+#include "core/SaveChoice.h"
 #include "core/events/StartEvents.h"
 #include "core/native/NativeImpl.h"
 #include "presentation/Screen.h"
@@ -35,6 +36,8 @@ class SDKStartUpController final : public Controller {
   void CheckService();
   void ReadCloud();
   void ChooseSave(const std::string& record, const std::string& version, int64_t time);
+  // Goes on when the player has read it, and agrees.
+  void TellOfSave(SaveChoice::Word word, std::function<void()> goOn);
   void CreatePlayer();
   void Quit(const std::string& reason);
   void OnAgeInfo(SDKAgeInfoEvent&);

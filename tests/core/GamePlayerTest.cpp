@@ -51,14 +51,14 @@ class GamePlayerTest : public PlayerTest {
   Cloud* cloud = nullptr;
 };
 
-TEST_F(GamePlayerTest, CloudGetsTheSaveWhenStarsHaveGrownOrThePlayerAsks) {
+TEST_F(GamePlayerTest, CloudGetsTheSaveEveryFourMinutesAndWhenThePlayerAsks) {
   BagController::AddItem(EAddWay::Task, stars, 5);
   Play(230);
   EXPECT_EQ(cloud->uploads, "");
   Play(20);
   EXPECT_EQ(cloud->uploads, "5 ");
-  Play(1000);
-  EXPECT_EQ(cloud->uploads, "5 ");
+  Play(240);
+  EXPECT_EQ(cloud->uploads, "5 5 ");
 
   EXPECT_EQ(UploadByHand(), LocalCode::SUCCESS);
   Engine::ClockControl::ShiftWall(360'000);
@@ -67,7 +67,7 @@ TEST_F(GamePlayerTest, CloudGetsTheSaveWhenStarsHaveGrownOrThePlayerAsks) {
   EXPECT_EQ(UploadByHand(), LocalCode::SUCCESS);
   Engine::ClockControl::ShiftWall(-86'400'000);  // a clock put back doesn't shut the player out
   EXPECT_EQ(UploadByHand(), LocalCode::SUCCESS);
-  EXPECT_EQ(cloud->uploads, "5 5 5 5 ");
+  EXPECT_EQ(cloud->uploads, "5 5 5 5 5 ");
 }
 
 TEST_F(GamePlayerTest, EngagementIsReportedOnce) {

@@ -33,5 +33,33 @@ TEST(SaveChoice, TakesTheSaveWithMoreStars) {
   }
 }
 
+// The table of SaveChoice.h, and whose wishes go beyond it.
+TEST(SaveChoice, SaysWhatHappenedAndNeverBeginsAnewUnasked) {
+  using Word = SaveChoice::Word;
+  const SaveChoice::Cloud none{}, ahead{"save", "9"}, behind{"save", "1"}, unreadable{"save", "9", false};
+  const SaveChoice::Device fresh{}, whole{true, 4}, damaged{true, 4, false, true},
+      lost{true, 0, false, true, true}, wish{true, 4, true};
+  const struct {
+    SaveChoice::Device device;
+    SaveChoice::Cloud cloud;
+    Word word;
+    bool takesCloud;
+  } cases[] = {{fresh, none, Word::None, false},        {fresh, ahead, Word::None, true},
+               {fresh, behind, Word::None, true},       {fresh, unreadable, Word::AskCloudDamaged, false},
+               {whole, none, Word::None, false},        {whole, ahead, Word::None, true},
+               {whole, behind, Word::None, false},      {whole, unreadable, Word::CloudDamaged, false},
+               {damaged, none, Word::Damaged, false},   {damaged, ahead, Word::Damaged, true},
+               {damaged, behind, Word::Damaged, false}, {damaged, unreadable, Word::Damaged, false},
+               {lost, none, Word::AskLost, false},      {lost, ahead, Word::Damaged, true},
+               {lost, behind, Word::Damaged, true},     {lost, unreadable, Word::AskLost, false},
+               {wish, behind, Word::None, true},        {wish, unreadable, Word::CloudDamaged, false}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(&test - cases);
+    const SaveChoice choice = SaveChoice::Make(test.cloud, test.device);
+    EXPECT_EQ(choice.word, test.word);
+    EXPECT_EQ(choice.takesCloud, test.takesCloud);
+  }
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

@@ -70,8 +70,7 @@ void DBLiteMgr::ClearAll() {
   Save();
 }
 
-void DBLiteMgr::KeepDamaged(const std::string& key, const std::string& text, const char* reason) {
-  Engine::Log::Error("the save {0} can't be read ({1}); a copy is kept as {0}.damaged", key, reason);
+void DBLiteMgr::KeepDamaged(const std::string& key, const std::string& text) {
   Preferences::Set(key + ".damaged", std::string_view(text));
 }
 

@@ -23,6 +23,12 @@ class DBLiteMgr {
     int32_t nonCheck = 0;  // changed by somebody, or of another account
     int32_t damaged = 0;   // unreadable
   };
+  // In the preferences.
+  template <class T>
+  static std::string KeyOf(uint32_t playerId) {
+    return std::string(T::name) + std::to_string(playerId);
+  }
+
   // A table with its defaults when nothing is stored; none when it is damaged.
   template <class T>
   static std::shared_ptr<T> GetData(uint32_t playerId, Findings& findings) {
@@ -50,16 +56,23 @@ class DBLiteMgr {
   // Deletes everything, for good: from now on nothing is written any more.
   static void ClearAll();
 
+  // For somebody who may still make something of it.
+  static void KeepDamaged(const std::string& key, const std::string& text);
+
   // The bytes that stand for the player's account; known after the login.
   static std::string accountId;
 
  private:
   template <class T, class Decode>
   static std::shared_ptr<T> Read(uint32_t playerId, Findings& findings, Decode&& decode) {
-    const std::string key = std::string(T::name) + std::to_string(playerId);
+    const std::string key = KeyOf<T>(playerId);
     const std::string text = Engine::Preferences::Get(key, std::string_view());
     std::shared_ptr<T> table;
     if (text.empty()) {
+      if (Engine::Preferences::WasDamaged(key)) {
+        ++findings.damaged;
+        return nullptr;
+      }
       table = std::make_shared<T>();
       table->Creat();
     } else {
@@ -67,14 +80,14 @@ class DBLiteMgr {
         table = std::make_shared<T>(decode(text));
       } catch (const std::exception& failure) {
         ++findings.damaged;
-        KeepDamaged(key, text, failure.what());
+        Engine::Log::Error("the save {0} can't be read: {1}", key, failure.what());
+        KeepDamaged(key, text);
         return nullptr;
       }
     }
     table->Init(std::string(T::name), key);
     return table;
   }
-  static void KeepDamaged(const std::string& key, const std::string& text, const char* reason);
   static bool MayWrite(const DataTableBase& table);
 
   static bool isDelete;

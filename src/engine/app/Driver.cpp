@@ -9,6 +9,7 @@
 
 #include "engine/app/DriverScript.h"
 #include "engine/app/DriverSteps.h"
+#include "engine/app/SpoiltData.h"
 #include "engine/app/SpoiltPackage.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Clock.h"
@@ -58,6 +59,13 @@ std::string OwnFolder() {
   return (std::filesystem::temp_directory_path() / ("drive-" + std::to_string(getpid()))).string();
 }
 
+std::string KeptFolder() { return The().progress.dataFolder + ".kept"; }
+
+void CopyFolder(const std::string& from, const std::string& to) {
+  std::filesystem::remove_all(to);
+  std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+}
+
 int64_t ReadWall(std::string_view text) {
   LocalTime time;
   const std::string copy(text);
@@ -89,6 +97,10 @@ Wishes ReadWishes(bool again) {
     const std::string_view name = TakePart(word, '=');
     if (name == "fresh") {
       if (!again) std::filesystem::remove_all(state.progress.dataFolder);
+    } else if (name == "keep") {
+      if (!again) CopyFolder(state.progress.dataFolder, KeptFolder());
+    } else if (name == "back") {
+      if (!again) CopyFolder(KeptFolder(), state.progress.dataFolder);
     } else if (name == "save") {
       wishes.save = word;
     } else if (name == "data") {
@@ -99,6 +111,10 @@ Wishes ReadWishes(bool again) {
       options.packageFolder = state.progress.dataFolder + ".package";
       SpoiltPackage::Make(options.packageFolder, Places::Usual(options.folderName).package, std::string(word),
                           name == "damaged");
+    } else if (name == "spoilt") {
+      if (!again) SpoiltData::Spoil(state.progress.dataFolder, word);
+    } else if (name == "gone") {
+      if (!again) Files::Delete(state.progress.dataFolder + "/" + std::string(word));
     } else if (name == "size") {
       options.width = static_cast<int>(Number(TakePart(word, 'x')));
       options.height = static_cast<int>(Number(word));
@@ -151,6 +167,7 @@ void OpenGame(bool again) {
 [[noreturn]] void Replace() {
   State& state = The();
   state.progress.wall = Clock::Wall();
+  SpoiltData::SetDiskFull(false);
   const std::string file = state.progress.dataFolder + ".progress";
   Files::Write(file, WriteJson(state.progress));
   std::fflush(nullptr);
@@ -182,9 +199,14 @@ void ExpectLog(std::string_view) {}
 std::vector<Driver::Step> UsualSteps() {
   std::vector<Driver::Step> steps{
       {"start",
-       "[fresh] [save=NAME] [set=KEY:TEXT] [data=DIR] [lacking=FILE] [damaged=FILE] [size=WxH] "
+       "[fresh|keep|back] [spoilt=FILE[:TEXT]] [gone=FILE] [save=NAME] [set=KEY:TEXT] [data=DIR] "
+       "[lacking=FILE] "
+       "[damaged=FILE] [size=WxH] "
        "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL]",
-       "starts the game; fresh: on an empty data folder; save: on a prepared one from tests/saves/; set: "
+       "starts the game; fresh: on an empty data folder, else on that of the game so far; keep: "
+       "which is kept like this for a later start; back: on what was kept; spoilt, gone: "
+       "after a file there was cut to half or, behind each TEXT, has got another letter, or was deleted; "
+       "save: on a prepared save from tests/saves/; set: "
        "with one more preference, like UseLanguage:en; lacking, damaged: with a fault in a file of the "
        "package",
        Start},
@@ -320,7 +342,7 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
   }
   if (!ReadScript()) return 2;
   const auto next = static_cast<size_t>(state.progress.step);
-  if (isOn && (next >= state.script.size() || !state.script[next].text.starts_with("start "))) {
+  if (isOn && (next >= state.script.size() || !(state.script[next].text + ' ').starts_with("start "))) {
     try {
       OpenGame(true);
     } catch (const std::exception& failure) {
@@ -331,6 +353,7 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
   if (state.running) Application::Close();
   Log::SetListener({});
   std::filesystem::remove_all(state.progress.dataFolder + ".package");
+  std::filesystem::remove_all(KeptFolder());
   if (state.progress.dataFolder == OwnFolder()) std::filesystem::remove_all(state.progress.dataFolder);
   return code;
 }

@@ -6,6 +6,7 @@
 #include "engine/app/DriverScript.h"
 #include "engine/app/DriverTarget.h"
 #include "engine/app/Input.h"
+#include "engine/app/SpoiltData.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
@@ -193,6 +194,11 @@ void SetClock(std::string_view by) {
   Frames(1);
 }
 
+void FillDisk(std::string_view state) {
+  if (state != "full" && state != "free") throw StepFailed("is full or free");
+  SpoiltData::SetDiskFull(state == "full");
+}
+
 void Pause(std::string_view seconds) {
   Application::SetPaused(true);
   ClockControl::ShiftWall(static_cast<int64_t>(Number(seconds) * 1000));
@@ -208,8 +214,11 @@ void TakePicture(std::string_view file) {
   Frames(1);
   for (int i = 0; i < 30 && !Pending().empty(); ++i) Frames(1);
   Frames(1);
+  const bool isDiskFull = SpoiltData::IsDiskFull();
+  SpoiltData::SetDiskFull(false);
   DrawList::Screenshot(path.string());
   Frames(1);
+  SpoiltData::SetDiskFull(isDiskFull);
   Application::SetDrawing(false);
 }
 
@@ -267,6 +276,7 @@ std::vector<Driver::Step> PlaySteps() {
       {"expect", "PATH [= TEXT]", "the object is there and active, and shows the text", Expect},
       {"absent", "PATH", "the object is not there, or inactive", Absent},
       {"clock", "+8h", "the device's clock is set: +2d, -30m, +10s", SetClock},
+      {"disk", "full|free", "no more room for what the game writes", FillDisk},
       {"pause", "SECONDS", "the game is in the background for a while", Pause},
       {"picture", "FILE.png", "the screen, as a file in build/pictures/", TakePicture},
       {"show", "FILE.xml", "a template, in place of the game", ShowFile},
