@@ -65,10 +65,10 @@ void EntitySimple::IntroduceHimself() {
   constexpr uint32_t usualHours = 21;  // global setting
   const auto hired = static_cast<uint32_t>(The<FloorData>().HireOfflineManager.x);
   const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(hired);
-  const float* const more =
-      ShopEmployeeModel::ShopEmployeePropertys.Find(EnumDefine::ValueProperty::OfflineLimit);
   if (!row) return;
-  const float hours = (more ? *more : 0) + static_cast<float>(tGlobal::NumberOf(usualHours));
+  const float hours =
+      The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::OfflineLimit) +
+      static_cast<float>(tGlobal::NumberOf(usualHours));
   DialogController::DisplayDialog(row->prefab, {Engine::Format("{0}", hours)},
                                   [] { The<DialogModel>().SetOfflineDialog(); });
 }
