@@ -39,7 +39,7 @@ static constexpr Feature features[] = {
     {SystemEntry::Floor, Runs<class FloorController>, 6, Knows<class FloorModel>,
      Shows<class FloorController>},
     {.place = 11, .model = Knows<class RoomModel>},
-    {.classes = Shows<class PeopleClasses>},
+    {.classes = Shows<class PeopleClasses>, .steps = Plays<class StreetSteps>},
     {.system = SystemEntry::RoomInfo,
      .controller = Runs<class RoomInfoController>,
      .classes = Shows<class RoomInfoController>},

@@ -32,7 +32,7 @@ void BusController::Call(Commuter& person) {
   passengers.Add(person);
   if (bus.CurPlace() == Place::Away) {
     Come();
-  } else if (bus.IsLoaded()) {
+  } else if (bus.CurPlace() != Place::Coming) {
     isCalledAgain = true;
   }
 }

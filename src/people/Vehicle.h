@@ -23,7 +23,6 @@ class Vehicle : public Engine::Referable {
 
   // A file of "Model/vehicle" takes the place of the present one; empty: none.
   void SetModel(const std::string& name);
-  bool IsLoaded() const { return model.Alive(); }
   // A part of it, none while it is being loaded.
   Engine::Ref<Engine::Object> Find(const char* part) const { return model ? model->Find(part) : nullptr; }
   // What moves, loaded or not.

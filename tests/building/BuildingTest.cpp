@@ -12,7 +12,7 @@ void BuildingTest::FillTables() {
       {"id":59,"intArrValue":[2]},{"id":171,"intValue":604800},
       {"id":17,"intValue":2000},{"id":20,"intValue":3},{"id":22,"intValue":1},{"id":23,"intValue":1000},
       {"id":27,"intValue":80},{"id":28,"intValue":85},{"id":29,"intValue":60},{"id":30,"intValue":300},
-      {"id":31,"intValue":14},{"id":34,"intValue":1000},{"id":49,"strValue":"[\"type{0}\"]"}])");
+      {"id":31,"intValue":14},{"id":33,"intValue":8},{"id":34,"intValue":1000},{"id":91,"intValue":60},{"id":49,"strValue":"[\"type{0}\"]"}])");
   Fill<Tables::tRoomList>(
       R"([{"id":101201,"room_list":[102101,102102,102103,102104,102105,102106,102107],"floor_count":1},
       {"id":101202,"room_list":[102201,102210],"floor_count":2}])");

@@ -142,9 +142,9 @@ Ref<EntityEmployee> SmallHouse::Employ(uint32_t number) {
   return person;
 }
 
-Ref<EntityProperty> SmallHouse::EmployHandyman() {
+Ref<EntityProperty> SmallHouse::EmployHandyman(EntityType type) {
   const auto person = PersonManager::AddEntity(
-      std::make_unique<EntityProperty>(EntityType::Property, "PropertyCenter_100", std::pair(bench, 0u)),
+      std::make_unique<EntityProperty>(type, "PropertyCenter_100", std::pair(bench, 0u)),
       Object::Create("handyman"));
   Sit(*RoomController::GetRoomEntity("PropertyCenter_100"), person);
   return person;
@@ -160,6 +160,7 @@ void SmallHouse::Pass(double seconds) {
     PlaceManager::OnUpdate();
     BusController::OnUpdate();
     CarController::OnUpdate();
+    Engine::RouteMover::StepAll();
     for (const auto& person : PersonManager::Persons()) {
       const Vector3 now = person->Root->WorldPosition();
       const Vector3 before = std::exchange(places[person->UId], now);

@@ -19,7 +19,7 @@ class SmallHouse : public BuildingTest {
 
   // By the number of the desk.
   Engine::Ref<EntityEmployee> Employ(uint32_t desk);
-  Engine::Ref<EntityProperty> EmployHandyman();
+  Engine::Ref<EntityProperty> EmployHandyman(EntityType type = EntityType::Property);
 
   // Everything that the scene does every frame.
   void Pass(double seconds);
