@@ -95,6 +95,7 @@ class SceneMaker {
     marks.append_attribute("file") = "Scene/Parts/RoomMarks";
     // People on the pavement reach before the ground storey, but not before the desks above.
     marks.append_attribute("order") = room.IsOnGround() ? 1 : 4;
+    marks.append_attribute("colour") = room.colour.c_str();
     marks.append_attribute("width") = Text(room.width).c_str();
     marks.append_attribute("pixels") = Text(100 * room.width).c_str();
     marks.append_attribute("left") = Text(-room.width / 2).c_str();
