@@ -353,15 +353,25 @@ static auto FindEmployee(const EnterpriseData& company, uint32_t category, uint3
   return found == company.ListComployee.end() ? nullptr : *found;
 }
 
+// One that no colleague has, as long as there is any.
+static uint32_t DrawNew(const std::vector<uint32_t>& choice, const EnterpriseData& company,
+                        uint32_t EmployeeData::*trait) {
+  std::vector<uint32_t> rest;
+  std::ranges::copy_if(choice, std::back_inserter(rest), [&](uint32_t id) {
+    return std::ranges::none_of(company.ListComployee,
+                                [&](const auto& other) { return (*other).*trait == id; });
+  });
+  return OneOf(rest.empty() ? choice : rest);
+}
+
 std::shared_ptr<EmployeeData> CompanyModel::GetEmployeeByFurInfo(uint32_t companyId, uint32_t category,
                                                                  uint32_t furIndex) {
   EnterpriseData& company = GetCompanyData(companyId);
   if (auto known = FindEmployee(company, category, furIndex)) return known;
-  const std::vector<uint32_t> names = Table<Tables::tEmployeeName>::TableKeys();
   auto employee = std::make_shared<EmployeeData>();
   employee->Category = category;
   employee->FurIndex = furIndex;
-  employee->NameId = OneOf(names);
+  employee->NameId = DrawNew(Table<Tables::tEmployeeName>::TableKeys(), company, &EmployeeData::NameId);
   company.ListComployee.push_back(employee);
   Data().SaveData();
   return employee;
@@ -369,9 +379,11 @@ std::shared_ptr<EmployeeData> CompanyModel::GetEmployeeByFurInfo(uint32_t compan
 
 std::string CompanyModel::GetComployeeSkin(uint32_t companyId, uint32_t category, uint32_t furIndex) {
   const auto employee = GetEmployeeByFurInfo(companyId, category, furIndex);
-  const tCompany* const company = GetCompanyData(companyId).Config();
-  if (employee->PrefabId == 0 && company)
-    employee->PrefabId = static_cast<uint32_t>(OneOf(company->employee_appearance));
+  const EnterpriseData& company = GetCompanyData(companyId);
+  if (employee->PrefabId == 0 && company.Config()) {
+    const std::vector<int32_t>& looks = company.Config()->employee_appearance;
+    employee->PrefabId = DrawNew({looks.begin(), looks.end()}, company, &EmployeeData::PrefabId);
+  }
   const auto* const look = Table<Tables::tEmployeePrefab>::FindItemByID(employee->PrefabId);
   return look ? look->character_prefab : "";
 }

@@ -126,6 +126,18 @@ TEST_F(CompanyModelTest, TellsEachChangeOnce) {
   EXPECT_EQ(pass(), "ManagerRoom_104:2 ");
 }
 
+TEST_F(CompanyModelTest, ColleaguesDifferAsLongAsTheyCan) {
+  std::set<uint32_t> names, looks;
+  for (const uint32_t seat : {0, 1, 2, 3}) {
+    const auto employee = Companies().GetEmployeeByFurInfo(post, desk, seat);
+    Companies().GetComployeeSkin(post, desk, seat);
+    names.insert(employee->NameId);
+    looks.insert(employee->PrefabId);
+  }
+  EXPECT_EQ(names.size(), 3u);
+  EXPECT_EQ(looks.size(), 2u);
+}
+
 TEST_F(CompanyModelTest, ComesBackAsItLeftButWithNewPeople) {
   const auto employee = Companies().GetEmployeeByFurInfo(post, desk, 0);
   EXPECT_EQ(Companies().GetEmployeeByFurInfo(post, desk, 0), employee);

@@ -78,6 +78,10 @@ class RigWriter {
         values[{"root", "scale"}] = attribute.value();
         continue;
       }
+      if (bone == "mirror") {
+        values[{attribute.value(), "scale"}] = "-1 1";
+        continue;
+      }
       if (bone == "rise") {
         values[{"root", "at"}] = Format("0 {0}", float(attribute.as_double() / unit));
         continue;
@@ -154,13 +158,13 @@ class SkinWriter {
   explicit SkinWriter(Job& job) : job(job) {}
 
   void Write(const std::string& name, const std::string& rig, double scale,
-             const std::vector<BodyPart>& parts) {
+             const std::vector<BodyPart>& parts, double detail = 1) {
     std::string skin =
         Format("<Skin rig=\"Model/figure/{0}\" atlas=\"Atlas/figures\" scale=\"{1}\">\n", rig, scale);
     for (const BodyPart& part : parts) {
       skin += Format("  <Part bone=\"{0}\"", part.bone);
       if (!part.picture.empty()) skin += Format(" picture=\"{0}\"", part.picture);
-      skin += Format(" sprite=\"{0}\"/>\n", SpriteOf(part));
+      skin += Format(" sprite=\"{0}\"/>\n", SpriteOf(part, detail));
     }
     job.Write("Model/figure/" + name + ".skin", skin + "</Skin>\n");
   }
@@ -168,20 +172,21 @@ class SkinWriter {
   void WriteSprites() { WriteAtlas(job, "Atlas/figures", 4, pictures); }
 
  private:
-  std::string SpriteOf(const BodyPart& part) {
-    const auto [sprite, isNew] = spriteOf.emplace(part.drawing.shapes, "");
+  std::string SpriteOf(const BodyPart& part, double detail) {
+    const auto [sprite, isNew] = spriteOf.try_emplace({part.drawing.shapes, detail});
     if (isNew) {
       sprite->second = Format("{0}-{1}", part.bone, spriteOf.size());
       Picture& picture = pictures.emplace_back();
       picture.names = {sprite->second};
       picture.drawing = part.drawing.Fitted();
       picture.isPiece = true;
+      picture.detail = detail;
     }
     return sprite->second;
   }
 
   Job& job;
-  std::map<std::string, std::string> spriteOf;
+  std::map<std::pair<std::string, double>, std::string> spriteOf;
   std::vector<Picture> pictures;
 };
 
@@ -201,7 +206,7 @@ void MakeFigures(Job& job) {
   People people(job, sheets);
   job.Write("Model/figure/person.rig", RigWriter(people.Rig()).Write());
   for (const std::string& person : people.Figures()) {
-    skins.Write(person, "person", people.Size(person), people.Parts(person));
+    skins.Write(person, "person", people.Size(person), people.Parts(person), people.Detail(person));
   }
   for (const std::string name : {"animal", "wind"}) {
     pugi::xml_document document;

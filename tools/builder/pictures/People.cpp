@@ -52,9 +52,9 @@ std::vector<std::string> People::Figures() const {
   return names;
 }
 
-double People::Size(const std::string& person) const {
-  const std::string size = Trait(person, "size");
-  return size.empty() ? 1 : std::stod(size);
+double People::Factor(const std::string& person, const std::string& trait) const {
+  const std::string factor = Trait(person, trait);
+  return factor.empty() ? 1 : std::stod(factor);
 }
 
 std::string People::Trait(const std::string& person, const std::string& name) const {

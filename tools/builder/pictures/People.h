@@ -25,7 +25,9 @@ class People {
   std::vector<std::string> Figures() const;
 
   // Factor by which somebody is larger than others.
-  double Size(const std::string& person) const;
+  double Size(const std::string& person) const { return Factor(person, "size"); }
+  // Factor by which more pixels are drawn, for those who are seen close up.
+  double Detail(const std::string& person) const { return Factor(person, "detail"); }
 
   // In drawing order.
   std::vector<BodyPart> Parts(const std::string& person);
@@ -37,6 +39,7 @@ class People {
   pugi::xml_node Rig() const { return rig.document_element(); }
 
  private:
+  double Factor(const std::string& person, const std::string& trait) const;
   std::string Trait(const std::string& person, const std::string& name) const;
   std::string Shapes(const std::string& person, const std::string& pieces);
 
