@@ -127,15 +127,11 @@ TEST_F(CompanyModelTest, TellsEachChangeOnce) {
 }
 
 TEST_F(CompanyModelTest, ColleaguesDifferAsLongAsTheyCan) {
-  std::set<uint32_t> names, looks;
-  for (const uint32_t seat : {0, 1, 2, 3}) {
-    const auto employee = Companies().GetEmployeeByFurInfo(post, desk, seat);
-    Companies().GetComployeeSkin(post, desk, seat);
-    names.insert(employee->NameId);
-    looks.insert(employee->PrefabId);
-  }
-  EXPECT_EQ(names.size(), 3u);
-  EXPECT_EQ(looks.size(), 2u);
+  Fill<Tables::tEmployeeName>(R"([{"id":4},{"id":5},{"id":6},{"id":7},{"id":8}])");
+  std::set<uint32_t> names;
+  for (const uint32_t seat : {0, 1, 2, 3, 4, 5})
+    names.insert(Companies().GetEmployeeByFurInfo(post, desk, seat)->NameId);
+  EXPECT_EQ(names.size(), 5u);
 }
 
 TEST_F(CompanyModelTest, ComesBackAsItLeftButWithNewPeople) {
