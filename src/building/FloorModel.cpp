@@ -202,12 +202,19 @@ bool FloorModel::IsRoomSatisfy(const RoomData& room, bool isRefresh) {
   if (room.RoomState != RoomState::Built) return true;
   EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(room.CompanyId);
   if (isRefresh && company.Config()) {
-    company.IsSatisfy = std::ranges::all_of(company.Config()->facility_requirement, [&](int32_t wish) {
-      const auto* const furniture = Table<tFurniture>::FindItemByID(static_cast<uint32_t>(wish));
-      return !furniture || CheckFurEnough(room, *furniture);
-    });
+    company.IsSatisfy = !MissingWish(room);
   }
   return company.IsSatisfy;
+}
+
+const tFurniture* FloorModel::MissingWish(const RoomData& room) {
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(room.CompanyId);
+  if (!company) return nullptr;
+  for (const int32_t wish : company->facility_requirement) {
+    const auto* const furniture = Table<tFurniture>::FindItemByID(static_cast<uint32_t>(wish));
+    if (furniture && !CheckFurEnough(room, *furniture)) return furniture;
+  }
+  return nullptr;
 }
 
 bool FloorModel::CheckFurEnough(const RoomData& room, const tFurniture& targetFur) {

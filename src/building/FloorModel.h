@@ -63,6 +63,8 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
 
   // Whether the room has what its tenant wants; looks again when asked to refresh.
   bool IsRoomSatisfy(const RoomData& room, bool isRefresh);
+  // The first piece of furniture that the tenant wants and the room lacks; null when it has all.
+  static const Tables::tFurniture* MissingWish(const RoomData& room);
   // One piece of this level is enough; of desks, all must have it.
   static bool CheckFurEnough(const RoomData& room, const Tables::tFurniture& targetFur);
   // Company experience that the furniture gives in a meeting.

@@ -3,6 +3,7 @@
 #include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/events/GuideEvents.h"
+#include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
 
@@ -36,6 +37,24 @@ class ButtonMemory final : public Engine::Component {
   }
 
   Engine::Vector3 size{1, 1, 1};
+};
+
+class Explanation final : public Engine::Component {
+ public:
+  void Begin() {
+    isPressed = true;
+    beganAt = Engine::Clock::runTime;
+    Owner().SetActive(true);
+  }
+  void End() { isPressed = false; }
+  void OnFrame() override {
+    constexpr double shortest = 2;  // seconds
+    if (!isPressed && Engine::Clock::runTime - beganAt >= shortest) Owner().SetActive(false);
+  }
+
+ private:
+  bool isPressed = false;
+  double beganAt = 0;
 };
 
 template <auto Handle>
@@ -87,13 +106,13 @@ void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
 void UIHelper::ShowWhilePressed(const Ref<EventAdaptor>& button, const Ref<Engine::Object>& explanation) {
   if (!button || !explanation) return;
   explanation->SetActive(false);
-  const auto show = [explanation](bool on) {
-    return [=] {
-      if (explanation) explanation->SetActive(on);
-    };
-  };
-  button->onPointerDown.Add(show(true));
-  button->onPointerUp.Add(show(false));
+  const Ref<Explanation> shown = explanation->Add<Explanation>();
+  button->onPointerDown.Add([shown] {
+    if (shown) shown->Begin();
+  });
+  button->onPointerUp.Add([shown] {
+    if (shown) shown->End();
+  });
 }
 
 void UIHelper::TellShown(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {

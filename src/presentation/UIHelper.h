@@ -21,7 +21,7 @@ class UIHelper {
   // One that can't be used is grey, and doesn't answer.
   static void SetUsable(const Engine::Ref<FirmWare::EventAdaptor>& button, bool usable);
 
-  // Explains something for as long as the button is pressed.
+  // Explains something for as long as the button is pressed, and long enough to be read when it is clicked.
   static void ShowWhilePressed(const Engine::Ref<FirmWare::EventAdaptor>& button,
                                const Engine::Ref<Engine::Object>& explanation);
 

@@ -24,12 +24,12 @@ namespace {
 using Answer = CompanyContract::Answer;
 
 const TextId desksText{309};
-constexpr float widestName = 200;
+constexpr float widestName = 200, dimmed = 0.6f;
 constexpr double timeToCome = 1.2;  // seconds that new cards take
 
 // By grade, from D to SSS: of the frame and of the card
 constexpr std::pair<std::string_view, std::string_view> gradeColors[] = {
-    {"#C4C1BA", "#D6D2C9"}, {"#56D264", "#7AEA87"}, {"#3BD3FF", "#95E7FF"}, {"#C580F1", "#DDA8FE"},
+    {"#8FB3D9", "#BAD2EC"}, {"#56D264", "#7AEA87"}, {"#3BD3FF", "#95E7FF"}, {"#C580F1", "#DDA8FE"},
     {"#F6D039", "#ECC62F"}, {"#FA6632", "#FF8053"}, {"#D73154", "#E5506F"}};
 
 }  // namespace
@@ -85,6 +85,7 @@ void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const T
   item.ObjExist->SetActive(answer == Answer::Settled);
   item.LblRequire->Owner().SetActive(answer == Answer::Desks);
   item.BtnInvite->Owner().SetActive(answer == Answer::Yes);
+  item.Fade->alpha = answer == Answer::Yes ? 1 : dimmed;
 }
 
 void CandidateList::ShowRefreshButtons(const UICompanysView& view) {

@@ -12,6 +12,7 @@ void CompanyFace::ShowCompany(const Framework::View& view, const EnterpriseData&
   if (!row) return;
   ImgIcon->sprite = view.GetSprite(row->company_logo);
   LblName->SetText(Framework::LanguageUtility::ToWords(row->company_name));
+  if (LblLine) LblLine->SetText(Framework::LanguageUtility::ToWords(row->company_desc));
   if (ImgGrade) ImgGrade->sprite = view.GetSprite(Engine::Format("icon_Grade{0}", row->company_quality));
   if (!Lvls) return;
   const auto levels = static_cast<int>(row->expMax.size());

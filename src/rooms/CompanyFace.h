@@ -7,12 +7,13 @@
 
 namespace Nuvor::Game {
 
-// How screens introduce a company: logo, name, grade, and a star for each level that it has or can reach.
+// How screens introduce a company: logo, name, what it says of itself, grade, and a star for each level that
+// it has or can reach.
 // They derive from it, and bind what they show.
 class CompanyFace {
  public:
   Engine::Ref<Engine::Image> ImgIcon, ImgGrade;
-  Engine::Ref<Engine::Label> LblName;
+  Engine::Ref<Engine::Label> LblName, LblLine;
   Engine::Ref<Engine::Object> Lvls;  // its children are the stars, whose first child is the light
 
   void ShowCompany(const Framework::View& view, const EnterpriseData& company) const;

@@ -49,8 +49,10 @@ void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
   view.ShowCompany(view, company);
   view.LblStarNum->SetText("1");
-  view.LblRentBefore->SetText("+" + LanguageUtility::Number(company.BaseRent(company.Lvl - 1)));
-  view.LblRentNow->SetText("+" + LanguageUtility::Number(company.BaseRent(company.Lvl)));
+  const int32_t before = company.BaseRent(company.Lvl - 1), now = company.BaseRent(company.Lvl);
+  view.RentLine->SetActive(now != before);
+  view.LblRentBefore->SetText("+" + LanguageUtility::Number(before));
+  view.LblRentNow->SetText("+" + LanguageUtility::Number(now));
   for (int star = 0; star < view.Lvls->ChildCount(); ++star) {
     view.Lvls->Child(star)->Get<Engine::ClipPlayer>()->Play(star == company.Lvl - 1 ? "gain" : "rest");
   }

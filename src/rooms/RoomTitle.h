@@ -24,6 +24,8 @@ class RoomTitle {
   static Engine::NodeList<RoomTitle> Nodes();
 
  private:
+  void ShowWish(const RoomData& room);
+
   template <class T>
   using Ref = Engine::Ref<T>;
 
@@ -32,6 +34,9 @@ class RoomTitle {
   Ref<Engine::Label> rent, rentParts;
   Ref<FirmWare::EventAdaptor> rentButton;
   Ref<Engine::Object> rentDetails, rentWarning, satisfied, unsatisfied;
+
+  Ref<Engine::Object> wish;
+  Ref<Engine::Label> wishText;
 
   Ref<Engine::Object> progress;
   Ref<Engine::Image> progressBar;

@@ -9,6 +9,7 @@ namespace Nuvor::Game {
 class UICompanyUpView final : public Framework::View, public CompanyFace {
  public:
   Engine::Ref<Engine::Label> LblStarNum, LblRentBefore, LblRentNow;
+  Engine::Ref<Engine::Object> RentLine;
   Engine::Ref<FirmWare::EventAdaptor> BtnClose;
 
   static Engine::NodeList<UICompanyUpView> Nodes() {
@@ -16,6 +17,7 @@ class UICompanyUpView final : public Framework::View, public CompanyFace {
             {"Content/LblName", &UICompanyUpView::LblName},
             {"Content/lvls", &UICompanyUpView::Lvls},
             {"Content/LblFrame/ImgStar/LblStarNum", &UICompanyUpView::LblStarNum},
+            {"Content/LblOther", &UICompanyUpView::RentLine},
             {"Content/LblOther/Img/LblRentNum0", &UICompanyUpView::LblRentBefore},
             {"Content/LblOther/Img/LblRentNum", &UICompanyUpView::LblRentNow},
             {"Content/BtnClose", &UICompanyUpView::BtnClose}};

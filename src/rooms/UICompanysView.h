@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/motion/ClipPlayer.h"
+#include "engine/ui/Group.h"
 #include "foundation/EventAdaptor.h"
 #include "rooms/CompanyCandidates.h"
 #include "rooms/CompanyFace.h"
@@ -13,18 +14,21 @@ namespace Nuvor::Game {
 class CompanyItem : public CompanyFace {
  public:
   Engine::Ref<Engine::Object> Root, ObjExist;
+  Engine::Ref<Engine::Group> Fade;
   Engine::Ref<Engine::Image> ImgFrame, ImgBack, ImgBackFill;
   Engine::Ref<Engine::Label> LblRequire;
   Engine::Ref<FirmWare::EventAdaptor> BtnInvite;
 
   static Engine::NodeList<CompanyItem> Nodes() {
     return {{"", &CompanyItem::Root},
+            {"", &CompanyItem::Fade},
             {"qua_back", &CompanyItem::ImgBack},
             {"qua_back/qua_backfill", &CompanyItem::ImgBackFill},
             {"qua_frame", &CompanyItem::ImgFrame},
             {"icon", &CompanyItem::ImgIcon},
             {"name", &CompanyItem::LblName},
             {"name/qua_icon", &CompanyItem::ImgGrade},
+            {"line", &CompanyItem::LblLine},
             {"lvls", &CompanyItem::Lvls},
             {"require", &CompanyItem::LblRequire},
             {"ObjExist", &CompanyItem::ObjExist},

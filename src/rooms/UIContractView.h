@@ -18,6 +18,7 @@ class UIContractView final : public Framework::View, public CompanyFace {
   static Engine::NodeList<UIContractView> Nodes() {
     return {{"Content/ImgIcon", &UIContractView::ImgIcon},
             {"Content/LblName", &UIContractView::LblName},
+            {"Content/LblLine", &UIContractView::LblLine},
             {"Content/LblName/ImgGrade", &UIContractView::ImgGrade},
             {"Content/lvls", &UIContractView::Lvls},
             {"Content/{i}/Lbl", &UIContractView::Promises},

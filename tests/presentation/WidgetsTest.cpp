@@ -87,5 +87,21 @@ TEST_F(WidgetsTest, ButtonsReturnToTheirSizeAndActOnce) {
   }
 }
 
+TEST_F(WidgetsTest, ExplanationsCanBeReadAfterAClick) {
+  const auto button = Element("Button", screen, {100, 50})->Add<FirmWare::EventAdaptor>();
+  const Ref<Object> explanation = Element("Explanation", screen, {100, 50});
+  UIHelper::ShowWhilePressed(button, explanation);
+  EXPECT_FALSE(explanation->IsActive());
+  for (const double pressed : {0.0, 1.0, 3.0}) {
+    button->OnPointerDown({});
+    Pass(static_cast<int>(pressed * 60));
+    button->OnPointerUp({});
+    Pass(static_cast<int>(std::max(1.9 - pressed, 0.0) * 60));
+    EXPECT_EQ(explanation->IsActive(), pressed < 2) << pressed;
+    Pass(10);
+    EXPECT_FALSE(explanation->IsActive()) << pressed;
+  }
+}
+
 }  // namespace
 }  // namespace Nuvor::Framework
