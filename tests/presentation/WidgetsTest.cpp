@@ -92,15 +92,18 @@ TEST_F(WidgetsTest, ExplanationsCanBeReadAfterAClick) {
   const Ref<Object> explanation = Element("Explanation", screen, {100, 50});
   UIHelper::ShowWhilePressed(button, explanation);
   EXPECT_FALSE(explanation->IsActive());
-  for (const double pressed : {0.0, 1.0, 3.0}) {
+  for (const double pressed : {0.0, 1.0}) {
     button->OnPointerDown({});
     Pass(static_cast<int>(pressed * 60));
     button->OnPointerUp({});
-    Pass(static_cast<int>(std::max(1.9 - pressed, 0.0) * 60));
-    EXPECT_EQ(explanation->IsActive(), pressed < 2) << pressed;
+    Pass(static_cast<int>((1.9 - pressed) * 60));
+    EXPECT_TRUE(explanation->IsActive());
     Pass(10);
-    EXPECT_FALSE(explanation->IsActive()) << pressed;
+    EXPECT_FALSE(explanation->IsActive());
   }
+  button->OnPointerDown({});
+  Pass(180);
+  EXPECT_TRUE(explanation->IsActive());
 }
 
 }  // namespace

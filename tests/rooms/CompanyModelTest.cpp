@@ -32,9 +32,8 @@ class CompanyModelTest : public BuildingTest {
     for (const float mood : moods) {
       const auto data = std::make_shared<EmployeeData>();
       data->mood = mood;
-      entity->ListEntityPreson.push_back(
-          PersonManager::AddEntity(std::make_unique<EntityEmployee>("Office_1", post, data),
-                                   Engine::Object::Create("employee")));
+      entity->ListEntityPreson.push_back(PersonManager::AddEntity(
+          std::make_unique<EntityEmployee>("Office_1", post, data), Engine::Object::Create("employee")));
     }
     RoomController::AddRoomEntity("Office_1", std::move(entity));
   }

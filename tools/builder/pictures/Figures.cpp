@@ -16,8 +16,9 @@ using pugi::xml_attribute, pugi::xml_node;
 
 namespace {
 
-constexpr double unit = 100;         // of the drawings
-constexpr double longestTurn = 0.3;  // seconds from one pose to the next; before that a pose is held
+constexpr double unit = 100;          // of the drawings
+constexpr double longestTurn = 0.3;   // seconds from one pose to the next; before that a pose is held
+constexpr double mirrorTurn = 0.001;  // in between, what is mirrored would be a line
 
 // The values of one member through a clip.
 class Track {
@@ -121,7 +122,8 @@ class RigWriter {
       for (auto& [member, track] : tracks) {
         const std::string& value = values.contains(member) ? values[member] : track.rest;
         track.Add(time, value);
-        if (member.second != "picture" && length > longestTurn) track.Add(time + length - longestTurn, value);
+        const double turn = member.second == "scale" && member.first != "root" ? mirrorTurn : longestTurn;
+        if (member.second != "picture" && length > turn) track.Add(time + length - turn, value);
       }
       time += length;
     }
