@@ -4,6 +4,7 @@
 
 #include "assets/LoaderMgr.h"
 #include "engine/base/TextFormat.h"
+#include "engine/physics/Area.h"
 #include "engine/render/Picture.h"
 #include "presentation/SceneMgr.h"
 
@@ -59,7 +60,9 @@ std::optional<RoomEntity::Stand> RoomEntity::GetPowerBoxPos() const {
 }
 
 // Without lamps a room has only the light of the hour, which comes in by the window.
-void RoomEntity::SetLamps(bool areOn) const {
+void RoomEntity::SetLamps(bool areOn) {
+  areLampsOn = areOn;
+  marks.ShowSleep(!areOn);
   constexpr Engine::Color lit, indoors{0.76f, 0.79f, 0.94f, 1}, sign{0.6f, 0.64f, 0.86f, 1};
   const auto shade = [&](const Ref<Object>& part) {
     if (!part) return;
@@ -72,6 +75,14 @@ void RoomEntity::SetLamps(bool areOn) const {
   if (RoomTrans) shade(RoomTrans->Find("furniture"));
   if (marks.logoPicture) marks.logoPicture->look.tint = areOn ? lit : sign;
   if (const Ref<Object> lamp = shell ? shell->Find("WarmLight") : nullptr) lamp->SetActive(areOn);
+}
+
+bool RoomEntity::IsAnybodyInside() const {
+  const Ref<Engine::Area> inside = marks.room ? marks.room->Owner().Get<Engine::Area>() : nullptr;
+  return inside && std::ranges::any_of(ListEntityPreson, [&](const Ref<Commuter>& person) {
+           return person && person->Root && !person->HasFlag(EntityFlag::outScene) &&
+                  inside->Covers(Engine::Vector2(person->Root->WorldPosition()));
+         });
 }
 
 Ref<Commuter> RoomEntity::HasEntityPreson(uint32_t category, uint32_t furIndex) const {

@@ -32,7 +32,10 @@ class RoomEntity : public Engine::Referable {
   std::optional<Stand> GetPowerBoxPos() const;
 
   // Lights its lamps, or puts them out; people and furniture that come later want it again.
-  void SetLamps(bool areOn) const;
+  void SetLamps(bool areOn);
+  bool AreLampsOn() const { return areLampsOn; }
+  // Of those who work here.
+  bool IsAnybodyInside() const;
 
   // Who works at a place; none when nobody does.
   Engine::Ref<Commuter> HasEntityPreson(uint32_t category, uint32_t furIndex) const;
@@ -46,7 +49,7 @@ class RoomEntity : public Engine::Referable {
 
  private:
   Engine::Ref<Engine::Object> shell;  // walls, floor and what hangs there
-  bool isReady = false;
+  bool isReady = false, areLampsOn = true;
   Engine::Scope life;
 };
 

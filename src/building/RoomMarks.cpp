@@ -79,7 +79,6 @@ void RoomMarks::Show(const RoomData& data) {
   Switch(starsNeeded, signs.lacksStars);
   Switch(toBuild, signs.canBeBuilt);
   Switch(building, signs.isBeingBuilt);
-  Switch(offDuty, signs.isOffDuty);
   Switch(repair, signs.isBroken);
   Switch(toLet, signs.isToLet);
   Switch(contractOver, signs.isContractOver);
@@ -88,6 +87,8 @@ void RoomMarks::Show(const RoomData& data) {
   ShowLogo(data);
   ShowProgress(data);
 }
+
+void RoomMarks::ShowSleep(bool isAsleep) { Switch(offDuty, isAsleep); }
 
 void RoomMarks::ShowRepair(const RoomData& data) {
   const bool isRepaired = data.FixingBroken == Fixing::Repairing;

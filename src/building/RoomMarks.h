@@ -23,6 +23,8 @@ class RoomMarks {
 
   // As the record has it now.
   void Show(const RoomData& data);
+  // The room's lamps are out.
+  void ShowSleep(bool isAsleep);
   // Only the bars, which change by themselves.
   void ShowProgress(const RoomData& data);
   // What never changes.

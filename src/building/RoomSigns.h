@@ -11,7 +11,7 @@ struct RoomSigns {
   bool lacksStars = false;  // or stars
   bool canBeBuilt = false, isBeingBuilt = false;
   bool isBroken = false;
-  bool isOffDuty = false;  // everybody has gone home, and the lamps are out
+  bool isOffDuty = false;  // everybody goes home, and the last one puts out the lamps
   bool isToLet = false;    // ready for a tenant
   bool isContractOver = false, hasLevelUp = false;
 

@@ -45,6 +45,11 @@ const VisitorId firstVisitor{1};
 constexpr double longestTap = 0.2;  // seconds
 constexpr float farthestTap = 40;   // pixels
 
+// The last one to leave puts them out.
+bool NeedsLamps(const RoomData& room, const RoomEntity& entity) {
+  return !RoomSigns::Of(room).isOffDuty || entity.IsAnybodyInside();
+}
+
 // What a lesson may point at.
 void TellLessons(const RoomData& room, const RoomMarks& marks) {
   const RoomSigns signs = RoomSigns::Of(room);
@@ -93,7 +98,8 @@ void SceneRooms::Register() {
 
 void SceneRooms::OnPlaced(RoomData& room, const Furniture& piece) {
   people.Seat(room, piece.Category, piece.Index);
-  if (RoomSigns::Of(room).isOffDuty) RoomController::GetRoomEntity(room.RoomName)->SetLamps(false);
+  RoomEntity& entity = *RoomController::GetRoomEntity(room.RoomName);
+  if (!entity.AreLampsOn()) entity.SetLamps(false);
 }
 
 void SceneRooms::InitRoomsGo(const std::string& sceneName, std::function<void()> stand) {
@@ -139,16 +145,18 @@ void SceneRooms::Redraw(const std::string& roomName) {
   RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
   const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!entity || !entity->IsReady() || !room) return;
-  entity->SetLamps(!RoomSigns::Of(*room).isOffDuty);
+  entity->SetLamps(NeedsLamps(*room, *entity));
   entity->marks.Show(*room);
   TellLessons(*room, entity->marks);
 }
 
 void SceneRooms::ShowProgress() {
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    if (room->RoomState != RoomState::Building) continue;
     RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
-    if (entity && entity->IsReady()) entity->marks.ShowProgress(*room);
+    if (!entity || !entity->IsReady()) continue;
+    if (room->RoomState == RoomState::Building) entity->marks.ShowProgress(*room);
+    const bool needsLamps = NeedsLamps(*room, *entity);
+    if (needsLamps != entity->AreLampsOn()) entity->SetLamps(needsLamps);
   }
 }
 

@@ -103,7 +103,8 @@ class HouseBuilder {
     AddPicture(core, "Cabin", house.hasStairs ? "scene/stairs" : "scene/cabin",
                house.At(0, floor + doorwayHeight, Depth::cabin))
         .attribute("order") = 0;
-    AddWarmLight(core, coreWidth, house.At(0, floor, Depth::warmLight));
+    // Weaker, since it lies over those who are on the stairs.
+    AddWarmLight(core, coreWidth, house.At(0, floor, Depth::warmLight), "#ffffff80");
     AddPart(core, "Lift", "LiftDoor", house.At(0, floor + doorwayHeight, Depth::leaves))
         .append_attribute("leaf") = isGround ? "gate-leaf" : "lift-leaf";
     AddPicture(core, "SideLeft", "scene/side-core-l", house.At(coreLeft, floor, Depth::sides));
@@ -158,10 +159,11 @@ class HouseBuilder {
   }
 
   // On the back wall, behind all that stands in the room.
-  static void AddWarmLight(pugi::xml_node parent, double width, Place middle) {
+  static void AddWarmLight(pugi::xml_node parent, double width, Place middle, const char* color = "#ffffff") {
     constexpr double drawnWidth = 4;
-    AddLamp(parent, "WarmLight", "backdrop/light-room", middle).append_attribute("scale") =
-        (Text(width / drawnWidth) + " 1 1").c_str();
+    pugi::xml_node light = AddLamp(parent, "WarmLight", "backdrop/light-room", middle);
+    light.append_attribute("scale") = (Text(width / drawnWidth) + " 1 1").c_str();
+    light.append_attribute("color") = color;
   }
 
   // Bulbs on a wire along the ground storey.
