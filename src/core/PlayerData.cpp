@@ -7,17 +7,20 @@
 #include "core/save/LifeCycleData.h"
 #include "engine/base/Guard.h"
 #include "extras/ComposeData.h"
+#include "extras/SettingData.h"
 #include "features/CityMapData.h"
 #include "features/PetData.h"
 #include "features/PhoneData.h"
 #include "features/PropertyData.h"
 #include "foundation/ULogger.h"
+#include "mainscreen/ActivityData.h"
 #include "mainscreen/TaskData.h"
 #include "mall/DevMenuData.h"
 #include "mall/MallData.h"
 #include "rooms/CompanyData.h"
 #include "shop/ShopData.h"
 #include "shop/ShopEmployeeData.h"
+#include "story/DialogData.h"
 #include "story/GuideData.h"
 #include "story/NPCEventData.h"
 #include "story/TreeHoldData.h"
@@ -29,12 +32,14 @@ constexpr auto PlayerData::Fields() {
   return Engine::FieldList(
       Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
       Field{"CityMapData", 3, &PlayerData::CityMapData}, Field{"CompanyData", 4, &PlayerData::CompanyData},
-      Field{"PhoneData", 6, &PlayerData::PhoneData}, Field{"TaskData", 7, &PlayerData::TaskData},
-      Field{"ShopData", 8, &PlayerData::ShopData},
+      Field{"SettingData", 5, &PlayerData::SettingData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
+      Field{"TaskData", 7, &PlayerData::TaskData}, Field{"ShopData", 8, &PlayerData::ShopData},
+      Field{"DialogData", 9, &PlayerData::DialogData},
       Field{"ShopEmployeeData", 10, &PlayerData::ShopEmployeeData},
       Field{"NPCEventData", 11, &PlayerData::NPCEventData},
       Field{"PropertyData", 12, &PlayerData::PropertyData}, Field{"GuideData", 13, &PlayerData::GuideData},
-      Field{"PetData", 15, &PlayerData::PetData}, Field{"TreeHoldData", 16, &PlayerData::TreeHoldData},
+      Field{"ActivityData", 14, &PlayerData::ActivityData}, Field{"PetData", 15, &PlayerData::PetData},
+      Field{"TreeHoldData", 16, &PlayerData::TreeHoldData},
       Field{"LifeCycleData", 17, &PlayerData::LifeCycleData}, Field{"MallData", 18, &PlayerData::MallData},
       Field{"ComposeData", 19, &PlayerData::ComposeData}, Field{"DevMenuData", 20, &PlayerData::DevMenuData});
 }

@@ -10,11 +10,13 @@
 
 namespace Nuvor::Game {
 
+struct ActivityData;
 struct BaseData;
 struct CityMapData;
 struct CompanyData;
 struct ComposeData;
 struct DevMenuData;
+struct DialogData;
 struct FloorData;
 struct GuideData;
 struct LifeCycleData;
@@ -23,26 +25,29 @@ struct NPCEventData;
 struct PetData;
 struct PhoneData;
 struct PropertyData;
+struct SettingData;
 struct ShopData;
 struct ShopEmployeeData;
 struct TaskData;
 struct TreeHoldData;
 
 // All that is saved of the player: one table a feature, each under its own key on this device, and all
-// together in the cloud. Numbers of tables that no feature has yet: 5 SettingData, 9 DialogData,
-// 14 ActivityData.
+// together in the cloud.
 struct PlayerData {
   std::shared_ptr<Game::BaseData> BaseData;
   std::shared_ptr<Game::FloorData> FloorData;
   std::shared_ptr<Game::CityMapData> CityMapData;
   std::shared_ptr<Game::CompanyData> CompanyData;
+  std::shared_ptr<Game::SettingData> SettingData;
   std::shared_ptr<Game::PhoneData> PhoneData;
   std::shared_ptr<Game::TaskData> TaskData;
   std::shared_ptr<Game::ShopData> ShopData;
+  std::shared_ptr<Game::DialogData> DialogData;
   std::shared_ptr<Game::ShopEmployeeData> ShopEmployeeData;
   std::shared_ptr<Game::NPCEventData> NPCEventData;
   std::shared_ptr<Game::PropertyData> PropertyData;
   std::shared_ptr<Game::GuideData> GuideData;
+  std::shared_ptr<Game::ActivityData> ActivityData;
   std::shared_ptr<Game::PetData> PetData;
   std::shared_ptr<Game::TreeHoldData> TreeHoldData;
   std::shared_ptr<Game::LifeCycleData> LifeCycleData;
@@ -55,9 +60,9 @@ struct PlayerData {
   template <class T>
   T& Get() const {
     return *std::get<const std::shared_ptr<T>&>(
-        std::tie(BaseData, FloorData, CityMapData, CompanyData, PhoneData, TaskData, ShopData,
-                 ShopEmployeeData, NPCEventData, PropertyData, GuideData, PetData, TreeHoldData,
-                 LifeCycleData, MallData, ComposeData, DevMenuData));
+        std::tie(BaseData, FloorData, CityMapData, CompanyData, SettingData, PhoneData, TaskData, ShopData,
+                 DialogData, ShopEmployeeData, NPCEventData, PropertyData, GuideData, ActivityData, PetData,
+                 TreeHoldData, LifeCycleData, MallData, ComposeData, DevMenuData));
   }
 
   // From this device; none when a table is damaged.

@@ -13,8 +13,10 @@
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
+#include "mainscreen/ActivityModel.h"
 #include "mainscreen/Badges.h"
 #include "mainscreen/TaskData.h"
+#include "mainscreen/TaskModel.h"
 #include "people/NpcEventMgr.h"
 
 namespace Nuvor::Game {
@@ -36,6 +38,7 @@ void HostController::OnRegisterPersistentEvent() {
 
 void HostController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
+  The<TaskModel>().InitTaskList();
   // Goes on when the screen is closed, and must not run twice when it opens again.
   const auto update = LoopAdaptor::List::Handler::Make<&HostController::OnUpdate>(this);
   GlobalAdaptor::loopAdaptor().update.RemoveAll(update);
@@ -74,6 +77,7 @@ void HostController::DisplayHost(UIHostView& view) {
   bar.Show();
   features.Show();
   EventEmitter::Emit(ShowAreaEvent());
+  The<ActivityModel>().BeginNewDay();
   stairs.Show();
   EventEmitter::Emit(ShopCheckOrderEvent());
 }

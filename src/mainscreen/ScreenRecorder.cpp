@@ -3,32 +3,19 @@
 #include "core/GamePlayer.h"
 #include "core/Tips.h"
 #include "core/native/NativeMgr.h"
-#include "core/wallet/BagController.h"
-#include "foundation/DateTimeExtensions.h"
-#include "mainscreen/TaskData.h"
+#include "mainscreen/TaskModel.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {
 
-using Framework::DateTimeExtensions;
-
 constexpr double shortest = 10, longest = 60;  // seconds
 constexpr const char *failed = "录屏失败，请稍后再试", *tooShort = "录屏时间不足10秒，请稍后再试",
                      *notShared = "录屏分享失败，请稍后再试", *shared = "分享成功";
 constexpr const char *title = "如果我有一家物业公司，我会这么做", *content = "成为最强Domvale";
 
-bool IsRewardLeft() {
-  return DateTimeExtensions::TotalDays(The<TaskData>().shareRecordTime) <
-         DateTimeExtensions::TotalDays(DateTimeExtensions::NowSeconds());
-}
-
-void TakeReward() {
-  constexpr uint32_t cash = 30000;
-  The<TaskData>().FinishDayShareRecordTask(DateTimeExtensions::NowSeconds());
-  BagController::AddItem(EAddWay::Task, BagController::id_SOURCE_CASH, cash);
-}
+bool IsRewardLeft() { return The<TaskModel>().IsShareRecordReward(); }
 
 }  // namespace
 
@@ -84,7 +71,7 @@ void ScreenRecorder::OnShared(int32_t code, const std::string&) {
   if (code != 0) {
     Tips::ShowTips(notShared);
   } else if (IsRewardLeft()) {
-    TakeReward();
+    The<TaskModel>().FinishShareRecordTask();
   } else {
     Tips::ShowTips(shared);
   }

@@ -15,6 +15,10 @@ struct TaskData : SaveTable<TaskData> {
   Engine::DateTime shareLastTime;           // when the day of sharing began
   int64_t shareRecordTime = 0;              // last reward for a shared recording, seconds since 1970
 
+  void AddFinishTask(uint32_t taskId) {
+    finishTask.Add(taskId);
+    SaveData();
+  }
   void BeginShareDay() {
     shareTaskState = 0;
     Write(shareLastTime, Engine::DateTime::Now());

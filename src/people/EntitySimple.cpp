@@ -12,6 +12,7 @@
 #include "presentation/LanguageUtility.h"
 #include "shop/ShopEmployeeModel.h"
 #include "story/DialogController.h"
+#include "story/DialogData.h"
 #include "story/DialogModel.h"
 
 namespace Nuvor::Game {
@@ -30,8 +31,8 @@ void EntitySimple::OnRelease() {
 
 bool EntitySimple::HasNews() const {
   if (!HasFlag(EntityFlag::work)) return false;
-  if (EntityType == Game::EntityType::Secretary) return The<DialogModel>().HasSecretaryDialog();
-  return EntityType == Game::EntityType::OfflineManager && !The<DialogModel>().HasOfflineDialog();
+  if (EntityType == Game::EntityType::Secretary) return The<DialogModel>().GetDialog() != nullptr;
+  return EntityType == Game::EntityType::OfflineManager && !The<DialogData>().HasOfflineDialog;
 }
 
 // Once it is shown it stays as it is, so that it doesn't flicker when more comes.
@@ -48,7 +49,9 @@ void EntitySimple::Tell() {
 }
 
 void EntitySimple::TellOfTenant() {
-  const SecretaryDialog message = The<DialogModel>().GetDialog();
+  const SecretaryDialog* const waiting = The<DialogModel>().GetDialog();
+  if (!waiting) return;
+  const SecretaryDialog message = *waiting;
   const auto* const company = Table<Tables::tCompany>::FindItemByID(message.CompanyId);
   const RoomData* const room = The<RoomModel>().GetRoomData(message.RoomName);
   const auto markRead = [message] {
@@ -70,7 +73,7 @@ void EntitySimple::IntroduceHimself() {
       The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::OfflineLimit) +
       static_cast<float>(tGlobal::NumberOf(usualHours));
   DialogController::DisplayDialog(row->prefab, {Engine::Format("{0}", hours)},
-                                  [] { The<DialogModel>().SetOfflineDialog(); });
+                                  [] { The<DialogData>().SetOfflineDialog(); });
 }
 
 }  // namespace Nuvor::Game

@@ -278,7 +278,7 @@ void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::CompanyUp, .objectId = companyId});
   if (company.IsMaxLvl()) {
     ChatEventManager::ConditionToStart(ChatEventManager::TopLevelReached, companyId);
-    player.GetModel<DialogModel>()->SecretaryReceiveMessage(DialogModel::topLevel, true, companyId, room);
+    player.GetModel<DialogModel>()->SecretaryReceiveMessage(DialogModel::max, true, companyId, room);
     EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
   }
   ReportLevel(company);

@@ -1,8 +1,36 @@
 #include "story/DialogModel.h"
 
+#include <algorithm>
+
+#include "building/FloorData.h"
+#include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/events/PeopleEvents.h"
+#include "core/tables/Table.h"
+#include "foundation/EventEmitter.h"
+#include "story/DialogData.h"
 
 namespace Nuvor::Game {
+
+void DialogModel::SecretaryReceiveMessage(std::string_view type, bool isAdd, uint32_t companyId,
+                                          const std::string& roomName) {
+  const auto buildings = Table<Tables::tRoomList>::TableValues();
+  if (buildings.empty() || The<FloorData>().BuildingId <= buildings.front().id) return;
+  std::vector<SecretaryDialog>& waiting = The<DialogData>().SecretaryDialogs;
+  const auto found = std::ranges::find_if(waiting, [&](const SecretaryDialog& message) {
+    return message.typeVal == type && message.CompanyId == companyId;
+  });
+  const bool isKnown = found != waiting.end();
+  if (isAdd && !isKnown) waiting.push_back({std::string(type), roomName, companyId});
+  if (!isAdd && isKnown) waiting.erase(found);
+  if (isAdd != isKnown) The<DialogData>().SaveData();
+  Framework::EventEmitter::Emit(RefreshSecretaryDialogEvent());
+}
+
+const SecretaryDialog* DialogModel::GetDialog() const {
+  const std::vector<SecretaryDialog>& waiting = The<DialogData>().SecretaryDialogs;
+  return waiting.empty() ? nullptr : &waiting.front();
+}
 
 template std::unique_ptr<Model> Features::NewModel<DialogModel>(GamePlayer&);
 

@@ -8,30 +8,22 @@
 
 namespace Nuvor::Game {
 
-// A message of the secretary.
-struct SecretaryDialog {
-  std::string typeVal;  // the talk in which she tells it
-  std::string RoomName;
-  uint32_t CompanyId = 0;
-};
+struct SecretaryDialog;
 
-// What the secretary has to say of the tenants. She doesn't speak yet.
+// What the secretary has to say of the tenants, from the second building on.
 class DialogModel : public Model {
  public:
   using Model::Model;
 
   static constexpr std::string_view angry = "secretary_warning_angry";  // furniture is missing
-  static constexpr std::string_view topLevel = "secretary_warning_max";
+  static constexpr std::string_view max = "secretary_warning_max";      // can't grow any more
 
-  // With `add` the message waits for the player, else it is taken back.
-  void SecretaryReceiveMessage(std::string_view /*type*/, bool /*add*/, uint32_t /*companyId*/,
-                               const std::string& /*roomName*/) {}
-  bool HasSecretaryDialog() const { return false; }
-  SecretaryDialog GetDialog() const { return {}; }  // the oldest one
-
-  // Whether the manager by night has introduced himself.
-  bool HasOfflineDialog() const { return true; }
-  void SetOfflineDialog() {}
+  // With `isAdd` the message waits for the player, else it is taken back. There is one of each type for a
+  // company.
+  void SecretaryReceiveMessage(std::string_view type, bool isAdd, uint32_t companyId,
+                               const std::string& roomName);
+  // The message that has waited longest; null for none.
+  const SecretaryDialog* GetDialog() const;
 };
 
 }  // namespace Nuvor::Game

@@ -1,19 +1,28 @@
 #pragma once
 
 #include "core/save/DataTableBase.h"
+#include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
 
 namespace Nuvor::Game {
 
-// Lessons, by tGuideGroup id. Nobody teaches yet: those that others wait for count as finished, and nothing
-// is saved.
+// Lessons, by tGuideGroup id.
 struct GuideData : SaveTable<GuideData> {
   static constexpr std::string_view name = "GuideData";
 
+  Engine::OrderedSet<uint32_t> AcceptedGuideGroupIds;  // wait for their moment
   Engine::OrderedSet<uint32_t> RunningGuideGroupIds;
-  Engine::OrderedSet<uint32_t> FinishedGuideGroupIds{1001, 1008, 1011, 1018};
+  Engine::OrderedSet<uint32_t> FinishedGuideGroupIds;
+  Engine::OrderedMap<uint32_t, int32_t>
+      RunningGuideLogicRecord;  // last step done, as its place in the lesson
 
-  static constexpr auto Fields() { return Engine::FieldList(); }
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"AcceptedGuideGroupIds", 1, &GuideData::AcceptedGuideGroupIds},
+                             Field{"RunningGuideGroupIds", 2, &GuideData::RunningGuideGroupIds},
+                             Field{"FinishedGuideGroupIds", 3, &GuideData::FinishedGuideGroupIds},
+                             Field{"RunningGuideLogicRecord", 4, &GuideData::RunningGuideLogicRecord});
+  }
 };
 
 }  // namespace Nuvor::Game

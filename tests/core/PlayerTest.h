@@ -24,7 +24,9 @@ namespace Nuvor::Game {
 class NewPlayer {
  public:
   NewPlayer() {
-    Table<tGlobal>::Fill({.items = {{{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}}});
+    Table<tGlobal>::Fill(
+        {.items = {
+             {{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}, {{75}, 0, "", {1011}}}});
     Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});
     NativeMgr::SetCurrent(std::make_unique<NativeImpl>());
     GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());

@@ -4,12 +4,20 @@
 #include "engine/base/Json.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "extras/ComposeData.h"
+#include "extras/SettingData.h"
 #include "features/CityMapData.h"
 #include "features/PetData.h"
 #include "features/PhoneData.h"
 #include "features/PropertyData.h"
+#include "mainscreen/ActivityData.h"
+#include "mainscreen/TaskData.h"
 #include "mall/DevMenuData.h"
 #include "mall/MallData.h"
+#include "shop/ShopData.h"
+#include "shop/ShopEmployeeData.h"
+#include "story/DialogData.h"
+#include "story/GuideData.h"
+#include "story/NPCEventData.h"
 #include "story/TreeHoldData.h"
 
 namespace Nuvor::Game {
@@ -68,6 +76,33 @@ TEST(SaveTablesTest, KeepTheirForm) {
       R"("DicWorker":{"4102":{"Id":4102}},"WaColdTime":1700000005,"WaStayTime":1700000006,)"
       R"("OpenWaEvent":true,"WaMenuType":3,"ListWaMenuRecord":[107103],"FirstOrderFinish":true,)"
       R"("StoreCount":2,"ClickIncomeGuide":true})");
+  Expect<SettingData>(
+      "CAEQARgCIAEoATAB",
+      R"({"bgm":1,"sound":1,"languageId":2,"isFrist":1,"clickLineBtn":1,"clickFaceBookBtn":1})");
+  Expect<TaskData>("CgTrB+kHEAEYwK2UjgMggOLPqgY=",
+                   R"({"finishTask":[1003,1001],"shareTaskState":1,"shareLastTime":835000000,)"
+                   R"("shareRecordTime":1700000000})");
+  Expect<ShopData>("CgUI6gcQAQoFCM0IEAQQgOLPqgYaAgIBIB0oATAAOAFAAUj0B1CB4s+qBlgCYB5oguLPqgZwg+LPqgZ6AgIBgAED",
+                   R"({"BuyTimes":{"1002":1,"1101":4},"LastFreeDiamondTime":1700000000,"FundList":[2,1],)"
+                   R"("MonthCardDay":29,"isDailyGet":1,"firstBuy":false,"needQueryOrder":true,)"
+                   R"("FirstFreeDiamond":1,"payItemId":1012,"TrialCardTime":1700000001,"CashPackLevel":2,)"
+                   R"("CashPackTime":30,"GroupEndTime":1700000002,"LastFreeOrderTime":1700000003,)"
+                   R"("CashGiftLevel":[2,1],"CashPackPassDays":3})");
+  Expect<DialogData>("CiUKFXNlY3JldGFyeV93YXJuaW5nX21heBIIT2ZmaWNlXzEYwawGEAEYAQ==",
+                     R"({"SecretaryDialogs":[{"typeVal":"secretary_warning_max","RoomName":"Office_1",)"
+                     R"("CompanyId":104001}],"HasOfflineDialog":true,"HasOnlineDialog":true})");
+  Expect<ShopEmployeeData>("CgSrH6Ef", R"({"employees":[4011,4001]})");
+  Expect<NPCEventData>("CMCtlI4DEgQIBBADEgQIZRAAGAEgBw==",
+                       R"({"adTime":835000000,"eventTimes":{"4":3,"101":0},"cashFirst":1,"cashADTimes":7})");
+  Expect<GuideData>("CgLrBxIC6gcaBPoH6QciBQjqBxAA",
+                    R"({"AcceptedGuideGroupIds":[1003],"RunningGuideGroupIds":[1002],)"
+                    R"("FinishedGuideGroupIds":[1018,1001],"RunningGuideLogicRecord":{"1002":0}})");
+  Expect<ActivityData>(
+      "CCMQeBjArZSOAyDArZSOAyoSCO4HEg0I7gcVAACAPx0AAEBAKhQI6QcSDwjpBxUAAKBBHQAAoEEgATIBAToBCw==",
+      R"({"dailyActivity":35,"weeklyActivity":120,"lastTime":835000000,"lastWeekTime":835000000,)"
+      R"("taskDict":{"1006":{"id":1006,"current":1.0,"target":3.0,"isFinish":false},)"
+      R"("1001":{"id":1001,"current":20.0,"target":20.0,"isFinish":true}},"dailyGiftList":[1],)"
+      R"("weeklyGiftList":[11]})");
   Expect<ComposeData>(
       "Cg4IAhIKCAIQHRiA4s+qBhIFCAcQ1S8SBQgAEPU1GAQiBAgAEAMo+gEwgeLPqgY6DAgBEggIAhCC4s+qBg==",
       R"({"ingredientPoints":{"2":{"id":2,"times":29,"overTime":1700000000}},"posToItem":{"7":6101,)"

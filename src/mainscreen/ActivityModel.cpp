@@ -1,0 +1,112 @@
+#include "mainscreen/ActivityModel.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/Table.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/ActivityData.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::DateTime;
+using Framework::EventEmitter;
+using Tables::tActivityAward;
+
+constexpr int32_t firstHour = 8, monday = 1;
+constexpr int32_t daily = 1, weekly = 2;  // tActivityAward.type
+
+bool IsReady(const ActivityTask& task) { return !task.isFinish && task.current >= task.target; }
+
+}  // namespace
+
+ActivityData& ActivityModel::Data() const { return *player.PlayerData->ActivityData; }
+
+void ActivityModel::RegisterProcessors() {
+  InitActivityData();
+  EventEmitter::Register<&ActivityModel::AddActivityTaskCount>(this);
+}
+
+// The tables may have changed since the last start. What they don't know any more waits in the save.
+void ActivityModel::InitActivityData() {
+  for (const Tables::tActivity& row : Table<Tables::tActivity>::TableValues()) {
+    ActivityTask& task = Data().taskDict[row.id];
+    task.id = row.id;
+    task.target = static_cast<float>(row.threhold);
+  }
+  if (Data().lastTime == DateTime()) Data().lastTime = Data().lastWeekTime = DateTime::Now();
+  Data().SaveData();
+}
+
+void ActivityModel::SaveAndTell() {
+  Data().SaveData();
+  EventEmitter::Emit(RefreshActivityEvent());
+}
+
+bool ActivityModel::BeginNewDay() {
+  const DateTime now = DateTime::Now();
+  const Engine::LocalTime parts = now.Parts();
+  if (parts.hour < firstHour) return false;
+  ActivityData& data = Data();
+  const bool isNewDay = data.lastTime.Day() != now.Day();
+  const bool isNewWeek = parts.weekDay == monday && data.lastWeekTime.Day() != now.Day();
+  if (isNewDay) {
+    data.lastTime = now;
+    data.dailyActivity = 0;
+    data.dailyGiftList.clear();
+    for (auto& [id, task] : data.taskDict) task.current = 0, task.isFinish = false;
+  }
+  if (isNewWeek) {
+    data.lastWeekTime = now;
+    data.weeklyActivity = 0;
+    data.weeklyGiftList.clear();
+  }
+  if (isNewDay || isNewWeek) SaveAndTell();
+  return isNewDay || isNewWeek;
+}
+
+void ActivityModel::AddActivityTaskCount(ActivityChangeEvent& event) {
+  ActivityTask* const task = Data().taskDict.Find(event.id);
+  if (!task || task->isFinish || task->current >= task->target) return;
+  ++task->current;
+  SaveAndTell();
+}
+
+bool ActivityModel::ClaimTask(uint32_t id) {
+  ActivityTask* const task = Data().taskDict.Find(id);
+  const auto* const row = Table<Tables::tActivity>::FindItemByID(id);
+  if (!task || !row || !IsReady(*task)) return false;
+  task->isFinish = true;
+  Data().dailyActivity += static_cast<int32_t>(row->reward);
+  Data().weeklyActivity += static_cast<int32_t>(row->reward);
+  SaveAndTell();
+  return true;
+}
+
+bool ActivityModel::IsGiftReady(const tActivityAward& gift) const {
+  if (gift.type != daily && gift.type != weekly) return false;
+  const auto& claimed = gift.type == daily ? Data().dailyGiftList : Data().weeklyGiftList;
+  const int32_t points = gift.type == daily ? Data().dailyActivity : Data().weeklyActivity;
+  return points >= gift.require && std::ranges::find(claimed, gift.id) == claimed.end();
+}
+
+void ActivityModel::AddGift(const tActivityAward& gift) {
+  (gift.type == daily ? Data().dailyGiftList : Data().weeklyGiftList).push_back(gift.id);
+  SaveAndTell();
+}
+
+bool ActivityModel::IsFinishActivity() const {
+  const auto isClaimable = [](const auto& entry) {
+    return IsReady(entry.second) && Table<Tables::tActivity>::ContainsID(entry.first);
+  };
+  return std::ranges::any_of(Data().taskDict, isClaimable) ||
+         std::ranges::any_of(Table<tActivityAward>::TableValues(),
+                             [this](const tActivityAward& gift) { return IsGiftReady(gift); });
+}
+
+template std::unique_ptr<Model> Features::NewModel<ActivityModel>(GamePlayer&);
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,43 @@
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/events/HostEvents.h"
+#include "engine/app/Driver.h"
+#include "engine/base/Log.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/TaskModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Driver;
+
+void Finish(std::string_view arguments) { The<TaskModel>().AddFinishTask(Driver::TakeNumber(arguments)); }
+
+void Print(std::string_view) {
+  for (std::vector<Task>& chain : The<TaskModel>().allTask) {
+    if (chain.empty()) continue;
+    chain.front().Refresh();
+    Engine::Log::Information("task {0}: {1}", chain.front().Config().id, chain.front().GetProcess());
+  }
+}
+
+void DoDaily(std::string_view arguments) {
+  const uint32_t id = Driver::TakeNumber(arguments);
+  for (uint32_t times = Driver::TakeNumber(arguments); times > 0; --times)
+    Framework::EventEmitter::Emit(ActivityChangeEvent{.id = id});
+}
+
+}  // namespace
+
+class TaskSteps {
+ public:
+  static void Add() {
+    Driver::Add({"tasks", "", "prints the tasks that the player sees, and how far they are", Print});
+    Driver::Add({"finish", "TASK", "the reward of a tTask was taken", Finish});
+    Driver::Add({"activity", "ACTIVITY TIMES", "a tActivity was done so often", DoDaily});
+  }
+};
+
+template void Features::AddStepsOf<TaskSteps>();
+
+}  // namespace Nuvor::Game

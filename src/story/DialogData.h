@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/save/DataTableBase.h"
+
+namespace Nuvor::Game {
+
+// Something that the secretary wants to say about a tenant.
+struct SecretaryDialog {
+  std::string typeVal;  // also the name of the dialogue
+  std::string RoomName;
+  uint32_t CompanyId = 0;
+
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"typeVal", 1, &SecretaryDialog::typeVal},
+                             Field{"RoomName", 2, &SecretaryDialog::RoomName},
+                             Field{"CompanyId", 3, &SecretaryDialog::CompanyId});
+  }
+};
+
+struct DialogData : SaveTable<DialogData> {
+  static constexpr std::string_view name = "DialogData";
+
+  std::vector<SecretaryDialog> SecretaryDialogs;  // the oldest first
+  // The managers by night and by day have introduced themselves.
+  bool HasOfflineDialog = false, HasOnlineDialog = false;
+
+  void SetOfflineDialog() { Write(HasOfflineDialog, true); }
+  void SetOnlineDialog() { Write(HasOnlineDialog, true); }
+
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"SecretaryDialogs", 1, &DialogData::SecretaryDialogs},
+                             Field{"HasOfflineDialog", 2, &DialogData::HasOfflineDialog},
+                             Field{"HasOnlineDialog", 3, &DialogData::HasOnlineDialog});
+  }
+};
+
+}  // namespace Nuvor::Game
