@@ -1,6 +1,23 @@
 #include "building/FloorData.h"
 
+#include "core/save/TimeLimit.h"
+#include "core/tables/Table.h"
+
 namespace Nuvor::Game {
+
+void FloorData::LimitTimes(TimeLimit& limit) {
+  for (auto& [name, room] : DicRoomData) {
+    if (room.RoomConfig) {
+      limit.Future(room.BuildTime, [&room = room] { return int64_t{room.RoomConfig->unlock_times}; });
+    }
+    for (auto& [emergency, rested] : room.BrokenCDTimer) {
+      limit.Future(rested, [emergency = emergency] {
+        const auto* const row = Table<Tables::tEmergency>::FindItemByID(emergency);
+        return row ? int64_t{row->cool_time} : 0;
+      });
+    }
+  }
+}
 
 void FloorData::SetBuildingId(uint32_t id) { Write(BuildingId, id); }
 void FloorData::SetBuildingName(std::string buildingName) { Write(BuildingName, std::move(buildingName)); }

@@ -23,6 +23,7 @@ struct FloorData : SaveTable<FloorData> {
   std::string BuildingName = "Domvale";
   bool IsHadGuideFix = false;  // the first breakdown has happened
 
+  void LimitTimes(TimeLimit& limit) override;
   void SetBuildingId(uint32_t id);
   void SetBuildingName(std::string buildingName);
   void SetOfflineTime(Engine::DateTime time);

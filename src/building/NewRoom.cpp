@@ -77,11 +77,8 @@ bool NewRoom::Build(RoomData& room) {
 void NewRoom::FinishDue() {
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
   for (RoomData* const room : The<FloorModel>().Rooms()) {
-    if (room->RoomState != RoomState::Building) continue;
-    // It can't take longer than all of its time, even when the device's clock was put back.
-    const int64_t latest = now + room->RoomConfig->unlock_times;
-    if (room->BuildTime > latest) The<FloorData>().ChangeRoomState(*room, RoomState::Building, latest);
-    if (room->BuildTime <= now) RoomController::NotifyBuildRoom_End(room->RoomName);
+    if (room->RoomState == RoomState::Building && room->BuildTime <= now)
+      RoomController::NotifyBuildRoom_End(room->RoomName);
   }
 }
 

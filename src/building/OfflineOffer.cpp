@@ -8,6 +8,7 @@
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -83,6 +84,12 @@ void OfflineOffer::Take(uint32_t times) {
   };
   Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, LanguageUtility::ToWords(giveUpText),
                     true);
+}
+
+// Whoever has taken it once before the advert's answer came gets the rest.
+void OfflineOffer::TakeThreefold(uint32_t worth) {
+  if (income.Reward() > 0) return Take(3);
+  BagController::AddItem(EAddWay::OffLine, BagController::id_SOURCE_CASH, worth * 2);
 }
 
 void OfflineOffer::OnOpenAgain(OpenOfflineViewEvent&) { Show(); }

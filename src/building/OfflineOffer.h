@@ -23,13 +23,15 @@ class OfflineOffer : public Engine::Referable {
   void Close();
 
   void Take(uint32_t times);
+  void TakeThreefold(uint32_t worth);
   void Postpone();
 
   void OnOpenAgain(OpenOfflineViewEvent&);
   void OnPurchase(ShopPurchaseResultEvent& event);
 
   OfflineIncome income;
-  AdvertButtons threefold{"10001", "离线3倍奖励", [this] { Take(3); }};
+  AdvertButtons threefold{"10001", "离线3倍奖励",
+                          [this] { return [this, worth = income.Reward()] { TakeThreefold(worth); }; }};
   Framework::Screen<UIOfflineView> screen{
       eVIEW_ID::OFFLINE_VIEW, {}, [this](UIOfflineView& view) { InitView(view); }};
 };

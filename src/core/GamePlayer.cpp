@@ -31,6 +31,12 @@ bool GamePlayer::CreatMainPlayer(std::shared_ptr<Game::SDKStartUpModel> startUp)
   mainPlayer->onlineTicker = Framework::TimerMgr::StartTimeTick(
       0, {}, [](Framework::TickInfoBase&) { mainPlayer->CountOnlineTime(); }, {}, INT32_MAX, onlineStep,
       true);
+  Framework::TimerMgr::StartTimeTick(
+      0, {},
+      [](Framework::TickInfoBase&) {
+        if (mainPlayer) mainPlayer->PlayerData->LimitTimes();
+      },
+      {}, INT32_MAX, 1, true);
   return true;
 }
 
@@ -61,6 +67,7 @@ bool GamePlayer::ReadData() {
     PlayerData->LifeCycleData->SetUser(NativeMgr::Current().GetAppVersionName(), SDKStartUpModel->UserID);
   }
   lastSaveDataTime = PlayerData->LifeCycleData->OnlineTime;
+  PlayerData->LimitTimes();
   return true;
 }
 

@@ -5,6 +5,7 @@
 #include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "core/save/TimeLimit.h"
 #include "engine/base/Guard.h"
 #include "extras/ComposeData.h"
 #include "extras/SettingData.h"
@@ -119,6 +120,14 @@ void PlayerData::TakeMissing(const PlayerData& other) {
 void PlayerData::Save(uint32_t playerId) const {
   Engine::ForEachField<PlayerData>([&](const auto& field) {
     if (this->*field.member) (this->*field.member)->LoadAndSaveData(playerId);
+  });
+}
+
+void PlayerData::LimitTimes() const {
+  Engine::ForEachField<PlayerData>([&](const auto& field) {
+    TimeLimit limit;
+    (this->*field.member)->LimitTimes(limit);
+    if (limit.HasChanged()) (this->*field.member)->SaveData();
   });
 }
 

@@ -88,6 +88,9 @@ struct PlayerData {
   // Stores all tables that are there on this device.
   void Save(uint32_t playerId) const;
 
+  // Puts right what a wrong clock has done to saved times.
+  void LimitTimes() const;
+
   static constexpr auto Fields();
 
  private:

@@ -1,5 +1,6 @@
 #include "desktop/Asker.h"
 
+#include "engine/base/TextFormat.h"
 #include "engine/scene/Messages.h"
 #include "foundation/TimerMgr.h"
 
@@ -12,7 +13,9 @@ constexpr double usualDelay = 0.2, longDelay = 20;  // seconds
 
 void Asker::Tell(const std::string& text) const {
   if (mishap == Mishap::never) return;
-  const std::string said = mishap == Mishap::damaged ? text.substr(0, text.size() / 2) : text;
+  std::string said = text;
+  if (text.starts_with("{\"")) said.insert(1, Engine::Format("\"ticket\":{0},", ticket));
+  if (mishap == Mishap::damaged) said.resize(said.size() / 2);
   const auto send = [=, *this](Framework::TickInfoBase&) { Engine::Messages::Send(object, message, said); };
   const double delay = mishap == Mishap::late ? longDelay : usualDelay;
   Framework::TimerMgr::StartTimeTick(delay, send, true);

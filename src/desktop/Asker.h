@@ -16,6 +16,7 @@ constexpr auto NamesOf(Mishap) {
 struct Asker {
   std::string object, message;
   Mishap mishap = Mishap::none;
+  int64_t ticket = 0;  // stands in answers that are objects, for those who ask again before they are answered
 
   // Not at once, as on a phone.
   void Tell(const std::string& text) const;

@@ -8,18 +8,30 @@ namespace Nuvor::Desktop {
 namespace {
 
 std::string Path() { return Engine::Files::Where().data + "/phone.json"; }
+std::string CopyPath() { return Path() + ".copy"; }
+
+bool ReadFile(const std::string& path, PhoneData& data) {
+  const std::optional<std::string> text = Engine::Files::Read(path);
+  return text && Engine::Guarded([&] { data = Engine::ReadJson<PhoneData>(*text); }, [&] { return path; });
+}
 
 }  // namespace
 
 PhoneData PhoneData::Read() {
   PhoneData data;
-  const std::optional<std::string> text = Engine::Files::Read(Path());
-  if (text && !Engine::Guarded([&] { data = Engine::ReadJson<PhoneData>(*text); }, Path)) {
-    Engine::Files::Move(Path(), Path() + ".damaged");
-  }
+  const bool hasFile = Engine::Files::Exists(Path()), hasCopy = Engine::Files::Exists(CopyPath());
+  if ((!hasFile && !hasCopy) || ReadFile(Path(), data)) return data;
+  if (hasFile) Engine::Files::KeepDamaged(Path());
+  ReadFile(CopyPath(), data);
+  data.wasDamaged = true;
+  data.Write();
   return data;
 }
 
-bool PhoneData::Write() const { return Engine::Files::Write(Path(), Engine::WriteJson(*this)); }
+// What was written before becomes the copy.
+bool PhoneData::Write() const {
+  if (!wasDamaged && Engine::Files::Exists(Path())) Engine::Files::Link(Path(), CopyPath());
+  return Engine::Files::Write(Path(), Engine::WriteJson(*this));
+}
 
 }  // namespace Nuvor::Desktop

@@ -30,7 +30,9 @@ struct PhoneData {
   std::vector<Game::OrderInfo> orders;                     // paid, and open until the game has granted them
   int32_t lastOrder = 0;
 
-  // A damaged file is moved aside.
+  bool wasDamaged = false;  // what stands here comes from the copy, as far as there is one
+
+  // A damaged file is kept.
   static PhoneData Read();
   // False when it can't be written: then nothing may be promised to the game.
   bool Write() const;

@@ -4,6 +4,8 @@
 #include <fstream>
 #include <map>
 
+#include "assets/SystemTips.h"
+#include "core/KnownIds.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "desktop/Asker.h"
@@ -19,12 +21,15 @@
 #include "features/PhoneData.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/Setting.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Desktop {
 namespace {
 
 using Engine::Format, Engine::Json;
-using Framework::DateTimeExtensions;
+using Framework::DateTimeExtensions, Framework::LanguageUtility;
+
+const Game::TextId title{4046}, ok{19}, phoneDamaged{9020};
 
 constexpr const char* sdkClass = "com.nuvor.sdk.NuvorBridgeUtil";
 constexpr int64_t longestLog = 5'000'000;  // bytes
@@ -33,7 +38,8 @@ constexpr const char* failed = R"({"result":"failed"})";
 struct Phone {
   PhoneSetting setting;
   PhoneData data;
-  PhoneAccount* account = nullptr;        // signed in
+  PhoneAccount* account = nullptr;  // signed in
+  int64_t lastTicket = 0;
   std::map<std::string, Mishap> mishaps;  // of the next answer, by call; every call that answers is there
 };
 
@@ -68,10 +74,14 @@ void Consume(const Json::List& arguments) {
 void Login(const Asker& asker, const Json::List& arguments) {
   Phone& phone = The();
   const std::string& kind = arguments.at(0).Text();
-  if (!phone.data.accounts.Contains(kind)) {
-    phone.data.accounts.Set(kind,
-                            {.id = Format("D{0}", Engine::Random::Show().Below(10'000'000, 100'000'000))});
+  PhoneAccount& account = phone.data.accounts[kind];
+  if (account.id.empty()) {
+    account.id = Format("D{0}", Engine::Random::Show().Below(10'000'000, 100'000'000));
     phone.data.Write();
+  }
+  if (std::exchange(phone.data.wasDamaged, false)) {
+    Framework::SystemTips::ShowTips(LanguageUtility::ToWords(title), LanguageUtility::ToWords(phoneDamaged),
+                                    LanguageUtility::ToWords(ok), {});
   }
   phone.account = phone.data.accounts.Find(kind);
   asker.Tell(Succeed({{"userId", phone.account->id}, {"subpackage", ""}, {"param", Json::Map{}}}));
@@ -140,7 +150,8 @@ void DeleteUpload(const Asker& asker, const Json::List&) {
   if (!account) return asker.Tell(failed);
   const PhoneAccount before = *account;
   *account = {.id = before.id, .usedCodes = before.usedCodes};
-  if (The().data.Write()) return asker.Tell(Succeed());
+  // Twice, since the copy must forget it, too.
+  if (The().data.Write() && The().data.Write()) return asker.Tell(Succeed());
   *account = before;
   asker.Tell(failed);
 }
@@ -171,13 +182,13 @@ void Answer(const std::string& call, void (*handle)(const Asker& asker, const Js
   The().mishaps[call] = Mishap::none;
   Engine::NativeCalls::Answer(sdkClass, call, [=](const Json::List& arguments) {
     const Asker asker{arguments.at(0).Text(), arguments.at(1).Text(),
-                      std::exchange(The().mishaps[call], Mishap::none)};
+                      std::exchange(The().mishaps[call], Mishap::none), ++The().lastTicket};
     if (asker.mishap == Mishap::refused) {
       asker.Tell(refusal);
     } else {
       handle(asker, {arguments.begin() + 2, arguments.end()});
     }
-    return Json();
+    return Json(asker.ticket);
   });
 }
 

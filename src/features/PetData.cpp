@@ -1,11 +1,12 @@
 #include "features/PetData.h"
 
+#include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 
 namespace Nuvor::Game {
 
-constexpr uint32_t wellFedPercent = 159;  // global setting
+constexpr uint32_t wellFedPercent = 159, freeSnack = 61;  // global settings
 
 const Tables::tPets* PetInfo::Config() const { return Table<Tables::tPets>::FindItemByID(Id); }
 
@@ -20,6 +21,11 @@ int32_t PetInfo::GetHungerIndexByRate() const {
   if (!pet) return 0;
   const float rate = static_cast<float>(Hunger) / static_cast<float>(pet->max_hungry);
   return static_cast<float>(tGlobal::NumberOf(wellFedPercent)) / 100 < rate && rate <= 1;
+}
+
+void PetData::LimitTimes(TimeLimit& limit) {
+  limit.Future(FreeSnackTime, [] { return int64_t{tGlobal::NumberOf(freeSnack, 2)}; });
+  for (auto& [id, pet] : DicPetInfo) limit.Past(pet.AwardTime);
 }
 
 }  // namespace Nuvor::Game

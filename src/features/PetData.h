@@ -52,6 +52,8 @@ struct PetData : SaveTable<PetData> {
   int64_t FreeSnackTime = 0;  // when the next free snack can be had; 0: now
   Engine::OrderedMap<uint32_t, PetInfo> DicPetInfo;
 
+  void LimitTimes(TimeLimit& limit) override;
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"FreeSnackTime", 1, &PetData::FreeSnackTime},

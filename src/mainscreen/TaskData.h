@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/save/DataTableBase.h"
+#include "core/save/TimeLimit.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/OrderedSet.h"
 
@@ -19,6 +20,7 @@ struct TaskData : SaveTable<TaskData> {
     finishTask.Add(taskId);
     SaveData();
   }
+  void LimitTimes(TimeLimit& limit) override { limit.Past(shareRecordTime); }
   void BeginShareDay() {
     shareTaskState = 0;
     Write(shareLastTime, Engine::DateTime::Now());

@@ -35,9 +35,11 @@ class CandidateList : public Engine::Referable {
   Framework::Screen<UICompanysView> screen{eVIEW_ID::COMPANYS_VIEW, SystemEntry::RoomInfo,
                                            [this](UICompanysView& view) { Init(view); }};
   AdvertButtons others{"10004", "刷新公司", [this] {
-                         hasWatched = true;
-                         CompanyCandidates::Refresh();
-                         ShowOthers();
+                         return [this] {
+                           hasWatched = true;
+                           CompanyCandidates::Refresh();
+                           ShowOthers();
+                         };
                        }};
   std::vector<const Tables::tCompany*> shown;
   bool hasWatched = false;  // an advert in this visit

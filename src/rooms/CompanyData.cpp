@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/TimeLimit.h"
 #include "core/tables/Table.h"
 
 namespace Nuvor::Game {
@@ -15,6 +16,21 @@ int32_t EnterpriseData::BaseRent(int32_t lvl) const {
   if (!company || company->base_rent.empty()) return 0;
   const int32_t last = static_cast<int32_t>(company->base_rent.size()) - 1;
   return company->base_rent[static_cast<size_t>(std::clamp(lvl - 1, 0, last))];
+}
+
+void CompanyData::LimitTimes(TimeLimit& limit) {
+  for (auto& [id, company] : DicCompanyData) {
+    limit.Future(company.ContractTime,
+                 [&company = company] { return company.Config() ? int64_t{company.Config()->stayTime} : 0; });
+    for (const auto& employee : company.ListComployee) {
+      for (auto& [topic, silentUntil] : employee->dialogCD) {
+        limit.Future(silentUntil, [topic = topic] {
+          const auto* const bubble = Table<Tables::tEmployeeBubble>::FindItemByID(topic);
+          return bubble ? int64_t{bubble->dialog_cooltime} : 0;
+        });
+      }
+    }
+  }
 }
 
 }  // namespace Nuvor::Game

@@ -66,6 +66,8 @@ struct CompanyData : SaveTable<CompanyData> {
   int32_t CompanyCount = 0;                                     // contracts ever signed
   std::vector<int32_t> ListCompanyRefresh;                      // candidates to choose from now
 
+  void LimitTimes(TimeLimit& limit) override;
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"DicCompanyData", 1, &CompanyData::DicCompanyData},

@@ -84,21 +84,31 @@ void ContractScreen::ShowPrice() {
 
 void ContractScreen::Sign(Payment payment) {
   const RoomData* const room = Room();
-  if (!room || !CompanyContract::Sign(*room, companyId, payment)) return;
-  if (screen) ShowStamp();
+  if (room && CompanyContract::Sign(*room, companyId, payment)) ShowStamp(payment);
+}
+
+// By the end of the advert another contract may lie here, or none.
+AdvertButtons::Reward ContractScreen::PromiseContract() {
+  return [this, roomName = roomName, companyId = companyId, token = opening.Token()] {
+    if (token.Lasts()) return Sign(Payment::Favour);
+    const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
+    if (room) CompanyContract::Sign(*room, companyId, Payment::Favour);
+  };
+}
+
+void ContractScreen::ShowStamp(Payment payment) {
+  AudioT::PlayGeneralAudio(stampSound);
+  if (screen) {
+    screen->ObjDone->SetActive(true);
+    screen->BtnAd->Owner().SetActive(false);
+    screen->BtnShare->Owner().SetActive(false);
+    screen->BtnCost->Owner().SetActive(false);
+  }
   signedUp();
   Framework::TimerMgr::StartTimeTick(stampTime, [this, payment, token = opening.Token()] {
     if (token.Lasts()) Close();
     if (payment == Payment::Favour) Framework::EventEmitter::Emit(OpenTrialCardEvent());
   });
-}
-
-void ContractScreen::ShowStamp() {
-  AudioT::PlayGeneralAudio(stampSound);
-  screen->ObjDone->SetActive(true);
-  screen->BtnAd->Owner().SetActive(false);
-  screen->BtnShare->Owner().SetActive(false);
-  screen->BtnCost->Owner().SetActive(false);
 }
 
 }  // namespace Nuvor::Game

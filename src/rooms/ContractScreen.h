@@ -23,13 +23,14 @@ class ContractScreen : public Engine::Referable {
   void Fill(UIContractView& view);
   const RoomData* Room() const;
   void Sign(CompanyContract::Payment payment);
-  void ShowStamp();
+  AdvertButtons::Reward PromiseContract();
+  void ShowStamp(CompanyContract::Payment payment);
 
   const std::function<void()> signedUp;
   Framework::Screen<UIContractView> screen{eVIEW_ID::CONTRACT_VIEW, SystemEntry::RoomInfo,
                                            [this](UIContractView& view) { Init(view); }};
-  AdvertButtons advert{"10007", "公司签约", [this] { Sign(CompanyContract::Payment::Favour); }};
-  // What is to be signed: also when the player has gone elsewhere before the advert ends.
+  AdvertButtons advert{"10007", "公司签约", [this] { return PromiseContract(); }};
+  // What is to be signed.
   uint32_t companyId = 0;
   std::string roomName;
   Engine::Scope opening;

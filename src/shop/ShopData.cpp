@@ -1,9 +1,14 @@
 #include "shop/ShopData.h"
 
+#include "core/save/TimeLimit.h"
 #include "foundation/DateTimeExtensions.h"
 
 namespace Nuvor::Game {
 
 void ShopData::Creat() { LastFreeDiamondTime = Framework::DateTimeExtensions::NowSeconds(); }
+
+void ShopData::LimitTimes(TimeLimit& limit) {
+  for (int64_t* const time : {&TrialCardTime, &LastFreeDiamondTime, &LastFreeOrderTime}) limit.Past(*time);
+}
 
 }  // namespace Nuvor::Game

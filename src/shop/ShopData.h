@@ -34,6 +34,7 @@ struct ShopData : SaveTable<ShopData> {
   int64_t GroupEndTime = 0;                   // of the offer of bundles
 
   void Creat() override;
+  void LimitTimes(TimeLimit& limit) override;
 
   static constexpr auto Fields() {
     using Engine::Field;

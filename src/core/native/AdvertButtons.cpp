@@ -31,13 +31,17 @@ void AdvertButtons::ReportShown() const {
 }
 
 void AdvertButtons::Watch() {
-  NativeExtension::PlayRewardAd(businessId, businessName, NativeCallback::Make<&AdvertButtons::Hear>(this));
+  const Engine::Ref<AdvertButtons> self(this);
+  NativeExtension::PlayRewardAd(businessId, businessName,
+                                [self, reward = promise()](const NativeCallbackObject& result) {
+                                  if (result.adResult == ADResult::AD_Reward_Finished) reward();
+                                  if (result.adResult == ADResult::AD_Reward_Failed && self)
+                                    self->OfferSharing();
+                                });
 }
 
-void AdvertButtons::Hear(const NativeCallbackObject& result) {
-  if (result.adResult == ADResult::AD_Reward_Finished) return reward();
-  const bool canShare = Base::PackageSetting::Instance().Channel == Base::Channel::ChatApp;
-  if (result.adResult != ADResult::AD_Reward_Failed || !canShare) return;
+void AdvertButtons::OfferSharing() {
+  if (Base::PackageSetting::Instance().Channel != Base::Channel::ChatApp) return;
   if (The<BaseData>().ShareCount >= sharesPerDay) return Tips::ShowTips(noAdvertText);
   if (shareButton) shareButton->Owner().SetActive(true);
 }
@@ -46,7 +50,7 @@ void AdvertButtons::Share() {
   if (!NativeMgr::ShareAppMessage()) return;
   The<BaseData>().SetShareCount(false);
   shareButton->Owner().SetActive(false);
-  reward();
+  promise()();
 }
 
 }  // namespace Nuvor::Game

@@ -12,9 +12,14 @@ namespace Nuvor::Game {
 // game earns the same, twice a day: a second button comes up for it.
 class AdvertButtons : public Engine::Referable {
  public:
-  // `reward` is called once for each advert or sharing, even when the buttons are gone by then.
-  AdvertButtons(std::string businessId, std::string businessName, std::function<void()> reward)
-      : businessId(std::move(businessId)), businessName(std::move(businessName)), reward(std::move(reward)) {}
+  using Reward = std::function<void()>;
+  // `promise` is asked when the player agrees, and gives what is earned by it: exactly what the screen shows
+  // then. That is called once, when the advert was watched; by then other things may be on the screen, or
+  // none.
+  AdvertButtons(std::string businessId, std::string businessName, std::function<Reward()> promise)
+      : businessId(std::move(businessId)),
+        businessName(std::move(businessName)),
+        promise(std::move(promise)) {}
 
   void Init(Engine::Ref<FirmWare::EventAdaptor> advert, Engine::Ref<FirmWare::EventAdaptor> share);
   // Reports that the player sees them.
@@ -22,11 +27,11 @@ class AdvertButtons : public Engine::Referable {
 
  private:
   void Watch();
-  void Hear(const NativeCallbackObject& result);
+  void OfferSharing();
   void Share();
 
   const std::string businessId, businessName;
-  const std::function<void()> reward;
+  const std::function<Reward()> promise;
   Engine::Ref<FirmWare::EventAdaptor> shareButton;
 };
 

@@ -28,14 +28,14 @@ constexpr double longestSilence = 30;  // seconds until an advert begins
 const TextId advertFailed{917};
 
 // Calls the SDK, which doesn't answer.
-void Tell(const std::string& method, const Json::List& arguments) {
-  Engine::NativeCalls::Call("com.nuvor.sdk.NuvorBridgeUtil", method, arguments);
+Json Tell(const std::string& method, const Json::List& arguments) {
+  return Engine::NativeCalls::Call("com.nuvor.sdk.NuvorBridgeUtil", method, arguments);
 }
 
-// Calls the SDK, which answers with a message of this name.
-void Ask(const std::string& method, const std::string& answer, Json::List arguments = {}) {
+// Calls the SDK, which answers with a message of this name. Gives the ticket of the answer, or 0.
+int64_t Ask(const std::string& method, const std::string& answer, Json::List arguments = {}) {
   arguments.insert(arguments.begin(), {receiverName, answer});
-  Tell(method, arguments);
+  return Tell(method, arguments).Integer();
 }
 
 // Empty when the text can't be read.
@@ -47,12 +47,6 @@ Json Read(const std::string& text) {
 }
 
 bool Succeeded(const Json& answer) { return answer["result"].Text() == "succeed"; }
-
-// Whoever waits is taken from the place first: a repeated answer finds nobody.
-template <class... Results, class... Values>
-void Reply(Engine::Delegate<void(Results...)>& waiting, const Values&... values) {
-  std::exchange(waiting, {})(values...);
-}
 
 // Preference that tells that the player has the goods of an order.
 std::string GrantedKey(const std::string& orderId) { return "Granted" + orderId; }
@@ -72,6 +66,19 @@ ESubIapType RegionOf(const std::string& name) {
   if (name == "us") return ESubIapType::US;
   if (name == "korea") return ESubIapType::Korea;
   return name == "japan" ? ESubIapType::Japan : ESubIapType::Old;
+}
+
+void ReportAdvert(const NativeCallbackObject& advert, bool isFinished, const Json& ecpm) {
+  const std::string& place = advert.businessName;
+  if (advert.adResult == ADResult::AD_Reward_Start) {
+    GameAnalytics::NewBusinessEvent("ad_start", {{"view_reason", place}});
+    if (ecpm.Empty() || ecpm == Json("")) return;
+    GameAnalytics::NewBusinessEvent("ad_ecpm", {{"view_ecpm", static_cast<float>(ecpm.Number())}});
+  } else if (advert.adResult == ADResult::AD_Reward_Close) {
+    GameAnalytics::NewBusinessEvent("ad_end", {{"view_reason", place}, {"view_complete", isFinished}});
+  } else if (advert.adResult == ADResult::AD_Reward_Failed) {
+    Tips::ShowTips(advertFailed);
+  }
 }
 
 }  // namespace
@@ -141,7 +148,7 @@ void DomesticImpl::HearDeveloperSwitch(const std::string& json) {
 void DomesticImpl::HearIdentity(const std::string& json) {
   if (!Succeeded(Read(json)) || !onRealNameFinish) return;
   GameAnalytics::NewBusinessEvent("log_on", {{"result", "1"}});
-  Reply(onRealNameFinish);
+  std::exchange(onRealNameFinish, {})();
 }
 
 // --- The account
@@ -164,7 +171,7 @@ void DomesticImpl::HearLogin(const std::string& json) {
     chatUrl = answer["param"]["Chat"].Text();
     InitPay();
   }
-  Reply(login, loginPlatform, isIn, std::string("1"));
+  std::exchange(login, {})(loginPlatform, isIn, std::string("1"));
 }
 
 // --- Payments
@@ -188,8 +195,7 @@ void DomesticImpl::HearPrices(const std::string& json) {
 
 void DomesticImpl::Pay(const std::string& iapId, int32_t money, NativeCallback result,
                        const std::string& productName) {
-  payment = std::move(result);
-  Ask("purchase", "PayCallBack", {iapId, productName, std::to_string(money)});
+  payments[Ask("purchase", "PayCallBack", {iapId, productName, std::to_string(money)})] = std::move(result);
 }
 
 // What is neither paid nor refused counts as refused: if it was paid after all, the order is still open. So
@@ -202,12 +208,11 @@ void DomesticImpl::HearPayment(const std::string& json) {
     result.businessId = orderId;
     result.iapResult = IapResult::Success;
   }
-  Reply(payment, result);
+  payments.Take(answer)(result);
 }
 
 void DomesticImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) {
-  orderQuery = std::move(orders);
-  Ask("queryOrder", "AndroidToGameQueryOrder");
+  orderQueries[Ask("queryOrder", "AndroidToGameQueryOrder")] = std::move(orders);
 }
 
 void DomesticImpl::HearOrders(const std::string& json) {
@@ -221,7 +226,7 @@ void DomesticImpl::HearOrders(const std::string& json) {
     if (isGranted) EndOrder(order.order_id, order.product_id, 0);
     return isGranted;
   });
-  Reply(orderQuery, isKnown, orders);
+  orderQueries.Take({})(isKnown, orders);
 }
 
 // The mark gets to the disk together with the goods: nobody gets them twice.
@@ -237,12 +242,14 @@ void DomesticImpl::EndOrder(const std::string& orderId, const std::string&, int3
 
 void DomesticImpl::PlayAdvertising(ADType adType, NativeCallbackObject request, NativeCallback result) {
   if (adType != ADType::RewardAD) return;
-  advert = {std::move(result), std::move(request)};
-  Framework::TimerMgr::CancelTicker(advertWatch);
-  advertWatch = Framework::TimerMgr::StartTimeTick(
-      longestSilence, [this](Framework::TickInfoBase&) { HearAdvert(R"({"result":"ad_reward_failed"})"); });
   pauseGame();
-  Ask("showRewardVideoAd", "AdRewardCallBack", {advert.result.businessName});
+  const int64_t ticket = Ask("showRewardVideoAd", "AdRewardCallBack", {request.businessName});
+  const std::string failure = Json(Json::Map{{"result", "ad_reward_failed"}, {"ticket", ticket}}).Write();
+  Advert& advert = adverts[ticket];
+  Framework::TimerMgr::CancelTicker(advert.watch);
+  advert = {std::move(result), std::move(request)};
+  advert.watch = Framework::TimerMgr::StartTimeTick(
+      longestSilence, [this, failure](Framework::TickInfoBase&) { HearAdvert(failure); });
 }
 
 // An empty answer means that the advert was watched to its end.
@@ -250,31 +257,20 @@ void DomesticImpl::HearAdvert(const std::string& json) {
   const Json answer = json.empty() ? Json::Map{{"result", "ad_reward_finished"}} : Read(json);
   const std::string& name = answer["result"].Text();
   const ADResult step = StepOf(name);
-  Framework::TimerMgr::CancelTicker(advertWatch);
   if (step != ADResult::AD_Reward_Start && step != ADResult::AD_Reward_Clicked) resumeGame();
+  Advert* const advert = adverts.Find(answer);
+  if (!advert) return;
+  Framework::TimerMgr::CancelTicker(advert->watch);
   const bool isReadable = !name.empty();
-  if (!advert.callback || (isReadable && step == ADResult::None)) return;
-  if (step == ADResult::AD_Reward_Finished && std::exchange(advert.isFinished, true)) return;
+  if (isReadable && step == ADResult::None) return;
+  if (step == ADResult::AD_Reward_Finished && std::exchange(advert->isFinished, true)) return;
 
-  advert.result.adResult = step;
-  advert.result.errorCode = isReadable ? 0 : -1;
-  advert.result.msg = isReadable ? "" : "Json data Error";
-  ReportAdvert(answer["ecpm"]);
-  const Advert current = step == ADResult::AD_Reward_Close ? std::exchange(advert, {}) : advert;
+  advert->result.adResult = step;
+  advert->result.errorCode = isReadable ? 0 : -1;
+  advert->result.msg = isReadable ? "" : "Json data Error";
+  ReportAdvert(advert->result, advert->isFinished, answer["ecpm"]);
+  const Advert current = step == ADResult::AD_Reward_Close ? adverts.Take(answer) : *advert;
   current.callback(current.result);
-}
-
-void DomesticImpl::ReportAdvert(const Json& ecpm) const {
-  const std::string& place = advert.result.businessName;
-  if (advert.result.adResult == ADResult::AD_Reward_Start) {
-    GameAnalytics::NewBusinessEvent("ad_start", {{"view_reason", place}});
-    if (ecpm.Empty() || ecpm == Json("")) return;
-    GameAnalytics::NewBusinessEvent("ad_ecpm", {{"view_ecpm", static_cast<float>(ecpm.Number())}});
-  } else if (advert.result.adResult == ADResult::AD_Reward_Close) {
-    GameAnalytics::NewBusinessEvent("ad_end", {{"view_reason", place}, {"view_complete", advert.isFinished}});
-  } else if (advert.result.adResult == ADResult::AD_Reward_Failed) {
-    Tips::ShowTips(advertFailed);
-  }
 }
 
 // --- Analytics
@@ -296,8 +292,7 @@ void DomesticImpl::AfEvent(const std::string& name,
 
 void DomesticImpl::SaveData(const std::string& data, const std::string& ver,
                             Answer<LocalCode, int64_t> callback) {
-  cloudWrite = std::move(callback);
-  Ask("uploadGameDataByVer", "SaveDataCallBack", {data, ver});
+  cloudWrites[Ask("uploadGameDataByVer", "SaveDataCallBack", {data, ver})] = std::move(callback);
 }
 
 void DomesticImpl::HearCloudWrite(const std::string& json) {
@@ -305,52 +300,52 @@ void DomesticImpl::HearCloudWrite(const std::string& json) {
   const bool isSaved = Succeeded(answer);
   GameAnalytics::NewBusinessEvent(
       "login_archive", {{"login_result", true}, {"archive_result", isSaved}, {"login_type", "Visitor"}});
-  Reply(cloudWrite, isSaved ? LocalCode::SUCCESS : LocalCode::FAILED,
-        isSaved ? answer["last_time"].Integer() : 0);
+  cloudWrites.Take(answer)(isSaved ? LocalCode::SUCCESS : LocalCode::FAILED,
+                           isSaved ? answer["last_time"].Integer() : 0);
 }
 
 void DomesticImpl::GetRemoteData(
     Answer<LocalCode, const std::string&, const std::string&, int64_t> onResult) {
-  cloudRead = std::move(onResult);
-  Ask("requestGameData", "GetDataCallBack");
+  cloudReads[Ask("requestGameData", "GetDataCallBack")] = std::move(onResult);
 }
 
 void DomesticImpl::HearCloudRead(const std::string& json) {
   const Json answer = Read(json);
-  if (!Succeeded(answer)) return Reply(cloudRead, LocalCode::FAILED, "", "", 0);
-  Reply(cloudRead, LocalCode::SUCCESS, answer["gameData"].Text(), answer["ver"].Text(),
-        answer["last_time"].Integer());
+  const auto asker = cloudReads.Take(answer);
+  if (!Succeeded(answer)) return asker(LocalCode::FAILED, "", "", 0);
+  asker(LocalCode::SUCCESS, answer["gameData"].Text(), answer["ver"].Text(), answer["last_time"].Integer());
 }
 
 void DomesticImpl::DeleteRemoteData(Answer<bool> onFinish) {
-  cloudDelete = std::move(onFinish);
-  Ask("deleteGameData", "DeleteDataCallBack");
+  cloudDeletes[Ask("deleteGameData", "DeleteDataCallBack")] = std::move(onFinish);
 }
 
-void DomesticImpl::HearCloudDelete(const std::string& json) { Reply(cloudDelete, Succeeded(Read(json))); }
+void DomesticImpl::HearCloudDelete(const std::string& json) {
+  const Json answer = Read(json);
+  cloudDeletes.Take(answer)(Succeeded(answer));
+}
 
 // --- Gift codes
 
 void DomesticImpl::GetExchangeState(Answer<bool> action) {
-  exchangeState = std::move(action);
-  Ask("redeemCodeSwitch", "GetExchangeState");
+  exchangeStates[Ask("redeemCodeSwitch", "GetExchangeState")] = std::move(action);
 }
 
 void DomesticImpl::HearExchangeState(const std::string& json) {
   const Json answer = Read(json);
-  Reply(exchangeState, Succeeded(answer) && answer["open"].Integer() == 1);
+  exchangeStates.Take(answer)(Succeeded(answer) && answer["open"].Integer() == 1);
 }
 
 void DomesticImpl::ExchangeCode(const std::string& code, Answer<int32_t, const std::string&> callback) {
-  exchangeCode = std::move(callback);
-  Ask("useRedeemCode", "ExchangeCodeCallBack", {code});
+  exchangeCodes[Ask("useRedeemCode", "ExchangeCodeCallBack", {code})] = std::move(callback);
 }
 
 void DomesticImpl::HearExchangeCode(const std::string& json) {
   const Json answer = Read(json);
-  if (!Succeeded(answer)) return Reply(exchangeCode, -1, "");
+  const auto asker = exchangeCodes.Take(answer);
+  if (!Succeeded(answer)) return asker(-1, "");
   const Json& data = answer["data"];
-  Reply(exchangeCode, 200, data.As<std::string>() ? data.Text() : data.Write());
+  asker(200, data.As<std::string>() ? data.Text() : data.Write());
 }
 
 // --- The rest

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <iterator>
+#include <map>
+
 #include "core/native/NativeImpl.h"
 #include "engine/scene/Object.h"
 #include "foundation/PackageSetting.h"
@@ -7,8 +10,8 @@
 namespace Nuvor::Game {
 
 // The phone's SDK. It answers by name, as JSON, to an object of the scene made by Init; each question of the
-// game's is answered at most once, whatever the SDK repeats. An answer that can't be read counts as a
-// refusal.
+// game's is answered at most once, whatever the SDK repeats, and whatever was asked since. An answer that
+// can't be read counts as a refusal.
 class DomesticImpl final : public NativeImpl, public Engine::Referable {
  public:
   DomesticImpl();
@@ -67,13 +70,43 @@ class DomesticImpl final : public NativeImpl, public Engine::Referable {
   void HearExchangeCode(const std::string& json);
 
   void InitPay();
-  void ReportAdvert(const Engine::Json& ecpm) const;
+
+  // Who waits for answers to one kind of question, by the tickets that the SDK gives for them and repeats in
+  // its answers. One without tickets has room for a single asker: who asks again takes the place of the
+  // first.
+  template <class Asker>
+  class Waiting {
+   public:
+    Asker& operator[](int64_t ticket) { return askers[ticket]; }
+    // An answer that doesn't say whom it is for is the last one's. None when nobody waits for it.
+    Asker* Find(const Engine::Json& answer) {
+      const auto found = Place(answer);
+      return found == askers.end() ? nullptr : &found->second;
+    }
+    // Nobody can be taken twice.
+    Asker Take(const Engine::Json& answer) {
+      const auto found = Place(answer);
+      if (found == askers.end()) return {};
+      Asker asker = std::move(found->second);
+      askers.erase(found);
+      return asker;
+    }
+
+   private:
+    auto Place(const Engine::Json& answer) {
+      const int64_t ticket = answer["ticket"].Integer();
+      return ticket == 0 && !askers.empty() ? std::prev(askers.end()) : askers.find(ticket);
+    }
+
+    std::map<int64_t, Asker> askers;
+  };
 
   // Hears of every step until the advert closes.
   struct Advert {
     NativeCallback callback;
     NativeCallbackObject result;
     bool isFinished = false;
+    int64_t watch = 0;  // ticker
   };
 
   Engine::Ref<Engine::Object> receiver;
@@ -81,17 +114,15 @@ class DomesticImpl final : public NativeImpl, public Engine::Referable {
   ESubIapType region = ESubIapType::Old;
   Answer<> pauseGame, resumeGame;
 
-  // Who waits for an answer.
-  Advert advert;
-  int64_t advertWatch = 0;
-  NativeCallback payment;
   LoginPlatform loginPlatform = LoginPlatform::None;
   Answer<LoginPlatform, bool, const std::string&> login;
-  Answer<bool, const std::vector<OrderInfo>&> orderQuery;
-  Answer<LocalCode, int64_t> cloudWrite;
-  Answer<LocalCode, const std::string&, const std::string&, int64_t> cloudRead;
-  Answer<bool> cloudDelete, exchangeState;
-  Answer<int32_t, const std::string&> exchangeCode;
+  Waiting<Advert> adverts;
+  Waiting<NativeCallback> payments;
+  Waiting<Answer<bool, const std::vector<OrderInfo>&>> orderQueries;
+  Waiting<Answer<LocalCode, int64_t>> cloudWrites;
+  Waiting<Answer<LocalCode, const std::string&, const std::string&, int64_t>> cloudReads;
+  Waiting<Answer<bool>> cloudDeletes, exchangeStates;
+  Waiting<Answer<int32_t, const std::string&>> exchangeCodes;
 };
 
 }  // namespace Nuvor::Game

@@ -39,7 +39,8 @@ struct OrderInfo {
 
 // What the platform does for the game: sign-in, payments, adverts, cloud save, gift codes, analytics. This
 // class answers everything at once and kindly, for development; DomesticImpl asks the phone's SDK, which
-// answers later. Each kind of question has room for one asker: who asks again takes the place of the first.
+// answers later. Each answer reaches whoever asked for it: bind the callback to what it is about, since other
+// screens may be open by then.
 class NativeImpl {
  public:
   template <class... Results>

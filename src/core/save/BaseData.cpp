@@ -2,13 +2,15 @@
 
 #include <algorithm>
 
+#include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60;
+constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60, freeRefreshPause = 14;
+constexpr int64_t day = 86400;
 
 }  // namespace
 
@@ -16,6 +18,14 @@ void BaseData::Creat() {
   if (const tGlobal* const setting = Table<tGlobal>::FindItemByID(firstWallet)) {
     DbCurrencys = Framework::JsonExtensions::ToObject<decltype(DbCurrencys)>(setting->strValue);
   }
+}
+
+void BaseData::LimitTimes(TimeLimit& limit) {
+  limit.Future(FreeRefreshCompanysTime, [] { return int64_t{tGlobal::NumberOf(freeRefreshPause)}; });
+  limit.Past(VitTime);
+  // The game's clock then begins anew.
+  if (DBBeginTime < 0 || DBBeginTime > limit.Now()) DBBeginTime = 0;
+  DBBeginOffset = std::clamp(DBBeginOffset, -2 * day, 2 * day);
 }
 
 uint32_t BaseData::StarCount() const {

@@ -25,6 +25,7 @@ struct BaseData : SaveTable<BaseData> {
   int64_t VitTime = 0;             // when stamina last grew
 
   void Creat() override;
+  void LimitTimes(TimeLimit& limit) override;
 
   // What a save is measured by.
   uint32_t StarCount() const;

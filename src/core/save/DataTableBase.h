@@ -9,6 +9,8 @@
 
 namespace Nuvor::Game {
 
+class TimeLimit;
+
 // Base of every save table: what one feature keeps of the player. Each of its setters calls SaveData, which
 // costs nothing until the preferences are flushed; then all tables are written as they are at that moment,
 // together.
@@ -18,6 +20,8 @@ class DataTableBase : public std::enable_shared_from_this<DataTableBase> {
 
   // Fills in what a new player begins with.
   virtual void Creat() {}
+  // Hands each time that it saves to the limit. Once a second.
+  virtual void LimitTimes(TimeLimit& /*limit*/) {}
 
   const std::string& TableName() const { return tableName; }
   const std::string& TableKey() const { return tableKey; }  // in the preferences

@@ -1,6 +1,7 @@
 #include "core/save/SaveWatch.h"
 
 #include "assets/SystemTips.h"
+#include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/TimerMgr.h"
@@ -12,7 +13,7 @@ using Framework::LanguageUtility;
 
 namespace {
 
-enum Word : uint32_t { title = 4046, ok = 19, cannotSave = 9017, savedAgain };
+const TextId title{4046}, ok{19}, cannotSave{9017}, savedAgain{9018};
 
 bool couldSave = true;
 

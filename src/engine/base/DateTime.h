@@ -28,10 +28,21 @@ struct DateTime {
   LocalTime Parts() const;
   int64_t Day() const { return milliseconds / 86'400'000; }  // grows by one at midnight
 
-  DateTime operator+(TimeSpan span) const { return {milliseconds + span.milliseconds}; }
-  DateTime operator-(TimeSpan span) const { return {milliseconds - span.milliseconds}; }
-  TimeSpan operator-(DateTime other) const { return {milliseconds - other.milliseconds}; }
+  // Sums beyond what can be held end there: saves may bring any time.
+  DateTime operator+(TimeSpan span) const { return {Add(milliseconds, span.milliseconds)}; }
+  DateTime operator-(TimeSpan span) const { return {Subtract(milliseconds, span.milliseconds)}; }
+  TimeSpan operator-(DateTime other) const { return {Subtract(milliseconds, other.milliseconds)}; }
   auto operator<=>(const DateTime&) const = default;
+
+ private:
+  static int64_t Add(int64_t a, int64_t b) {
+    int64_t sum;
+    return __builtin_add_overflow(a, b, &sum) ? (b > 0 ? INT64_MAX : INT64_MIN) : sum;
+  }
+  static int64_t Subtract(int64_t a, int64_t b) {
+    int64_t difference;
+    return __builtin_sub_overflow(a, b, &difference) ? (b < 0 ? INT64_MAX : INT64_MIN) : difference;
+  }
 };
 
 }  // namespace Engine

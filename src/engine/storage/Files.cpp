@@ -133,6 +133,22 @@ bool Files::Move(const std::string& from, const std::string& to) {
   return Failed("move", from, std::strerror(errno));
 }
 
+bool Files::Link(const std::string& from, const std::string& to) {
+  std::error_code error;
+  fs::remove(to, error);
+  fs::create_hard_link(from, to, error);
+  return !error || Copy(from, to);  // not every disk has links
+}
+
+bool Files::KeepDamaged(const std::string& path) {
+  std::string kept;
+  for (int number = 1; kept.empty() || Exists(kept); ++number) {
+    kept = Format("{0}.damaged-{1}", path, number);
+  }
+  Log::Warning("{0} is damaged; it is kept as {1}", path, kept);
+  return Link(path, kept);
+}
+
 bool Files::Delete(const std::string& path) {
   std::error_code error;
   fs::remove_all(path, error);

@@ -39,6 +39,11 @@ class Files {
   static bool Copy(const std::string& from, const std::string& to);
   static bool Move(const std::string& from, const std::string& to);
 
+  // A second name for the same file. What replaces the one leaves the other as it is.
+  static bool Link(const std::string& from, const std::string& to);
+  // Keeps what is in a damaged file as "FILE.damaged-1" and so on, before something else takes its place.
+  static bool KeepDamaged(const std::string& path);
+
   // A file, or a folder with all that is in it; true also when nothing was there.
   static bool Delete(const std::string& path);
   static bool MakeFolders(const std::string& path);

@@ -204,17 +204,11 @@ int PreferencesFile::Renew(const std::vector<Preference>& preferences) {
 }
 
 bool PreferencesFile::KeepAside() {
-  std::string aside;
-  for (int number = 1; aside.empty() || Files::Exists(aside); ++number) {
-    aside = Format("{0}.damaged-{1}", path, number);
-  }
-  std::error_code error;
-  std::filesystem::create_hard_link(path, aside, error);
-  if (error && !Files::Copy(path, aside)) return false;
-  Log::Warning("the damaged preferences are kept as {0}", aside);
+  const std::string journal = path + "-journal";
+  if (!Files::KeepDamaged(path)) return false;
   isDamaged = false;
   // What a broken-off change left behind belongs to the damaged file.
-  return !Files::Exists(path + "-journal") || Files::Move(path + "-journal", aside + "-journal");
+  return !Files::Exists(journal) || (Files::KeepDamaged(journal) && Files::Delete(journal));
 }
 
 bool PreferencesFile::Make(const std::string& path, const std::vector<Preference>& preferences) {
