@@ -33,6 +33,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Atlas.h"
+#include "features/GreatBuildingController.h"
+#include "features/PetModel.h"
+#include "features/PropertyModel.h"
 #include "foundation/AsyncHelper.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
@@ -47,6 +50,7 @@
 #include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
 #include "rooms/CompanyModel.h"
+#include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -157,7 +161,9 @@ void FloorController::CommonInitScene() {
   camera.Begin();
   const std::string& name = The<FloorData>().BuildingName;
   The<FloorModel>().SetBuildingName(name.empty() ? defaultName : name);
+  GreatBuildingController::Init();
   The<FloorModel>().InitRoomData();
+  The<PropertyModel>().InitCars();
   PersonManager::Init();
   NpcEventMgr::Init();
   PlaceManager::Init();
@@ -224,6 +230,8 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   NewRoom::FinishDue();
   rooms.ShowProgress();
   The<CompanyModel>().Loop_UpdateLogic();
+  The<PetModel>().PetGrowth();
+  The<TreeHoldModel>().OnUpdate();
 }
 
 void FloorController::Release() {

@@ -37,6 +37,7 @@ static constexpr Feature features[] = {
     {.place = 2, .model = Knows<class GuideModel>},
     {.place = 3, .model = Knows<class BagModel>, .steps = Plays<class WalletSteps>},
     {.place = 4, .model = Knows<class SettingModel>, .steps = Plays<class SettingSteps>},
+    {.steps = Plays<class SaveSteps>},
     {SystemEntry::NewRoom, Runs<class NewRoomController>},
     {SystemEntry::Floor, Runs<class FloorController>, 6, Knows<class FloorModel>,
      Shows<class FloorController>},
@@ -47,7 +48,8 @@ static constexpr Feature features[] = {
      .classes = Shows<class RoomInfoController>},
     {.place = 9, .model = Knows<class CompanyModel>},
     {SystemEntry::Host, Runs<class HostController>, 7, Knows<class HostModel>},
-    {.place = 8, .model = Knows<class CityMapModel>},
+    {.place = 8, .model = Knows<class CityMapModel>, .steps = Plays<class CitySteps>},
+    {.place = 10, .model = Knows<class PhoneModel>, .steps = Plays<class PhoneSteps>},
     {SystemEntry::BtnTips, Runs<class BtnTipsController>},
     {.place = 12, .model = Knows<class TaskModel>, .steps = Plays<class TaskSteps>},
     {.place = 19, .model = Knows<class ActivityModel>},
@@ -57,6 +59,11 @@ static constexpr Feature features[] = {
     {.place = 17, .model = Knows<class NPCEventModel>},
     {SystemEntry::OpenSelect, Runs<class OpenSelectController>, 16, Knows<class OpenSelectModel>},
     {.place = 18, .model = Knows<class PropertyModel>},
+    {.place = 20, .model = Knows<class PetModel>, .steps = Plays<class PetSteps>},
+    {.place = 21, .model = Knows<class TreeHoldModel>, .steps = Plays<class TreeHoldSteps>},
+    {.place = 22, .model = Knows<class MallModel>, .steps = Plays<class MallSteps>},
+    {.place = 23, .model = Knows<class ComposeModel>, .steps = Plays<class ComposeSteps>},
+    {.place = 24, .model = Knows<class DevMenuModel>},
 };
 
 void Features::RegisterClasses() {

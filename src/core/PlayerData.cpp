@@ -6,6 +6,7 @@
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
 #include "core/save/TimeLimit.h"
+#include "engine/base/AttributeValue.h"
 #include "engine/base/Guard.h"
 #include "extras/ComposeData.h"
 #include "extras/SettingData.h"
@@ -137,6 +138,16 @@ std::string PlayerData::ToRemote() const {
 
 void PlayerData::Prepare(uint32_t playerId, std::string_view json) {
   Engine::ReadJson<PlayerData>(json).Save(playerId);
+}
+
+std::string PlayerData::Look(std::string_view path) const {
+  Engine::Json value = Engine::Json::Parse(Engine::WriteJson(*this));
+  while (!path.empty()) {
+    const std::string_view part = Engine::TakePart(path, '/');
+    const bool isList = value.As<Engine::Json::List>();
+    value = Engine::Json(isList ? value[static_cast<size_t>(Engine::Json(part).Integer())] : value[part]);
+  }
+  return value.Write();
 }
 
 }  // namespace Nuvor::Game

@@ -76,6 +76,8 @@ struct PlayerData {
   // Stores a save for test scripts: JSON, with the tables and members that matter. All others are a new
   // player's. Throws when it can't be read.
   static void Prepare(uint32_t playerId, std::string_view json);
+  // What they read of it: the value at a path like PetData/DicPetInfo/2001/Hunger, as JSON.
+  std::string Look(std::string_view path) const;
 
   // --- Parts of saves: tables are null where the save has none that can be read
 

@@ -1,18 +1,43 @@
 #pragma once
 
+#include <cstdint>
+
 #include "core/Model.h"
 #include "engine/base/DateTime.h"
 
 namespace Nuvor::Game {
 
-// What the player owns in the town. Nothing yet.
+struct BuildingData;
+struct CityMapData;
+
+// The buildings of the town, and which of them are the player's. Each operation saves; buildings that the
+// tables don't know are passed over.
 class CityMapModel : public Model {
  public:
-  using Model::Model;
+  // Takes in buildings that are new in the tables. Regions are then opened anew, one by one.
+  explicit CityMapModel(GamePlayer& player);
 
-  // When the player was last seen.
-  Engine::DateTime GetOfflineTime() const { return {}; }
-  void SetOfflineTime(Engine::DateTime) {}
+  // None for an unknown one.
+  BuildingData* GetBuildingData(uint32_t buildingId) const;
+  void SetBuildingState(uint32_t buildingId, int32_t state);
+  void SetBuildingLv(uint32_t buildingId, int32_t lv);
+
+  // Cash that great projects have earned and the player hasn't fetched. A building holds `maxCash` at most.
+  void AddBuildingCash(uint32_t buildingId, uint32_t cash, uint32_t maxCash);
+  void ResetBuildingCash(uint32_t buildingId);
+  int32_t GetAllBuildingCash() const;
+  bool CanEarnCash() const;  // one that earns any stands
+
+  // 1 when the player has the stars for the next region.
+  int32_t CheckMapProgress() const;
+
+  // When the player was last seen, to about half a minute.
+  Engine::DateTime GetOfflineTime() const;
+  void SetOfflineTime(Engine::DateTime time);
+
+ private:
+  CityMapData& Data() const;
+  void InitBuildingData();
 };
 
 }  // namespace Nuvor::Game

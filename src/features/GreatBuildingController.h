@@ -4,13 +4,28 @@
 
 namespace Nuvor::Game {
 
-// The town's great projects. There are none yet.
+struct BuildingData;
+
+// The town's great projects. Each gives more power, more mood or cash, the more the higher its level. And
+// what houses and cars are worth.
 class GreatBuildingController {
  public:
-  static int32_t GetBuildingPower() { return 0; }
-  static int32_t GetBuildingMood() { return 0; }  // for every employee
-  // Pays what they have earned in so many seconds without the player.
-  static void OfflineCash(double /*seconds*/) {}
+  enum class Bonus { Power, Mood, Cash };
+  // Whether it stands and gives that.
+  static bool Gives(const BuildingData& building, Bonus bonus);
+
+  static int32_t GetBuildingPower();
+  static int32_t GetBuildingMood();  // for every employee
+
+  // At each start of the building's scene, and when a project was built: from then on cash comes every two
+  // minutes.
+  static void Init() { CashEarnTimer(); }
+  static void CashEarnTimer();
+  // Pays a part of it for the seconds without the player.
+  static void OfflineCash(double time);
+
+  static int32_t GetAllHouseNetWorth();
+  static int32_t GetAllCarNetWorth();
 };
 
 }  // namespace Nuvor::Game

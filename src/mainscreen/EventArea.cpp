@@ -1,6 +1,7 @@
 #include "mainscreen/EventArea.h"
 
 #include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
@@ -92,7 +93,7 @@ void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
 // Nobody comes along to another building, but the end of a story still waits to be read.
 void EventArea::OnMove(ChangeFloorSceneEvent&) {
   here.Clear();
-  if (TreeHoldModel::CheckEndInfo()) here.Add(storyButton);
+  if (The<TreeHoldModel>().CheckEndInfo()) here.Add(storyButton);
   EventEmitter::Emit(ShowAreaEvent());
 }
 

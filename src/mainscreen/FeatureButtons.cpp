@@ -29,7 +29,8 @@ bool Always() { return true; }
 bool IsForSale() { return NativeMgr::Current().showIap; }
 bool HasStars() { return BagController::GetStarNum() >= 8; }
 bool HasWheel() { return HasStars() && Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW); }
-bool HasStore() { return MallModel::StoreCount() > 0; }
+bool HasStore() { return The<MallModel>().StoreCount() > 0; }
+bool HasStories() { return The<TreeHoldModel>().CheckEndInfo(); }
 bool IsDeveloper() { return EventEmitter::Last<GMEvent>().isActive; }
 
 // --- How it opens. Its screen holds back the player's taps until it is there.
@@ -74,7 +75,7 @@ constexpr Feature features[] = {
     {&UIHostView::BtnWheel, SystemEntry::Host, HasWheel, OpenWheel},
     {&UIHostView::BtnPet, SystemEntry::Pet, IsForSale, OpenPets},
     {&UIHostView::btnSetting, SystemEntry::SettingController},
-    {&UIHostView::btnTreeHole, SystemEntry::TreeHoleList, TreeHoldModel::CheckEndInfo},
+    {&UIHostView::btnTreeHole, SystemEntry::TreeHoleList, HasStories},
     {&UIHostView::BtnDiamond, SystemEntry::Shop, IsForSale, OpenDiamonds},
     {&UIHostView::BtnGM, SystemEntry::GMController, IsDeveloper},
 };

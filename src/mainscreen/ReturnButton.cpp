@@ -7,7 +7,7 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/StoryEvents.h"
-#include "features/PropertyModel.h"
+#include "features/PropertyData.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
 #include "presentation/UIHelper.h"
@@ -27,7 +27,7 @@ bool Exit(SystemEntry system) {
 // The car that the player has just bought comes to the gate.
 void WelcomeCar() {
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar,
-                                         .objectId = The<PropertyModel>().BossCar()});
+                                         .objectId = The<PropertyData>().bossCar});
   EventEmitter::Emit(FinishBuyCarEvent());
   CarController::NotifyNewCarComeToGate();
 }

@@ -98,6 +98,18 @@ struct MallData : SaveTable<MallData> {
   int32_t StoreCount = 0;         // stores ever opened
   bool ClickIncomeGuide = false;  // the player knows how to fetch income
 
+  // --- The frog
+
+  void SetOpenWaEvent(bool value) { Write(OpenWaEvent, value); }
+  void SetWaColdTime(int64_t time) { Write(WaColdTime, time); }
+  void SetWaStayTime(int64_t time) { Write(WaStayTime, time); }
+  void SetWaMenuTypeVal(uint32_t value) { Write(WaMenuType, value); }
+  void AddWaMenuIdRecord(uint32_t menuId) {
+    ListWaMenuRecord.push_back(menuId);
+    SaveData();
+  }
+  void ClearWaMenuIdRecord() { Write(ListWaMenuRecord, std::vector<uint32_t>()); }
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(

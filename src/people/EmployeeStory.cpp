@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/GamePlayer.h"
 #include "core/events/PeopleEvents.h"
 #include "foundation/EventEmitter.h"
 #include "people/EntityEmployee.h"
@@ -45,13 +46,13 @@ void EmployeeStory::OnAccepted(EmployeeTreeHoleEvent& event) {
 
 void EmployeeStory::OnTold(TreeChatFinishEvent& event) {
   if (event.hashCode != person.Root->Id() || !IsWaiting()) return;
-  TreeHoldModel::FinishCondition(std::exchange(condition, 0), person.CompanyId, person.FurIndex.second);
+  The<TreeHoldModel>().FinishCondition(std::exchange(condition, 0), person.CompanyId, person.FurIndex.second);
   ShowButton(false);
 }
 
 void EmployeeStory::RemoveTreeHold() {
   if (!IsWaiting()) return;
-  TreeHoldModel::RemoveExcute(std::exchange(condition, 0), person.CompanyId, person.FurIndex.second);
+  The<TreeHoldModel>().RemoveExcute(std::exchange(condition, 0), person.CompanyId, person.FurIndex.second);
   ShowButton(false);
 }
 

@@ -5,6 +5,7 @@
 
 #include "building/FloorPathManager.h"
 #include "building/RoomController.h"
+#include "core/GamePlayer.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
@@ -41,7 +42,7 @@ void FoodOrders::LookForFood() {
   if (delivered.empty()) return;
   const uint32_t orderId = delivered.front();
   delivered.erase(delivered.begin());
-  const auto* const order = MallModel::GetOrderInfo(orderId);
+  const auto* const order = The<MallModel>().orders.GetOrderInfo(orderId);
   if (!order) Engine::Log::Information("order {0} is no longer known", orderId);
   const uint32_t menu = TakeMenuOf(orderId);
   if (menu == 0) return;
@@ -73,7 +74,7 @@ bool FoodOrders::PopFoodState() {
 // --- Fetching it
 
 void FoodOrders::Fetch(Meal meal) {
-  const auto* const order = MallModel::GetOrderInfo(meal.order);
+  const auto* const order = The<MallModel>().orders.GetOrderInfo(meal.order);
   if (!order) return;
   const Engine::Vector3 place =
       TakeOutRackManager::GetTakeOutRackPosByEmployee(person.FloorBelong, order->takeOutRackInfo.first);

@@ -71,7 +71,7 @@ void Urge(std::string_view room) {
 void DeliverFood(std::string_view room) {
   static uint32_t lastOrder = 1000000;
   const uint32_t dish = Table<Tables::tMenu>::At(0)->id;
-  MallModel::ListOrders.push_back({.orderUId = ++lastOrder, .orderProduct = {dish}});
+  The<MallModel>().orders.ListOrders.push_back({.orderUId = ++lastOrder, .orderProduct = {dish}});
   ForEachEmployee(room, [&](EntityEmployee& employee) {
     employee.food.AddOrderAndMenu(lastOrder, dish);
     employee.food.AddDelivered(lastOrder);

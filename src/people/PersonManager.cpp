@@ -175,12 +175,14 @@ Ref<EntityPet> PersonManager::GetEntityPet(uint32_t petId) {
   return Find(isIt).As<EntityPet>();
 }
 
-void PersonManager::NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId) {
+bool PersonManager::NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId) {
   for (const auto& person : Here().persons) {
     auto* const employee = dynamic_cast<EntityEmployee*>(person.get());
     if (!employee || employee->CompanyId != companyId || employee->FurIndex.second != furIndex) continue;
-    return employee->story.AddTreeHoldCondition(conditionId);
+    employee->story.AddTreeHoldCondition(conditionId);
+    return true;
   }
+  return false;
 }
 
 // --- Turns

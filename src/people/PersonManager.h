@@ -51,8 +51,8 @@ class PersonManager {
   static Engine::Ref<EntityPerson> GetEntityWa();               // the frog
   static Engine::Ref<EntityPet> GetEntityPet(uint32_t petId);
 
-  // Somebody of a company, by the number of his desk, has a story to tell.
-  static void NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId);
+  // Somebody of a company, by the number of his desk, has a story to tell. False when nobody is there.
+  static bool NotifyTreeHold(uint32_t companyId, uint32_t furIndex, uint32_t conditionId);
 
   // --- Turns to say something at work: few of a company at a time, the others wait for theirs.
 

@@ -247,7 +247,7 @@ bool ShopModel::ClaimFreeOrder() {
 int32_t ShopModel::GetShopRedDot() const {
   return (IsMonthlyPassValid() && !IsDailyGet()) + CanClaimFreeDiamond();
 }
-int32_t ShopModel::ShopOrderRD() const { return CanClaimFreeOrder() && MallModel::StoreCount() > 0; }
+int32_t ShopModel::ShopOrderRD() const { return CanClaimFreeOrder() && The<MallModel>().StoreCount() > 0; }
 
 template std::unique_ptr<Model> Features::NewModel<ShopModel>(GamePlayer&);
 

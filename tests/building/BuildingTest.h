@@ -39,21 +39,6 @@ class BuildingTest : public PlayerTest {
     PlayerTest::TearDown();
   }
 
-  // Rows as JSON, by the names of their columns.
-  template <class T>
-  static void Fill(const char* rows) {
-    ScTable<T> table{.items = Engine::ReadJson<std::vector<T>>(rows)};
-    if constexpr (requires(T row) { row.furniture_id + row.level; }) {
-      ColumnIndex index;
-      for (const T& row : table.items) {
-        index["furniture_id"][row.furniture_id].push_back(row.id);
-        index["level"][row.level].push_back(row.id);
-      }
-      table.Indexs = Engine::WriteJson(index);
-    }
-    Table<T>::Fill(std::move(table));
-  }
-
   // The tables of that house.
   static void FillTables();
 
@@ -61,17 +46,6 @@ class BuildingTest : public PlayerTest {
   static void SetLevel(const std::string& room, uint32_t category, uint32_t index, uint32_t level) {
     RoomController::GetFurnitureData(Room(room), category, index).Lvl = level;
   }
-
-  // Notes the events of a class in `events`.
-  template <class T, class Describe>
-  void Note(Describe&& describe) {
-    Framework::EventEmitter::Register(typeid(T), [=, this](Framework::Event& event) {
-      events += describe(static_cast<T&>(event));
-      events += ' ';
-    });
-  }
-  std::string TakeEvents() { return std::exchange(events, ""); }
-  std::string events;
 
   static GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
   static FloorData& Floor() { return *Player().PlayerData->FloorData; }

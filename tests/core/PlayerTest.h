@@ -1,6 +1,9 @@
 #pragma once
 
 #include <optional>
+#include <string>
+#include <utility>
+#include <vector>
 
 #include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
@@ -13,6 +16,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Json.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/FoundationTest.h"
@@ -55,6 +59,52 @@ class PlayerTest : public Framework::FoundationTest {
     player.reset();
     FoundationTest::TearDown();
   }
+
+  // Another player begins, by the tables as they are now. Settings are new, too.
+  void Begin() {
+    player.reset();
+    player.emplace();
+  }
+  // The game ends and starts again on the same save.
+  static void Restart() {
+    GamePlayer::Clear();
+    GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
+    BagController::Init();
+  }
+
+  // One more global setting.
+  static void Set(uint32_t row, uint32_t number, std::vector<int32_t> list = {}) {
+    const auto rows = Table<tGlobal>::TableValues();
+    std::vector<tGlobal> all(rows.begin(), rows.end());
+    all.push_back({{row}, number, "", std::move(list)});
+    Table<tGlobal>::Fill({.items = std::move(all)});
+  }
+
+  // Rows as JSON, by the names of their columns.
+  template <class T>
+  static void Fill(const char* rows) {
+    ScTable<T> table{.items = Engine::ReadJson<std::vector<T>>(rows)};
+    if constexpr (requires(T row) { row.furniture_id + row.level; }) {
+      ColumnIndex index;
+      for (const T& row : table.items) {
+        index["furniture_id"][row.furniture_id].push_back(row.id);
+        index["level"][row.level].push_back(row.id);
+      }
+      table.Indexs = Engine::WriteJson(index);
+    }
+    Table<T>::Fill(std::move(table));
+  }
+
+  // Notes the events of a class in `events`.
+  template <class T, class Describe>
+  void Note(Describe&& describe) {
+    Framework::EventEmitter::Register(typeid(T), [=, this](Framework::Event& event) {
+      events += describe(static_cast<T&>(event));
+      events += ' ';
+    });
+  }
+  std::string TakeEvents() { return std::exchange(events, ""); }
+  std::string events;
 
   std::optional<NewPlayer> player;
 };

@@ -17,10 +17,12 @@
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
+#include "features/GreatBuildingController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
+#include "mall/MallModel.h"
 #include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
@@ -35,11 +37,6 @@ constexpr uint32_t diamonds = 9, cash = 10, stars = 11, netWorth = 55, staminaLi
 
 const SoundId rewardSound{6};
 constexpr double shortestPause = 0.25;  // seconds between two of them
-
-std::vector<Engine::Delegate<uint32_t()>>& Worths() {
-  static auto& worths = *new std::vector<Engine::Delegate<uint32_t()>>;
-  return worths;
-}
 
 uint32_t SnackAt(int position) {
   const auto* const snack = Table<Tables::tPetSnacks>::At(position);
@@ -159,13 +156,11 @@ bool BagController::TryPurchase(EPurchaseWay way, uint32_t id, uint32_t count) {
 
 // --- Net worth
 
-void BagController::AddWorth(Engine::Delegate<uint32_t()> worth) { Worths().push_back(std::move(worth)); }
-
 uint32_t BagController::GetNetWorth() {
-  uint64_t worth = 0;
-  for (const auto& part : Worths()) worth += part();
+  const int64_t worth = int64_t{GreatBuildingController::GetAllHouseNetWorth()} +
+                        GreatBuildingController::GetAllCarNetWorth() + The<MallModel>().GetMallNetWorth();
+  const auto owned = static_cast<uint32_t>(std::clamp<int64_t>(worth, 0, UINT32_MAX));
   const uint32_t held = GetItemCount(id_SOURCE_NETWORTH);
-  const auto owned = static_cast<uint32_t>(std::min<uint64_t>(worth, UINT32_MAX));
   if (owned > held) AddItem(EAddWay::Building, id_SOURCE_NETWORTH, owned - held);
   return std::max(owned, held);
 }

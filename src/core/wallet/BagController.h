@@ -6,7 +6,6 @@
 
 #include "core/wallet/BagModel.h"
 #include "core/wallet/Ways.h"
-#include "engine/base/Delegate.h"
 #include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
@@ -45,9 +44,7 @@ class BagController {
   static std::string GetDiamondString() { return SeparateNumberWithComma(GetDiamondNum()); }
   static std::string GetVitString() { return SeparateNumberWithComma(GetVitNum()); }
 
-  // What the player owns beside the wallet also counts as net worth: houses, cars, the mall.
-  static void AddWorth(Engine::Delegate<uint32_t()> worth);
-  // Never falls.
+  // At least what houses, cars and the mall are worth together. Never falls.
   static uint32_t GetNetWorth();
 
   static int32_t GetCashLimit();

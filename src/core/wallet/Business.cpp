@@ -71,9 +71,9 @@ bool Handover::IsOwned(const tItem& item) const {
     case ItemType::ShopEmployee:
       return The<ShopEmployeeModel>().IsHired(item.id);
     case ItemType::Pet:
-      return PetModel::BoughtBefor(item.id);
+      return The<PetModel>().BoughtBefor(item.id);
     case ItemType::StoreWorker:
-      return MallModel::BoughtWorkerBefor(item.id);
+      return The<MallModel>().BoughtWorkerBefor(item.id);
     default:
       return false;
   }
@@ -81,8 +81,8 @@ bool Handover::IsOwned(const tItem& item) const {
 
 void Handover::GiveThing(const tItem& item) {
   if (item.itemType == ItemType::ShopEmployee) The<ShopEmployeeModel>().GetNewShopEmployee(item.id);
-  if (item.itemType == ItemType::Pet) PetModel::AddNewPet(item.id);
-  if (item.itemType == ItemType::StoreWorker) MallModel::AddWorker(item.id);
+  if (item.itemType == ItemType::Pet) The<PetModel>().AddNewPet(item.id);
+  if (item.itemType == ItemType::StoreWorker) The<MallModel>().AddWorker(item.id);
   if (item.itemType == ItemType::MonthCard) {
     The<ShopModel>().NewMonthCard();
     The<FloorModel>().UpdateOfflineTime();
@@ -102,7 +102,7 @@ void Handover::GiveMoney(const tItem& item, float num) {
 void Handover::GiveProp(const tItem& item, float num) {
   if (item.id == trialCard) The<ShopModel>().SetTarialCardTime(Framework::DateTimeExtensions::NowSeconds());
   if (item.id == minutesOfOrders || item.id == permanentOrders) {
-    MallModel::SetAutoReciveByShop(Engine::ToInt<int32_t>(num * 60));
+    The<MallModel>().SetAutoReciveByShop(Engine::ToInt<int32_t>(num * 60));
   }
   if (item.id == permanentOrders && BagController::IsEnough(item.id, 1)) return PayInDiamonds(item);
   AddToWallet(item, item.id, Engine::ToInt<int32_t>(num));

@@ -2,8 +2,10 @@
 #include "core/SDKStartUpModel.h"
 #include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
+#include "core/tables/CityTables.h"
 #include "core/wallet/BagController.h"
 #include "engine/scene/Life.h"
+#include "features/CityMapModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -99,12 +101,13 @@ TEST_F(BagControllerTest, StopsAtTheLargestCount) {
 }
 
 TEST_F(BagControllerTest, NetWorthNeverFalls) {
-  static uint32_t house = 700;
-  BagController::AddWorth([] { return house; });
-  BagController::AddWorth([] { return 50u; });
-  EXPECT_EQ(BagController::GetNetWorth(), 750u);
-  house = 0;
-  EXPECT_EQ(BagController::GetNetWorth(), 750u);
+  Fill<Tables::tProperty>(R"([{"id": 101301, "type": 2, "wealth_buff": 700}])");
+  Begin();
+  EXPECT_EQ(BagController::GetNetWorth(), 0u);
+  The<CityMapModel>().SetBuildingState(101301, 1);
+  EXPECT_EQ(BagController::GetNetWorth(), 700u);
+  The<CityMapModel>().SetBuildingState(101301, 0);
+  EXPECT_EQ(BagController::GetNetWorth(), 700u);
 }
 
 // One point every 300 s, at most 100.

@@ -1,0 +1,427 @@
+#include "mall/MallModel.h"
+
+#include <algorithm>
+
+#include "building/GameTimeManager.h"
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/events/MallEvents.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/ToInt.h"
+#include "features/PetData.h"
+#include "features/PetModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "mall/StoreManager.h"
+#include "people/PersonManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+using Tables::tMenu, Tables::tShopworker, Tables::tStorelevel, Tables::tStoretype;
+
+constexpr uint32_t serviceTimes = 101, opening = 131, closing = 132;  // global settings
+
+int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
+
+template <class Value>
+bool Contains(const std::vector<Value>& list, const Value& value) {
+  return std::ranges::find(list, value) != list.end();
+}
+
+// Of all who work in a store.
+int32_t SumOfWorkers(const StoreData& store, int32_t tShopworker::*column) {
+  int32_t sum = 0;
+  for (const auto& [post, worker] : store.DicWorkerInfo) {
+    if (const auto* const row = Table<tShopworker>::FindItemByID(worker)) sum += row->*column;
+  }
+  return sum;
+}
+
+int32_t BonusOf(const PetInfo* pet) {
+  const Tables::tPets* const row = pet ? pet->Config() : nullptr;
+  if (!row || row->bonus_effect.empty()) return 0;
+  const auto step = static_cast<size_t>(pet->GetHungerIndexByRate());
+  return row->bonus_effect[std::min(step, row->bonus_effect.size() - 1)];
+}
+
+int64_t MinuteOf(uint32_t setting) {
+  return int64_t{tGlobal::NumberOf(setting, 0)} * 60 + tGlobal::NumberOf(setting, 1);
+}
+
+}  // namespace
+
+MallModel::MallModel(GamePlayer& player) : Model(player) {
+  InitMenus();
+  for (auto& [id, store] : Data().DicStore) SetUp(store);
+}
+
+MallData& MallModel::Data() const { return *player.PlayerData->MallData; }
+
+// --- Stores
+
+StoreData* MallModel::GetStoreData(uint32_t storeId) const { return Data().DicStore.Find(storeId); }
+
+void MallModel::AddStore(uint32_t storeId) {
+  StoreData& store = Data().DicStore[storeId];
+  store.Id = storeId;
+  SetUp(store);
+  Data().SaveData();
+  // The game ended while it opened.
+  if (store.StoreState == StoreState::Open && store.Lvl == 0) OpenStore(storeId);
+}
+
+void MallModel::SetUp(StoreData& store) {
+  if (const tStoretype* const row = store.StoretypeConfig()) {
+    for (uint32_t post = 0; post < row->shopworkerUnlockstar.size(); ++post) store.DicWorkerInfo[post];
+    for (uint32_t place = 0; std::cmp_less(place, row->petLimit); ++place) store.DicSettlePetId[place];
+  }
+  for (const auto& [post, workerId] : store.DicWorkerInfo) {
+    if (StoreWorkerData* const worker = GetStoreWorkerData(workerId)) worker->SetSettleState(store.Id, post);
+  }
+  for (const auto& [place, petId] : store.DicSettlePetId) {
+    if (PetInfo* const pet = The<PetModel>().GetPetInfo(petId)) pet->SetSettleState(store.Id, place);
+  }
+  RefreshStoreIncomeBuf(store.Id);
+}
+
+void MallModel::ChangeStoreState(uint32_t storeId, StoreState state, int64_t time) {
+  StoreData* const store = GetStoreData(storeId);
+  if (!store) return;
+  store->StoreState = state;
+  store->BuildTime = time;
+  if (state == StoreState::Open) {
+    store->UnLockTime = Now();
+    ++Data().StoreCount;
+  }
+  Data().SaveData();
+}
+
+void MallModel::OpenStore(uint32_t storeId) {
+  StoreData* const store = GetStoreData(storeId);
+  const tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
+  if (!row) return;
+  if (store->StoreState != StoreState::Open) ChangeStoreState(storeId, StoreState::Open, 0);
+  UnLockDutyPos(storeId);
+  if (const int32_t post = HasEmptyDutyPos(storeId); post >= 0) {
+    Data().DicWorker[row->shopworkerDefault].Id = row->shopworkerDefault;
+    SettleWorker(storeId, row->shopworkerDefault, static_cast<uint32_t>(post));
+  }
+  if (store->Lvl == 0) NotifyStoreLvlUp(storeId);
+  for (const uint32_t dish : row->defaultMenu) UnLockMenuByStore(storeId, dish);
+  if (const tStorelevel* const level = store->StorelevelConfig()) {
+    for (const int32_t dish : level->unlockMenu) UnLockMenu(static_cast<uint32_t>(dish));
+  }
+  Data().SaveData(true);
+}
+
+bool MallModel::NotifyStoreLvlUp(uint32_t storeId) {
+  StoreData* const store = GetStoreData(storeId);
+  if (!store) return false;
+  ++store->Lvl;
+  Data().SaveData();
+  RefreshStoreIncomeBuf(storeId);
+  return true;
+}
+
+int32_t MallModel::StoreCount() const { return Data().StoreCount; }
+
+bool MallModel::HasStoreBuilt() const {
+  return std::ranges::any_of(Data().DicStore, [](const auto& entry) { return entry.second.Lvl > 0; });
+}
+
+void MallModel::SetGuideOrderFinish() {
+  if (Data().FirstOrderFinish) return;
+  guideOrderDay = GameTimeManager::GetCurrGameTime().day;
+  Data().FirstOrderFinish = true;
+  Data().SaveData();
+}
+
+bool MallModel::CheckStoreWorkState() const {
+  const GameTime time = GameTimeManager::GetCurrGameTime();
+  if (!Data().FirstOrderFinish || time.day == guideOrderDay) return true;
+  const int64_t now = time.hour * 60 + time.minute;
+  return MinuteOf(opening) <= now && now <= MinuteOf(closing);
+}
+
+uint32_t MallModel::GetMallNetWorth() const {
+  int64_t worth = 0;
+  for (const tStorelevel& row : Table<tStorelevel>::TableValues()) {
+    const StoreData* const store = GetStoreData(row.storeID);
+    if (store && std::cmp_less(row.level, store->Lvl)) worth += row.netWorthBonus;
+  }
+  return static_cast<uint32_t>(std::clamp<int64_t>(worth, 0, UINT32_MAX));
+}
+
+std::vector<uint32_t> MallModel::GetSPingredientByStore() const {
+  std::vector<uint32_t> ingredients;
+  for (const auto& [id, store] : Data().DicStore) {
+    const tStoretype* const row = store.StoretypeConfig();
+    if (row && store.StoreState == StoreState::Open) ingredients.push_back(row->SPingredientID);
+  }
+  return ingredients;
+}
+
+// --- Money
+
+float MallModel::GetStoreIncomeBuf(uint32_t storeId) const {
+  const float* const factor = incomeBuf.Find(storeId);
+  return factor ? *factor : 0;
+}
+
+void MallModel::RefreshStoreIncomeBuf(uint32_t storeId) {
+  int32_t percent = 0;
+  if (const StoreData* const store = GetStoreData(storeId)) {
+    if (const tStorelevel* const level = store->StorelevelConfig()) percent = level->incomeRate;
+    percent += SumOfWorkers(*store, &tShopworker::incomeUP);
+    for (const auto& [place, petId] : store->DicSettlePetId) {
+      percent += BonusOf(The<PetModel>().GetPetInfo(petId));
+    }
+  }
+  incomeBuf.Set(storeId, 1 + static_cast<float>(std::max(percent, 0)) / 100);
+}
+
+void MallModel::AddOrderIncome(uint32_t storeId, uint32_t incomeVal, uint32_t maxVal) {
+  StoreData* const store = GetStoreData(storeId);
+  if (!store) return;
+  const uint64_t sum = uint64_t{store->OrderCanTakeTotalIncome} + incomeVal;
+  store->OrderCanTakeTotalIncome = static_cast<uint32_t>(std::min<uint64_t>(sum, maxVal));
+  Data().SaveData();
+}
+
+void MallModel::TakeOrderTotalIncome(uint32_t storeId) {
+  StoreData* const store = GetStoreData(storeId);
+  if (!store) return;
+  store->OrderCanTakeTotalIncome = 0;
+  Data().ClickIncomeGuide = true;
+  Data().SaveData();
+}
+
+// --- Dishes
+
+void MallModel::InitMenus() {
+  for (const tMenu& row : Table<tMenu>::TableValues()) Data().DicMenu[row.id].Id = row.id;
+  hadMenuCount = MenuHadCount();
+}
+
+MenuData* MallModel::GetMenuData(uint32_t menuId) const { return Data().DicMenu.Find(menuId); }
+
+void MallModel::UnLockMenu(uint32_t menuId) {
+  MenuData* const dish = GetMenuData(menuId);
+  if (!dish) return;
+  dish->GetTime = Now();
+  dish->State = MenuData::unlocked;
+  dish->IsNew = true;
+  Data().SaveData();
+}
+
+void MallModel::SetMenuHad(uint32_t storeId, uint32_t menuId) {
+  MenuData* const dish = GetMenuData(menuId);
+  if (!dish) return;
+  if (StoreData* const store = GetStoreData(storeId)) {
+    if (!Contains(store->ListMenu, menuId)) store->ListMenu.push_back(menuId);
+    dish->IsHad = true;
+    if (hadMenuCount++ == 0) StoreManager::NotifyStoreOrderByGuide();
+  }
+  const tMenu* const row = dish->Config();
+  if (StoreManager::IsCreateWa && row && std::cmp_equal(row->menuStyle, Data().WaMenuType))
+    Data().ListWaMenuRecord.push_back(menuId);
+  Data().SaveData();
+}
+
+void MallModel::UnLockMenuByStore(uint32_t storeId, uint32_t menuId) {
+  SetMenuHad(storeId, menuId);
+  UnLockMenu(menuId);
+}
+
+void MallModel::SetMenuNewState(uint32_t menuId, bool state) {
+  MenuData* const dish = GetMenuData(menuId);
+  if (!dish) return;
+  dish->IsNew = state;
+  Data().SaveData();
+}
+
+bool MallModel::MenuIsUnLocked(uint32_t menuId) const {
+  const MenuData* const dish = GetMenuData(menuId);
+  return dish && dish->IsHad;
+}
+
+int32_t MallModel::MenuUnLockedCount() const {
+  return static_cast<int32_t>(
+      std::ranges::count_if(Data().DicMenu, [](const auto& entry) { return entry.second.State != 0; }));
+}
+
+int32_t MallModel::MenuHadCount() const {
+  return static_cast<int32_t>(
+      std::ranges::count_if(Data().DicMenu, [](const auto& entry) { return entry.second.IsHad; }));
+}
+
+bool MallModel::CanGetMenuByCompose(uint32_t menuId) const {
+  const MenuData* const dish = GetMenuData(menuId);
+  const tMenu* const row = dish ? dish->Config() : nullptr;
+  if (!row || row->unlockLevel.size() < 2) return false;
+  const StoreData* const store = GetStoreData(static_cast<uint32_t>(row->unlockLevel[0]));
+  return std::cmp_greater_equal(store ? store->Lvl : 0, row->unlockLevel[1]);
+}
+
+uint32_t MallModel::GetMenuStyleName(int32_t menuType) {
+  const auto rows = Table<tMenu>::TableValues();
+  const auto dish = std::ranges::find(rows, menuType, &tMenu::menuStyle);
+  return dish == rows.end() ? 0 : dish->menuStylename;
+}
+
+uint32_t MallModel::GetStoreIdByMenu(uint32_t menuId) {
+  const auto rows = Table<tStoretype>::TableValues();
+  const auto store =
+      std::ranges::find_if(rows, [&](const tStoretype& row) { return Contains(row.Menu, menuId); });
+  return store == rows.end() ? 0 : store->id;
+}
+
+// --- Workers
+
+bool MallModel::BoughtWorkerBefor(uint32_t workerId) const { return Data().DicWorker.Contains(workerId); }
+StoreWorkerData* MallModel::GetStoreWorkerData(uint32_t workerId) const {
+  return Data().DicWorker.Find(workerId);
+}
+
+void MallModel::AddWorker(uint32_t workerId) {
+  if (BoughtWorkerBefor(workerId)) return;
+  Data().DicWorker[workerId].Id = workerId;
+  Data().SaveData(true);
+}
+
+void MallModel::TellWorkers(uint32_t storeId) {
+  Data().SaveData();
+  RefreshStoreIncomeBuf(storeId);
+  EventEmitter::Emit(RefreshStoreWorkerEvent{.storeId = storeId});
+}
+
+void MallModel::SettleWorker(uint32_t storeId, uint32_t workerId, uint32_t posId) {
+  StoreData* const store = GetStoreData(storeId);
+  StoreWorkerData* const worker = GetStoreWorkerData(workerId);
+  if (!store || !worker) return;
+  store->DicWorkerInfo.Set(posId, workerId);
+  worker->SetSettleState(storeId, posId);
+  TellWorkers(storeId);
+  orders.ReciveStoreOldOrder(storeId);
+}
+
+void MallModel::RemoveSettleWorker(uint32_t storeId, uint32_t workerId, uint32_t posId) {
+  StoreData* const store = GetStoreData(storeId);
+  StoreWorkerData* const worker = GetStoreWorkerData(workerId);
+  if (!store || !worker) return;
+  store->DicWorkerInfo.Set(posId, 0);
+  worker->SetSettleState(0, 0);
+  TellWorkers(storeId);
+}
+
+int32_t MallModel::GetStoreWorkerNum(uint32_t storeId) const {
+  const StoreData* const store = GetStoreData(storeId);
+  if (!store) return 0;
+  return static_cast<int32_t>(
+      std::ranges::count_if(store->DicWorkerInfo, [](const auto& entry) { return entry.second != 0; }));
+}
+
+void MallModel::UnLockDutyPos(uint32_t storeId) {
+  StoreData* const store = GetStoreData(storeId);
+  const tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
+  if (!row) return;
+  const size_t before = store->ListDutyState.size();
+  for (uint32_t post = 0; post < row->shopworkerUnlockstar.size(); ++post) {
+    if (BagController::GetStarNum() >= row->shopworkerUnlockstar[post] &&
+        !Contains(store->ListDutyState, post))
+      store->ListDutyState.push_back(post);
+  }
+  if (store->ListDutyState.size() != before) TellWorkers(storeId);
+}
+
+int32_t MallModel::HasEmptyDutyPos(uint32_t storeId) const {
+  const StoreData* const store = GetStoreData(storeId);
+  if (!store) return -1;
+  for (uint32_t post = 0; post < store->ListDutyState.size(); ++post) {
+    const uint32_t* const worker = store->DicWorkerInfo.Find(post);
+    if (worker && *worker == 0) return static_cast<int32_t>(post);
+  }
+  return -1;
+}
+
+float MallModel::HasProductBufByStoreWorker(uint32_t storeId) const {
+  const StoreData* const store = GetStoreData(storeId);
+  if (!store) return 0;
+  const tStorelevel* const level = store->StorelevelConfig();
+  return static_cast<float>((level ? level->speedRate : 0) +
+                            SumOfWorkers(*store, &tShopworker::cookingSpeed));
+}
+
+// --- Pets
+
+void MallModel::BuyPet(uint32_t petId) {
+  for (const auto& [id, store] : Data().DicStore) {
+    const std::optional<uint32_t> place = HasEmptyPetPosInStore(id);
+    if (!place) continue;
+    SettlePet(id, *place, petId);
+    break;
+  }
+  PersonManager::CreatePetEntity(petId);
+}
+
+void MallModel::SettlePet(uint32_t storeId, uint32_t posId, uint32_t petId) {
+  StoreData* const store = GetStoreData(storeId);
+  if (!store) return;
+  store->DicSettlePetId.Set(posId, petId);
+  Data().SaveData();
+  if (PetInfo* const pet = The<PetModel>().GetPetInfo(petId)) pet->SetSettleState(storeId, posId);
+  The<PetModel>().RefreshSettle(petId, storeId, Now());
+  RefreshStoreIncomeBuf(storeId);
+  EventEmitter::Emit(RefreshStorePetEvent{.storeId = storeId});
+}
+
+void MallModel::RemoveSettlePet(uint32_t storeId, uint32_t posId, uint32_t petId) {
+  if (PetInfo* const pet = The<PetModel>().GetPetInfo(petId)) pet->SetSettleState(0, 0);
+  if (StoreData* const store = GetStoreData(storeId)) store->DicSettlePetId.Set(posId, 0);
+  Data().SaveData();
+  The<PetModel>().RefreshSettle(petId, 0, 0);
+  RefreshStoreIncomeBuf(storeId);
+  EventEmitter::Emit(RefreshStorePetEvent{.storeId = storeId});
+}
+
+std::optional<uint32_t> MallModel::HasEmptyPetPosInStore(uint32_t storeId) const {
+  const StoreData* const store = GetStoreData(storeId);
+  if (!store || store->StoreState != StoreState::Open) return {};
+  for (const auto& [place, petId] : store->DicSettlePetId) {
+    if (petId == 0) return place;
+  }
+  return {};
+}
+
+// --- Services
+
+bool MallModel::IsAutoRecive() const { return Data().OrderAutoReciveTimer > Now(); }
+bool MallModel::IsProductFast() const { return Data().OrderProductFastTimer > Now(); }
+int64_t MallModel::GetAutoReciveTimer() const { return Data().OrderAutoReciveTimer; }
+
+void MallModel::SetAutoReciveByShop(int64_t sec) {
+  Data().OrderAutoReciveTimer = std::max(Data().OrderAutoReciveTimer, Now()) + sec;
+  Data().SaveData();
+  for (const uint32_t id : Data().DicStore.Keys()) orders.ReciveStoreOldOrder(id);
+}
+
+void MallModel::UpdateAutoReciveTime() {
+  MallData& data = Data();
+  const int64_t now = Now();
+  const auto isOver = [now](int64_t& end) {
+    if (end <= 0 || end > now) return false;
+    end = 0;
+    return true;
+  };
+  const bool hasEnded = isOver(data.OrderAutoReciveTimer);
+  if (hasEnded) data.OrderAutoReciveCDTime = now + tGlobal::NumberOf(serviceTimes, 1);
+  if (hasEnded | isOver(data.OrderAutoReciveCDTime) | isOver(data.OrderProductFastTimer)) data.SaveData();
+}
+
+template std::unique_ptr<Model> Features::NewModel<MallModel>(GamePlayer&);
+
+}  // namespace Nuvor::Game
