@@ -41,6 +41,8 @@ class PersonManager {
   static void CreateRandomWalk(const std::string& skinName);
   // tPets id
   static void CreatePetEntity(uint32_t petId);
+  // A courier comes for an order. Nobody does yet.
+  static void NotifyCallDeliver(uint32_t /*storeId*/, uint32_t /*orderId*/) {}
 
   // --- Finding. The first one, or none.
 
