@@ -53,7 +53,7 @@ class CitySteps {
     Driver::Add({"region", "PLACE", "the regions of the town up to this one are open, from 0", OpenRegion});
     Driver::Add({"project", "BUILDING LEVEL", "a great project stands, by its tProperty id", Build});
     Driver::Add({"house", "BUILDING", "the player has a house, by its tProperty id", BuyHouse});
-    Driver::Add({"car", "CAR", "and a car in its garage, by its tCar id", BuyCar});
+    Driver::Add({"garage", "CAR", "and a car in its garage, by its tCar id", BuyCar});
     Driver::Add({"sellcar", "BUILDING PLACE", "a parking place of the house is free again", SellCar});
   }
 };
