@@ -8,7 +8,7 @@ static std::vector<KnownId::Row>& Rows() {
   return rows;
 }
 
-KnownId::KnownId(const char* table, uint32_t id) : id(id) { Rows().push_back({table, id}); }
+KnownId::KnownId(std::string_view table, uint32_t id) : id(id) { Rows().push_back({table, id}); }
 
 const std::vector<KnownId::Row>& KnownId::All() { return Rows(); }
 

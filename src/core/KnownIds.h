@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 #include <vector>
 
 namespace Nuvor::Game {
@@ -12,7 +13,7 @@ namespace Nuvor::Game {
 class KnownId {
  public:
   struct Row {
-    const char* table;
+    std::string_view table;
     uint32_t id;
   };
   static const std::vector<Row>& All();
@@ -20,14 +21,14 @@ class KnownId {
   operator uint32_t() const { return id; }
 
  protected:
-  KnownId(const char* table, uint32_t id);
+  KnownId(std::string_view table, uint32_t id);
 
  private:
   uint32_t id;
 };
 
 struct TextId : KnownId {
-  static constexpr const char* table = "text";
+  static constexpr std::string_view table = "text";
   explicit TextId(uint32_t id) : KnownId(table, id) {}
 };
 struct SoundId : KnownId {
