@@ -58,7 +58,8 @@ void UIPatcherView::Init(std::function<void()> callback) {
   Show(logo, pictures.LogoSprite);
   Show(healthNotice, pictures.HealthTextSprite);
   Show(ageButton->Get<Engine::Image>(), pictures.AgeIconSprite);
-  ageButton->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([] { EventEmitter::Emit(Game::SDKAgeInfoEvent()); });
+  ageButton->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(
+      [] { EventEmitter::Emit(Game::SDKAgeInfoEvent()); });
   ageButton->SetActive(Base::PackageSetting::Instance().Channel == Base::Channel::China);
   FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });

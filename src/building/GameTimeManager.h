@@ -24,8 +24,8 @@ class GameTimeManager {
   static void Release();
 
   static GameTime GetCurrGameTime() { return time; }
-  static void CalculateCurrGameTime();     // now, instead of within 0.2 s
-  static bool IsDay();                     // by the light, not by the speed
+  static void CalculateCurrGameTime();  // now, instead of within 0.2 s
+  static bool IsDay();                  // by the light, not by the speed
   // From 0, night, to 1, day. The sun takes an hour of the game, half of it before IsDay changes.
   static float DayLight();
   static inline bool isDeepNight = false;  // the hours that pass faster

@@ -8,8 +8,8 @@ class Controller;
 class GamePlayer;
 class Model;
 
-// All features of the game, each a line in Features.cpp. That file doesn't know their classes, so that none of
-// them makes it compile anew: they are made where they are written (MakeFeature.h).
+// All features of the game, each a line in Features.cpp. That file doesn't know their classes, so that none
+// of them makes it compile anew: they are made where they are written (MakeFeature.h).
 class Features {
  public:
   // Components that templates name. Before the first template is read.

@@ -26,8 +26,8 @@ bool Exit(SystemEntry system) {
 
 // The car that the player has just bought comes to the gate.
 void WelcomeCar() {
-  EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar,
-                                         .objectId = The<PropertyData>().bossCar});
+  EventEmitter::Emit(
+      ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar, .objectId = The<PropertyData>().bossCar});
   EventEmitter::Emit(FinishBuyCarEvent());
   CarController::NotifyNewCarComeToGate();
 }

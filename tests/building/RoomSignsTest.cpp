@@ -1,6 +1,5 @@
-#include "building/RoomSigns.h"
-
 #include "building/BuildingTest.h"
+#include "building/RoomSigns.h"
 
 namespace Nuvor::Game {
 namespace {

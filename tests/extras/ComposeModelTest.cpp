@@ -2,8 +2,8 @@
 #include "core/events/MergeEvents.h"
 #include "core/tables/MallTables.h"
 #include "extras/ComposeData.h"
-#include "foundation/DateTimeExtensions.h"
 #include "extras/ComposeModel.h"
+#include "foundation/DateTimeExtensions.h"
 #include "mall/MallModel.h"
 
 namespace Nuvor::Game {

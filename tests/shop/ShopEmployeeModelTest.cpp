@@ -17,7 +17,8 @@ TEST_F(PlayerTest, HelpersAddUpAndStay) {
   Framework::EventEmitter::Register(typeid(NewShopEmployeeEvent), [&](Framework::Event& event) {
     hired += std::to_string(static_cast<NewShopEmployeeEvent&>(event).id) + ' ';
   });
-  for (const uint32_t id : {4001u, 4011u, 4002u}) EXPECT_TRUE(The<ShopEmployeeModel>().GetNewShopEmployee(id));
+  for (const uint32_t id : {4001u, 4011u, 4002u})
+    EXPECT_TRUE(The<ShopEmployeeModel>().GetNewShopEmployee(id));
   EXPECT_FALSE(The<ShopEmployeeModel>().GetNewShopEmployee(4001));
   EXPECT_EQ(hired, "4001 4011 4002 ");
   EXPECT_EQ(BagController::GetDiamondNum(), 150u);

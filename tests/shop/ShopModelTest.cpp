@@ -13,7 +13,8 @@ class ShopModelTest : public PlayerTest {
     Fill<tGlobal>(R"([{"id":41,"intArrValue":[15,8]},{"id":63,"intValue":30},{"id":64,"intValue":300},
         {"id":71,"intArrValue":[1003,1005]},{"id":74,"intArrValue":[1002,1004,1006]},{"id":76,"intArrValue":[8001]},
         {"id":78,"intValue":1800},{"id":152,"intArrValue":[30,240]}])");
-    Fill<Tables::tShopItem>(R"([{"id":1002,"numLimit":1,"param2":[3,20]},{"id":1004,"numLimit":1,"param2":[3,60]},
+    Fill<Tables::tShopItem>(
+        R"([{"id":1002,"numLimit":1,"param2":[3,20]},{"id":1004,"numLimit":1,"param2":[3,60]},
         {"id":1006,"numLimit":2,"param2":[3,60]},{"id":1003,"numLimit":1,"param2":[-1,101202]},
         {"id":1005,"numLimit":1,"param2":[-1,101203]},{"id":1101,"payType":"Money","payNum":1},
         {"id":8001,"item_content":[1002,1101]}])");
@@ -34,9 +35,9 @@ TEST_F(ShopModelTest, OffersWhatIsReachedAndNotUsedUp) {
     uint32_t bought, stars;
     int32_t index;
     std::vector<uint32_t> packs;
-  } cases[] = {{1101, 0, -1, {}},          {1101, 19, -1, {}}, {1101, 1, 0, {1002}},
-               {1002, 0, -1, {}},          {1101, 40, 1, {1004, 1006}},
-               {1006, 0, 1, {1004, 1006}}, {1006, 0, 1, {1004}}};
+  } cases[] = {{1101, 0, -1, {}},   {1101, 19, -1, {}},          {1101, 1, 0, {1002}},
+               {1002, 0, -1, {}},   {1101, 40, 1, {1004, 1006}}, {1006, 0, 1, {1004, 1006}},
+               {1006, 0, 1, {1004}}};
   for (const auto& each : cases) {
     Shop().AddBuyTimes(each.bought);
     BagController::AddItem(EAddWay::Task, 3, each.stars);

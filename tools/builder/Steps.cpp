@@ -12,14 +12,7 @@ namespace Builder {
 
 std::vector<Step> Steps() {
   return {
-      PlanFigures,
-      PlanPictures,
-      PlanSounds,
-      PlanScenes,
-      PlanSettings,
-      PlanTables,
-      PlanTexts,
-      PlanCopies,
+      PlanFigures, PlanPictures, PlanSounds, PlanScenes, PlanSettings, PlanTables, PlanTexts, PlanCopies,
   };
 }
 

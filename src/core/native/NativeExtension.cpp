@@ -6,9 +6,9 @@
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
+#include "extras/GMController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
-#include "extras/GMController.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -1,6 +1,6 @@
-#include "core/native/PlatformExtension.h"
-
 #include <gtest/gtest.h>
+
+#include "core/native/PlatformExtension.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,6 +1,6 @@
-#include "engine/app/DriverScript.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/app/DriverScript.h"
 
 namespace Engine {
 namespace {

@@ -1,6 +1,6 @@
-#include "engine/render/Gradient.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/render/Gradient.h"
 
 namespace Engine {
 namespace {
