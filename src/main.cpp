@@ -46,19 +46,9 @@ void StartGame() {
                        Nuvor::Game::NativeMgr::Current().NewUserEvent(event);
                      }});
   const auto scene = Assets::Load<Template>("Scene/First");
-  if (scene) {
-    Scene::Create("First");
-    scene->MakeAll();
-    return;
-  }
-  if (Window::IsOpen()) {
-    Window::ShowMessage(
-        "Domvale",
-        SystemTips::Say(
-            "游戏文件缺失或损坏，用 ./play 启动就能恢复。",
-            "Files of the game are missing or damaged.\nStart it with ./play to bring them back."));
-  }
-  Application::Quit();
+  if (!scene) return SystemTips::TellDamaged({});
+  Scene::Create("First");
+  scene->MakeAll();
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "assets/SystemTips.h"
 
+#include "engine/app/Application.h"
 #include "engine/app/Window.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
@@ -64,6 +65,13 @@ void SystemTips::Ask(const std::string& title, const std::string& content, const
   Fill(tips, title, content);
   AddButton(tips, "bg/btn", btnContent, std::move(onClick));
   AddButton(tips, "bg/other", otherContent, std::move(onOther));
+}
+
+void SystemTips::TellDamaged(std::function<void()> tryAgain) {
+  Ask("Domvale",
+      Say("游戏文件缺失或损坏，\n用 ./play 启动就能恢复。",
+          "Files of the game are missing or damaged.\nStart it with ./play to bring them back."),
+      Say("再试一次", "Try again"), std::move(tryAgain), Say("退出游戏", "Quit"), &Engine::Application::Quit);
 }
 
 std::function<void()> SystemTips::LockInput() {

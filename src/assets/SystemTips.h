@@ -20,6 +20,9 @@ class SystemTips {
                   std::function<void()> onClick, const std::string& otherContent,
                   std::function<void()> onOther);
 
+  // For when the game can't go on without a file: what to do, and whether to try again or to quit.
+  static void TellDamaged(std::function<void()> tryAgain);
+
   // Keeps the player waiting until the answer is called.
   static std::function<void()> LockInput();
 };

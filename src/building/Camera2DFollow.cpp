@@ -5,6 +5,7 @@
 
 #include "building/FloorCamera.h"
 #include "engine/app/Input.h"
+#include "engine/ui/PointerDispatcher.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -36,7 +37,7 @@ void Camera2DFollow::OnFrame() {
   if (touches.size() >= 2 && moves(touches[0]) && moves(touches[1])) {
     Zoom(PinchOf(touches[0], touches[1]) * pinchSpeed);
   }
-  Zoom(Input::Wheel() * wheelSpeed);
+  if (!Engine::PointerDispatcher::PointerOverScreen()) Zoom(Input::Wheel() * wheelSpeed);
 }
 
 void Camera2DFollow::Zoom(float change) {

@@ -60,7 +60,7 @@ using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, F
     Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
 
 constexpr uint32_t music = 13, tripsSetting = 170;
-const TextId cantBeShown{1612}, tryAgain{1613}, unknownBuilding{9019}, ok{19};
+const TextId unknownBuilding{9019}, ok{19};
 constexpr const char* defaultName = "Domvale";
 
 // Without its pictures the building would come bit by bit.
@@ -144,9 +144,7 @@ void FloorController::LoadFloorScene() {
   };
   const auto begin = [this](LocalCode code) {
     if (code == LocalCode::SUCCESS) return CommonInitScene();
-    Framework::SystemTips::ShowTips(defaultName, Framework::LanguageUtility::ToWords(cantBeShown),
-                                    Framework::LanguageUtility::ToWords(tryAgain),
-                                    [this] { LoadFloorScene(); });
+    Framework::SystemTips::TellDamaged([this] { LoadFloorScene(); });
   };
   Framework::AsyncHelper::Parallel({loadScene, loadRoutes, LoadPictures}, begin, false);
 }

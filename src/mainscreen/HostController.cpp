@@ -1,6 +1,8 @@
 #include "mainscreen/HostController.h"
 
+#include "assets/SystemTips.h"
 #include "building/FloorData.h"
+#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
@@ -34,6 +36,7 @@ void HostController::OnRegisterPersistentEvent() {
   stairs.Register();
   houseFloors.Register();
   magic.Register();
+  screen.OnFailed([] { SystemTips::TellDamaged([] { ControllerManager::OpenSystem(SystemEntry::Host); }); });
 }
 
 void HostController::OnStartup(int32_t startupParam) {

@@ -38,6 +38,7 @@ void ScreenOpener::Take(Ref<View> made) {
   isWanted = false;
   if (system && Game::ControllerManager::SystemIsOpened(*system))
     Game::ControllerManager::ExitSystem(*system);
+  if (failed) failed();
 }
 
 void ScreenOpener::Show() {

@@ -14,6 +14,9 @@ class ScreenOpener {
   bool IsOpen() const { return isWanted && (isCreating || IsMade()); }
   void Close();
 
+  // Called when the screen can't be made, after its system was exited.
+  void OnFailed(std::function<void()> tell) { failed = std::move(tell); }
+
   ScreenOpener(const ScreenOpener&) = delete;
 
  protected:
@@ -37,6 +40,7 @@ class ScreenOpener {
   const Game::eVIEW_ID id;
   const std::optional<Game::SystemEntry> system;
   const Fill created;
+  std::function<void()> failed;
 
   bool isWanted = false, isCreating = false;
   Fill fill;  // of the latest opening, until it shows

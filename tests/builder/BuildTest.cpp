@@ -74,6 +74,10 @@ TEST_F(BuildTest, MakesOnlyWhatChanged) {
   fs::remove(root / "package/pictures/Sky.png");
   EXPECT_THAT(Build(), ElementsAre(1, 1, 0));
   EXPECT_EQ(Packed("pictures/Sky.png"), "blue");
+
+  std::ofstream(root / "package/pictures/Sky.png") << "blur";
+  EXPECT_THAT(Build(), ElementsAre(1, 1, 0));
+  EXPECT_EQ(Packed("pictures/Sky.png"), "blue");
 }
 
 TEST_F(BuildTest, RemovesWhatNothingMakesAnyMore) {

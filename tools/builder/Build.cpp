@@ -18,11 +18,11 @@ using Engine::Log, Engine::Package;
 
 namespace {
 
-// What the last run knew about one job.
+// What the last run knew about one job: its files with the hashes of what was in them.
 struct Stamp {
   uint64_t code = 0;
   std::map<std::string, uint64_t> reads;
-  std::map<std::string, uint64_t> writes;  // package path to size
+  std::map<std::string, uint64_t> writes;  // below the package folder
 };
 
 void to_json(nlohmann::json& json, const Stamp& stamp) {
@@ -82,7 +82,11 @@ void Plan::Add(std::string name, std::function<void(Job&)> make, std::source_loc
 class BuildRun {
  public:
   explicit BuildRun(const Folders& folders)
-      : folders(folders), source(folders.content), plan(source), old(ReadStamps(folders.stamp)) {}
+      : folders(folders),
+        source(folders.content),
+        package(folders.package),
+        plan(source),
+        old(ReadStamps(folders.stamp)) {}
 
   BuildResult Run(const std::vector<Step>& steps) {
     for (const Step& step : steps) step(plan);
@@ -111,11 +115,10 @@ class BuildRun {
     for (const auto& [file, hash] : stamp.reads) {
       if (source.HashOf(file) != hash) return false;
     }
-    for (const auto& [path, size] : stamp.writes) {
-      std::error_code missing;
-      if (fs::file_size(folders.package / path, missing) != size || missing) return false;
+    for (const auto& [path, hash] : stamp.writes) {
+      if (package.HashOf(path) != hash) return false;  // missing or damaged
     }
-    for (const auto& [path, size] : stamp.writes) owners[Package::NameOf(path)] = {path, entry.name};
+    for (const auto& [path, hash] : stamp.writes) owners[Package::NameOf(path)] = {path, entry.name};
     stamps[entry.name] = stamp;
     ++result.kept;
     return true;
@@ -129,7 +132,7 @@ class BuildRun {
       Stamp stamp{CodeOf(entry), std::move(job.reads), {}};
       for (const auto& [path, bytes] : job.writes) {
         WriteFile(folders.package / path, bytes);
-        stamp.writes[path] = bytes.size();
+        stamp.writes[path] = Hash(bytes);
       }
       const std::lock_guard lock(mutex);
       stamps[entry.name] = std::move(stamp);
@@ -156,10 +159,10 @@ class BuildRun {
   void Sweep() {
     std::set<std::string> wanted;
     for (const auto& [name, stamp] : stamps) {
-      for (const auto& [path, size] : stamp.writes) wanted.insert(path);
+      for (const auto& [path, hash] : stamp.writes) wanted.insert(path);
     }
     for (const std::string& name : failed) {
-      for (const auto& [path, size] : old[name].writes) {
+      for (const auto& [path, hash] : old[name].writes) {
         if (!owners.contains(Package::NameOf(path))) wanted.insert(path);
       }
       old[name].code = 0;
@@ -185,7 +188,7 @@ class BuildRun {
   };
 
   const Folders& folders;
-  Source source;
+  Source source, package;
   Plan plan;
   std::map<std::string, Stamp> old;
 

@@ -71,10 +71,7 @@ void InitialState::LoadTables(const TaskDone& done) {
       return done(code);
     }
     FirmWare::ULogger::Error(0, "no data tables: {0}", code);
-    SystemTips::ShowTips("Domvale",
-                         SystemTips::Say("游戏数据读不出来，请重新安装。",
-                                         "The game's data can't be read. Please install it again."),
-                         SystemTips::Say("再试一次", "Try again"), [done] { LoadTables(done); });
+    SystemTips::TellDamaged([done] { LoadTables(done); });
   });
 }
 

@@ -93,12 +93,9 @@ void MouseButton(const InputEvent& event, bool down) {
   State& state = The();
   if (event.button < 0 || event.button >= static_cast<int32_t>(state.buttons.size())) return;
   state.buttons[static_cast<size_t>(event.button)] = down;
-  if (event.button != 0) {
-    down ? PointerDispatcher::Press(event.position, event.button)
-         : PointerDispatcher::Release(event.position, event.button);
-  } else if (!state.byFinger) {
-    down ? PrimaryDown(event.position) : PrimaryUp(event.position);
-  }
+  // The others press nothing.
+  if (event.button != 0 || state.byFinger) return;
+  down ? PrimaryDown(event.position) : PrimaryUp(event.position);
 }
 
 void KeyDown(Key key) {

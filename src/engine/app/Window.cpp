@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <array>
+#include <csignal>
 
 #include "engine/app/Application.h"
 #include "engine/app/Input.h"
@@ -205,7 +207,12 @@ void Window::Close() {
 bool Window::IsOpen() { return window != nullptr; }
 
 void Window::ShowMessage(const std::string& title, const std::string& text) {
+  // Nobody looks at the main loop's notes while the box waits, so signals end the program themselves.
+  constexpr std::array signals{SIGTERM, SIGINT, SIGHUP};
+  std::array<void (*)(int), signals.size()> handlers{};
+  std::ranges::transform(signals, handlers.begin(), [](int number) { return std::signal(number, SIG_DFL); });
   SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), window);
+  for (size_t i = 0; i < signals.size(); ++i) std::signal(signals[i], handlers[i]);
 }
 
 void Window::HandleEvents() {

@@ -23,7 +23,10 @@ Bitmap Bitmap::Decode(const std::string& file, bool isPremultiplied) {
   const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
       stbi_load_from_memory(bytes, static_cast<int>(file.size()), &image.width, &image.height, nullptr, 4),
       stbi_image_free);
-  if (!pixels) throw std::runtime_error(std::string("not a picture: ") + stbi_failure_reason());
+  if (!pixels) {
+    const char* const reason = stbi_failure_reason();  // not always there
+    throw std::runtime_error(std::string("not a picture") + (reason ? std::string(": ") + reason : ""));
+  }
   const size_t size = static_cast<size_t>(image.width) * image.height * 4;
   image.bytes.assign(pixels.get(), pixels.get() + size);
   if (isPremultiplied) return image;

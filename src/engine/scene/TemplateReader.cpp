@@ -79,7 +79,7 @@ class TemplateReader {
     if (!result) {
       const auto line =
           1 + std::count(xml.begin(), xml.begin() + std::min<size_t>(result.offset, xml.size()), '\n');
-      return Problem(Format("line {0}: {1}", line, result.description()));
+      throw std::runtime_error(Format("line {0}: {1}", line, result.description()));
     }
     const pugi::xml_node root = document.document_element();
     const Parameters names = ParametersOf(root, given);

@@ -2,6 +2,8 @@
 
 #include <linebreak.h>
 
+#include <algorithm>
+
 #include "engine/text/Font.h"
 
 namespace Engine {
@@ -53,7 +55,11 @@ void ShapedText::FindBreaks() {
   static_cast<void>(ready);
   breaks.resize(text.letters.size());
   if (breaks.empty()) return;
-  set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(text.letters.data()), text.letters.size(), nullptr,
+  // The two letters of a flag would end the program there. Like any others they stay together.
+  std::u32string letters = text.letters;
+  std::ranges::replace_if(
+      letters, [](char32_t letter) { return letter >= 0x1f1e6 && letter <= 0x1f1ff; }, U'A');
+  set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(letters.data()), letters.size(), nullptr,
                        breaks.data());
   // The end of the text counts as a line break there, but ends no line here.
   if (text.letters.back() != '\n') breaks.back() = LINEBREAK_NOBREAK;

@@ -169,6 +169,11 @@ std::vector<Ref<Object>> PointerDispatcher::HitAll(Vector2 pixel) {
 
 bool PointerDispatcher::PointerOverUi() { return The().pixel && HitTest::First(*The().pixel); }
 
+bool PointerDispatcher::PointerOverScreen() {
+  const Object* const hit = The().pixel ? HitTest::First(*The().pixel) : nullptr;
+  return hit && hit->GetAbove<Canvas>()->IsOnScreen();
+}
+
 void PointerDispatcher::Reset() { The() = {}; }
 
 }  // namespace Engine

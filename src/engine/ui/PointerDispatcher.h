@@ -39,6 +39,8 @@ class PointerDispatcher {
   static std::vector<Ref<Object>> HitAll(Vector2 pixel);
   // Whether any lies where the pointer is, or was last: then the world behind leaves it alone.
   static bool PointerOverUi();
+  // The same for elements of the screen alone, not those that stand in the world.
+  static bool PointerOverScreen();
 
   // Sends an event to every active component of the object that handles it. False when there is none.
   static bool Run(PointerEvent event, Ref<Object> object, const PointerRecord& record);

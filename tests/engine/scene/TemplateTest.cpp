@@ -147,7 +147,7 @@ TEST_F(TemplateTest, TellsAuthorsWhatIsWrong) {
                                       "broken");
   EXPECT_EQ(broken->Problems().size(), 4u);
   EXPECT_TRUE(broken->Make());
-  EXPECT_EQ(Template::Parse("<Template>\n<Node>", "open")->Make(), nullptr);
+  EXPECT_THROW(Template::Parse("<Template>\n<Node>", "open"), std::runtime_error);
 }
 
 }  // namespace

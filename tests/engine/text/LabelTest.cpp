@@ -117,11 +117,33 @@ TEST_F(LabelTest, CountsLettersAsReadersDo) {
       {"ที่นี่", 2},
       {"ต้อน\u200bรับ\n", 5},
       {"office", 6},    // no joined letters
+      {"🇫🇷🇯🇵", 4},      // flags
       {"\xff\xe4", 2},  // damaged text
       {"", 0},
   };
   for (const auto& [text, letters] : cases) EXPECT_EQ(LettersOf(text), letters) << text;
   EXPECT_EQ(LettersOf(Plain("<color=#ff0000>Ann<</color>")), 27);
+}
+
+std::string Utf8(char32_t letter) {
+  if (letter < 0x80) return {static_cast<char>(letter)};
+  std::string text;
+  char32_t lead = 0x80;
+  for (; letter >= 0x40 || letter >= (0x100 - lead) / 4; letter >>= 6, lead = 0x80 | lead >> 1) {
+    text.insert(text.begin(), static_cast<char>(0x80 | (letter & 0x3f)));
+  }
+  return static_cast<char>(lead | letter) + text;
+}
+
+TEST_F(LabelTest, ShapesAllOfUnicode) {
+  ShapedText shaped;
+  for (char32_t first = 1; first < 0x110000; first += 0x1000) {
+    std::string text;
+    for (char32_t letter = first; letter < first + 0x1000 && letter < 0x110000; ++letter) {
+      if (letter < 0xd800 || letter > 0xdfff) text += Utf8(letter);
+    }
+    shaped.Shape(text, *Font::Default(), 20);
+  }
 }
 
 TEST_F(LabelTest, TagsNestAndStayOpen) {

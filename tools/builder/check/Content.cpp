@@ -47,6 +47,16 @@ void ReadScenes(Content& content) {
   }
 }
 
+template <class T>
+void ReadSetting(const Reader& read, const std::string& name, T& setting, Problems& problems) {
+  const std::string file = "settings/" + name + ".json";
+  try {
+    setting = Engine::ReadJson<T>(read(file));
+  } catch (const std::exception& error) {
+    problems.Add(file, "{0}", error.what());
+  }
+}
+
 // The first word of each line; the rest is for readers.
 std::vector<std::string> ReadComing(std::string_view text) {
   std::vector<std::string> folders;
@@ -73,11 +83,9 @@ Content ReadContent(const std::filesystem::path& folder, const std::filesystem::
       if (document.load_file((folder / file).c_str())) FindTexts(document, file, content);
     }
   }
-  try {
-    content.debugSetting = Engine::ReadJson<Nuvor::Base::DebugSetting>(read("settings/Debugsetting.json"));
-  } catch (const std::exception& error) {
-    problems.Add("settings/Debugsetting.json", "{0}", error.what());
-  }
+  ReadSetting(read, "Debugsetting", content.debugSetting, problems);
+  ReadSetting(read, "LoadingSetting", content.loadingSetting, problems);
+  ReadSetting(read, "PackageSetting", content.packageSetting, problems);
   if (!Engine::Package::Open(package)) {
     problems.Add(package, "there is no package to check: run tools/content build first");
   }

@@ -12,6 +12,8 @@
 #include "builder/tables/Texts.h"
 #include "engine/scene/Template.h"
 #include "foundation/DebugSetting.h"
+#include "foundation/LoadingSetting.h"
+#include "foundation/PackageSetting.h"
 
 namespace Builder {
 
@@ -21,6 +23,8 @@ struct Content {
   Texts texts;
   std::vector<std::pair<std::string, int64_t>> textsOfTemplates;  // where a template shows which text
   Nuvor::Base::DebugSetting debugSetting;
+  Nuvor::Base::LoadingSetting loadingSetting;
+  Nuvor::Base::PackageSetting packageSetting;
 
   // The built package: whether it has a file, and the pictures in each atlas by the atlas's name.
   std::function<bool(const std::string& path)> exists;
