@@ -37,6 +37,7 @@ static constexpr Feature features[] = {
     {.place = 2, .model = Knows<class GuideModel>},
     {.place = 3, .model = Knows<class BagModel>, .steps = Plays<class WalletSteps>},
     {.place = 4, .model = Knows<class SettingModel>, .steps = Plays<class SettingSteps>},
+    {SystemEntry::RewardShow, Runs<class RewardShowController>},
     {.steps = Plays<class SaveSteps>},
     {SystemEntry::NewRoom, Runs<class NewRoomController>},
     {SystemEntry::Floor, Runs<class FloorController>, 6, Knows<class FloorModel>,

@@ -9,10 +9,13 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
+#include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
 #include "mainscreen/UIHostView.h"
 #include "presentation/AtlasMgr.h"
+#include "presentation/LanguageUtility.h"
 #include "presentation/ParticleSet.h"
 #include "presentation/UIManager.h"
 
@@ -33,12 +36,15 @@ void FlyIcons::Register() {
   EventEmitter::Register<&FlyIcons::OnGain>(this);
   EventEmitter::Register<&FlyIcons::OnMove>(this);
   EventEmitter::Register<&FlyIcons::OnFinish>(this);
+  EventEmitter::Register<&FlyIcons::OnReward>(this);
+  EventEmitter::Register<&FlyIcons::OnScreen>(this);
 }
 
 // --- The view
 
-void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
-  const Gain gain{event.sourceId, event.startPos, event.endPos};
+void FlyIcons::OnGain(DisplayFlyIconEvent& event) { Send({event.sourceId, event.startPos, event.endPos}); }
+
+void FlyIcons::Send(const Gain& gain) {
   if (view && view->IsInit()) return Fly(gain);
   waiting.push_back(gain);
   if (!isMaking) MakeView();
@@ -66,6 +72,7 @@ void FlyIcons::Begin(const Ref<View>& made) {
 }
 
 void FlyIcons::End() {
+  for (const Gain& gain : std::exchange(admired, {})) BagController::TellArrival(gain.item);
   for (const Icon& icon : std::exchange(icons, {})) {
     if (icon.IsFlying()) BagController::TellArrival(icon.gain.item);
   }
@@ -87,6 +94,8 @@ void FlyIcons::Fly(const Gain& gain) {
                                ? Framework::AtlasMgr::GetSprite("icon_vit")
                                : view->GetSprite("box"));
   }
+  if (const Ref<Engine::Label> count = object->GetBelow<Engine::Label>())
+    count->SetText(gain.count > 0 ? "+" + Framework::LanguageUtility::Number(gain.count) : "");
   object->SetPosition(PlaceOf(gain.from));
   if (gain.HasGoal()) {
     if (const Ref<Engine::ClipPlayer> player = object->Get<Engine::ClipPlayer>()) player->Play("carried");
@@ -110,6 +119,36 @@ void FlyIcons::OnMove(FlyIconMoveEvent& event) {
 
 void FlyIcons::OnFinish(FlyIconFinishEvent& event) {
   if (const Icon* const icon = Find(event.hashCode)) Land(icon->object);
+}
+
+// The wallet has just sent them off.
+void FlyIcons::OnReward(RewardShowEvent& event) {
+  for (const RewardItem& reward : event.getItems) {
+    if (TakeBack(reward.id)) admired.push_back({.item = reward.id, .count = reward.count});
+  }
+}
+
+bool FlyIcons::TakeBack(uint32_t item) {
+  if (std::erase_if(waiting, [=](const Gain& gain) { return gain.item == item; }) > 0) return true;
+  const auto icon = std::ranges::find_if(
+      icons, [=](const Icon& icon) { return icon.IsFlying() && icon.gain.item == item; });
+  if (icon == icons.end()) return false;
+  Engine::Tweens::StopAll(icon->object);
+  icon->object->SetActive(false);
+  return true;
+}
+
+void FlyIcons::OnScreen(Framework::SomeViewStatusChange& event) {
+  using Status = Framework::SomeViewStatusChange::Status;
+  if (event.ViewId != eVIEW_ID::REWARDSHOW_VIEW || event.status != Status::Hided) return;
+  double delay = 0;
+  for (const Gain& gain : std::exchange(admired, {})) {
+    constexpr double apart = 0.25;
+    Framework::TimerMgr::StartTimeTick(delay, [self = Ref(this), gain](Framework::TickInfoBase&) {
+      if (self) self->Send(gain);
+    });
+    delay += apart;
+  }
 }
 
 void FlyIcons::Land(const Ref<Object>& object) {

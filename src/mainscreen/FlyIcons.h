@@ -8,7 +8,7 @@
 namespace Nuvor::Game {
 
 // What the player earns hops out of its place and flies to its counter. The counter changes when it lands:
-// once for each gain, whatever becomes of the icon.
+// once for each gain, whatever becomes of the icon. What the reward screen shows flies when that has closed.
 class FlyIcons : public Engine::Referable {
  public:
   // Once in a run.
@@ -18,6 +18,7 @@ class FlyIcons : public Engine::Referable {
   struct Gain {
     uint32_t item = 0;
     Engine::Vector2 from{0, 0}, to{0, 0};  // on the screen; 0, 0 is nowhere
+    int32_t count = 0;                     // written beside it; 0: nothing is
 
     bool HasGoal() const { return to != Engine::Vector2(0, 0); }
   };
@@ -31,13 +32,17 @@ class FlyIcons : public Engine::Referable {
   void OnGain(DisplayFlyIconEvent& event);
   void OnMove(FlyIconMoveEvent& event);
   void OnFinish(FlyIconFinishEvent& event);
+  void OnReward(RewardShowEvent& event);
+  void OnScreen(Framework::SomeViewStatusChange& event);
 
+  void Send(const Gain& gain);
   void MakeView();
   void Begin(const Engine::Ref<Framework::View>& made);
   void End();
 
   void Fly(const Gain& gain);
   void Land(const Engine::Ref<Engine::Object>& object);
+  bool TakeBack(uint32_t item);
   Icon* Find(int32_t objectId);
   Engine::Ref<Engine::Object> PatternOf(uint32_t item) const;
   Icon& FreeIcon(const Engine::Ref<Engine::Object>& pattern);
@@ -46,6 +51,7 @@ class FlyIcons : public Engine::Referable {
   Engine::Ref<UIFlyIconView> view;
   bool isMaking = false;
   std::vector<Gain> waiting;  // for the view
+  std::vector<Gain> admired;  // on the reward screen, which would hide them
   std::vector<Icon> icons;    // those that don't fly are free
 };
 

@@ -103,5 +103,22 @@ TEST_F(FlyIconsTest, WhatFliesWhenTheGameIsLeftIsCountedThen) {
   EXPECT_EQ(Changes(), "3:3 ");
 }
 
+TEST_F(FlyIconsTest, WhatTheRewardScreenShowsFliesWhenThatHasClosed) {
+  using Framework::SomeViewStatusChange;
+  AddTemplate();
+  Earn(star);
+  Frames(100);
+  EXPECT_EQ(Changes(), "3:1 ");
+  Earn(star);
+  Earn(diamond, {50, 50});
+  EventEmitter::Emit(RewardShowEvent{.getItems = {{star, 1, ""}, {cash, 1, ""}}});
+  Frames(200);
+  EXPECT_EQ(Changes(), "1:1 ");
+  EventEmitter::Emit(SomeViewStatusChange{.ViewId = eVIEW_ID::REWARDSHOW_VIEW,
+                                          .status = SomeViewStatusChange::Status::Hided});
+  Frames(100);
+  EXPECT_EQ(Changes(), "3:2 ");
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

@@ -6,12 +6,14 @@
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
 #include "engine/base/ToInt.h"
 #include "features/PetModel.h"
 #include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopEmployeeModel.h"
@@ -144,6 +146,11 @@ std::vector<RewardItem> Business::GetGroupReward(uint32_t groupId, const RewardP
   if (group) return GetReward(group->itemIdGroups, group->itemsCount, policy);
   Engine::Log::Error("there is no drop group {0} to grant", groupId);
   return {};
+}
+
+void Business::Show(std::vector<RewardItem> given, Engine::Delegate<void()> then) {
+  Framework::EventEmitter::Emit(
+      RewardShowEvent{.getItems = std::move(given), .actionCallBack = std::move(then)});
 }
 
 // The hour is counted in whole pieces before it is multiplied.

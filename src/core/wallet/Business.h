@@ -7,6 +7,7 @@
 #include "core/RewardItem.h"
 #include "core/tables/SharedTables.h"
 #include "core/wallet/Ways.h"
+#include "engine/base/Delegate.h"
 
 namespace Nuvor::Game {
 
@@ -22,8 +23,7 @@ struct RewardPolicy {
 };
 
 // Grants rewards of any kind: to the wallet, and to the features that they are for. Each operation gives what
-// the player really got, which may be the diamonds of something that they have already: show exactly that,
-// with RewardShowEvent.
+// the player really got, which may be the diamonds of something that they have already: Show exactly that.
 class Business {
  public:
   static std::vector<RewardItem> GetReward(std::span<const uint32_t> itemIds, std::span<const float> numArr,
@@ -31,6 +31,11 @@ class Business {
   static std::vector<RewardItem> GetReward(uint32_t itemId, float num, const RewardPolicy& policy);
   // All of a tDropGroup.
   static std::vector<RewardItem> GetGroupReward(uint32_t groupId, const RewardPolicy& policy);
+
+  // "This is what you got": one after the other, over whatever is on the screen. `then` is called when the
+  // player has seen them all, or at once when there is nothing to see; when another reward comes meanwhile,
+  // only that one's.
+  static void Show(std::vector<RewardItem> given, Engine::Delegate<void()> then = {});
 
   // What so much of an item would come to now: for those who promise it.
   static int32_t AmountOf(const Tables::tItem& item, float num);

@@ -1,10 +1,8 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
 #include "engine/app/Driver.h"
-#include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -24,8 +22,7 @@ void Take(std::string_view arguments) {
 }
 
 void Reward(std::string_view arguments) {
-  std::vector<RewardItem> given = Business::GetGroupReward(Driver::TakeNumber(arguments), {EAddWay::GM});
-  Framework::EventEmitter::Emit(RewardShowEvent{.getItems = std::move(given)});
+  Business::Show(Business::GetGroupReward(Driver::TakeNumber(arguments), {EAddWay::GM}));
 }
 
 }  // namespace

@@ -1,0 +1,113 @@
+#include "core/wallet/RewardShowController.h"
+
+#include "core/AudioT.h"
+#include "core/GameExtension.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/wallet/RewardLine.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Ref, Engine::Tween, Engine::Vector3;
+
+const SoundId tapSound{3}, closeSound{18}, hopSound{30};
+
+Tween FadeTo(const Ref<Engine::Image>& image, float alpha) {
+  return Engine::TweenTo<float>(
+      Ref<Engine::Referable>(image), [image] { return image->color.a; },
+      [image](float a) { image->color.a = a; }, alpha, 0.1f);
+}
+
+// Small pictures of icons are for small places.
+Engine::Sprite LargeSprite(const UIRewardShowView& view, const std::string& name) {
+  const std::string large = name + "-big";
+  return view.GetSprite(Framework::AtlasMgr::ContainsSprite(view.ViewName(), large) ? large : name);
+}
+
+}  // namespace
+
+void UIRewardShowView::OnBeginShow(std::function<void()> onShowFinish) {
+  Engine::TweenFrom<float>(
+      ViewRoot, 0, [group = all](float alpha) { group->alpha = alpha; }, 1, 0.15f)
+      .InRunTime()
+      .OnEnd(std::move(onShowFinish));
+}
+
+void RewardShowController::OnRegisterPersistentEvent() {
+  Framework::EventEmitter::Register<&RewardShowController::OnRewardShowEvent>(this);
+}
+
+void RewardShowController::OnRewardShowEvent(RewardShowEvent& event) {
+  if (event.getItems.empty()) {
+    if (event.actionCallBack) event.actionCallBack();
+    return;
+  }
+  waiting.insert(waiting.end(), event.getItems.begin(), event.getItems.end());
+  afterwards = event.actionCallBack;
+  screen.Open([this](UIRewardShowView& view) { StartShow(view, true); });
+}
+
+void RewardShowController::Init(UIRewardShowView& view) {
+  constexpr float drift = 0.002f;
+  view.CloseBtn->onPointerClick.Add([this] { GoOn(); });
+  view.LoopAdaptor->fixedUpdate.Add(
+      [background = view.bg] { GameExtension::BgRawImageUpdate(*background, drift); });
+  reveal.emplace(Ref<Engine::Object>(view.BigIcon->Owner()));
+}
+
+void RewardShowController::StartShow(UIRewardShowView& view, bool fromBox) {
+  reveal->Stop();
+  Engine::Tweens::StopAll(view.Light->Owner());
+  view.rewardRoot->SetActive(false);
+  view.giftAnimator->SetActive(false);
+  view.BigIcon->Owner().SetScale(0);
+  view.Light->Owner().SetScale(0);
+  if (fromBox) {
+    constexpr float untilOpen = 0.5f;
+    view.giftAnimator->SetActive(true);
+    view.confetti->SetActive(false);
+    reveal->Pause(untilOpen).Call([&view] { view.confetti->SetActive(true); });
+  }
+  reveal->Call([this, &view] { Reveal(view); });
+}
+
+void RewardShowController::Fill(UIRewardShowView& view) const {
+  const RewardItem& reward = waiting.front();
+  const RewardLine line = RewardLine::Of(reward);
+  view.BigIcon->sprite = LargeSprite(view, reward.icon);
+  view.BigIcon->color.a = 1;
+  view.DetailIcon->Owner().SetActive(!line.icon.empty());
+  if (!line.icon.empty()) view.DetailIcon->sprite = view.GetSprite(line.icon);
+  view.CountText->SetText(line.text);
+}
+
+void RewardShowController::Reveal(UIRewardShowView& view) {
+  Fill(view);
+  AudioT::PlayGeneralAudio(hopSound);
+  Engine::ScaleTo(view.Light->Owner(), Vector3(1), 0.2f);
+  reveal->Append([&view] { return Engine::ScaleTo(view.BigIcon->Owner(), Vector3(1), 0.25f); })
+      .Append([&view] { return FadeTo(view.BigIcon, 0.2f); })
+      .Append([&view] { return FadeTo(view.BigIcon, 1); })
+      .Call([&view] {
+        view.rewardRoot->SetActive(true);
+        view.giftAnimator->SetActive(false);
+      });
+}
+
+// A closing screen still takes taps.
+void RewardShowController::GoOn() {
+  if (waiting.empty()) return;
+  waiting.erase(waiting.begin());
+  AudioT::PlayGeneralAudio(waiting.empty() ? closeSound : tapSound);
+  if (!waiting.empty()) return StartShow(*screen, false);
+  reveal->Stop();
+  screen.Close();
+  if (const Engine::Delegate<void()> then = std::exchange(afterwards, {})) then();
+}
+
+template std::shared_ptr<Controller> Features::NewController<RewardShowController>();
+
+}  // namespace Nuvor::Game
