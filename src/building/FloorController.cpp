@@ -40,6 +40,7 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
+#include "mall/MallModel.h"
 #include "mall/TakeOutRackManager.h"
 #include "people/BusController.h"
 #include "people/CarController.h"
@@ -230,6 +231,7 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   The<CompanyModel>().Loop_UpdateLogic();
   The<PetModel>().PetGrowth();
   The<TreeHoldModel>().OnUpdate();
+  The<MallModel>().UpdateAutoReciveTime();
 }
 
 void FloorController::Release() {

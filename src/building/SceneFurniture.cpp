@@ -8,6 +8,7 @@
 #include "core/events/RoomEvents.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Graphic.h"
+#include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -65,7 +66,7 @@ void SceneFurniture::Arrive(RoomData& room, Furniture wanted, const Asset<Templa
   if (RoomController::GetFurnitureData(room, wanted.Category, wanted.Index).Lvl != wanted.Lvl) return;
   const Ref<Object> place =
       RoomController::GetRoomEntity(room.RoomName)->FindPlace(wanted.Category, wanted.Index);
-  place->DestroyChildren();
+  Framework::EngineExtensions::clearChild(place);
   const Ref<Object> piece = LoaderMgr::InstanceSync(file, place);
   if (isPurchase) Select(piece);
   TellVisitors(room, wanted, *place);

@@ -38,6 +38,9 @@ ComposeModel::ComposeModel(GamePlayer& player) : Model(player) {
     if (!Data().ingredientPoints.Contains(row.id))
       Data().ingredientPoints.Set(row.id, {.id = row.id, .times = row.times});
   }
+  for (const tStaminaShop& row : Table<tStaminaShop>::TableValues()) {
+    if (!Data().staminaDict.Contains(row.id)) Data().staminaDict.Set(row.id, {.adTimes = row.adTimes});
+  }
   if (Table<tIngredient>::IsLoadDone()) Mend();
 }
 
@@ -250,14 +253,6 @@ uint32_t ComposeModel::GetTresureChestLeftCount(int32_t index) const {
 void ComposeModel::AddItemByChest(int32_t index, uint32_t id) { Put(index, id); }
 
 // --- Stamina shop
-
-void ComposeModel::StaminaShopModelInit() {
-  for (const tStaminaShop& row : Table<tStaminaShop>::TableValues()) {
-    if (Data().staminaDict.Contains(row.id)) continue;
-    Data().staminaDict.Set(row.id, {.adTimes = row.adTimes});
-    Data().SaveData();
-  }
-}
 
 bool ComposeModel::StaminaCanGetByAd(uint32_t id) const {
   const StaminaData* const offer = Data().staminaDict.Find(id);

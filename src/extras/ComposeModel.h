@@ -71,7 +71,6 @@ class ComposeModel : public Model {
 
   // --- Stamina shop, by tStaminaShop id
 
-  void StaminaShopModelInit();
   bool StaminaCanGetByAd(uint32_t id) const;
   void BuyStaminaByAd(uint32_t id);
   // Each day brings new adverts. True when it has.

@@ -98,6 +98,11 @@ void EngineExtensions::ChangeDefaultShader(const Engine::Ref<Engine::Graphic>& g
 
 // --- The game
 
+void EngineExtensions::clearChild(const GameObject& self) {
+  if (!self) return;
+  for (const GameObject& child : self->Children()) LoaderMgr::DestorySync(child);
+}
+
 void EngineExtensions::SetPauseGame(bool pause) {
   static bool isPause = false;
   if (pause == std::exchange(isPause, pause)) return;

@@ -67,9 +67,8 @@ class EngineExtensions {
     return FindByType<T>(source ? Clone(GameObject(source->Owner())) : nullptr);
   }
 
-  static void clearChild(const GameObject& self) {
-    if (self) self->DestroyChildren();
-  }
+  // What they were made from may be given back then.
+  static void clearChild(const GameObject& self);
   static void SetLayerRecursive(const GameObject& root, int32_t layer) { root->SetLayer(layer, true); }
   // Leaves out objects that carry T, with all below them; `root` itself is always set.
   template <class T>

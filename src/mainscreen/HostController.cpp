@@ -11,6 +11,7 @@
 #include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
+#include "features/PhoneModel.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/PackageSetting.h"
@@ -20,6 +21,7 @@
 #include "mainscreen/TaskData.h"
 #include "mainscreen/TaskModel.h"
 #include "people/NpcEventMgr.h"
+#include "story/DialogModel.h"
 
 namespace Nuvor::Game {
 
@@ -42,6 +44,7 @@ void HostController::OnRegisterPersistentEvent() {
 void HostController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   The<TaskModel>().InitTaskList();
+  The<DialogModel>().Init();
   // Goes on when the screen is closed, and must not run twice when it opens again.
   const auto update = LoopAdaptor::List::Handler::Make<&HostController::OnUpdate>(this);
   GlobalAdaptor::loopAdaptor().update.RemoveAll(update);
@@ -68,6 +71,7 @@ void HostController::Init(UIHostView& view) {
   recorder.Init(view);
   BagController::StartVitTick();
   NpcEventMgr::StartMeetingTimer();
+  if (The<PhoneModel>().GetRankList().empty()) The<PhoneModel>().NofitySorting();
 }
 
 // Comes a moment later, when the house can be seen.

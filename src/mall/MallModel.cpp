@@ -6,6 +6,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/MallEvents.h"
+#include "core/events/StartEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -59,7 +60,14 @@ MallModel::MallModel(GamePlayer& player) : Model(player) {
   for (auto& [id, store] : Data().DicStore) SetUp(store);
 }
 
+void MallModel::RegisterProcessors() { EventEmitter::Register<&MallModel::OnSceneRelease>(this); }
+
 MallData& MallModel::Data() const { return *player.PlayerData->MallData; }
+
+void MallModel::OnSceneRelease(SceneReleaseEvent&) {
+  orders.ClearAllOrder();
+  orders.RefreshHostBtnOrderState();
+}
 
 // --- Stores
 

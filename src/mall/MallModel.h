@@ -16,6 +16,7 @@ namespace Nuvor::Game {
 class MallModel : public Model {
  public:
   explicit MallModel(GamePlayer& player);
+  void RegisterProcessors() override;
 
   // --- Stores
 
@@ -92,11 +93,12 @@ class MallModel : public Model {
   int64_t GetAutoReciveTimer() const;  // when that ends; 0: it isn't on
   bool IsAutoRecive() const;
   bool IsProductFast() const;
-  // Every frame: ends them.
+  // Every second: ends them.
   void UpdateAutoReciveTime();
 
  private:
   MallData& Data() const;
+  void OnSceneRelease(struct SceneReleaseEvent&);
   void InitMenus();
   void SetUp(StoreData& store);
   void TellWorkers(uint32_t storeId);

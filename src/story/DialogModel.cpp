@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "building/FloorData.h"
+#include "building/FloorModel.h"
+#include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/PeopleEvents.h"
@@ -11,6 +13,19 @@
 #include "story/DialogData.h"
 
 namespace Nuvor::Game {
+
+void DialogModel::Init() {
+  const auto isGone = [](const SecretaryDialog& message) {
+    const RoomData* const room = The<RoomModel>().GetRoomData(message.RoomName);
+    return !room || room->CompanyId != message.CompanyId;
+  };
+  if (std::erase_if(The<DialogData>().SecretaryDialogs, isGone) > 0) The<DialogData>().SaveData();
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (room->CompanyId == 0) continue;
+    const bool isAngry = !The<FloorModel>().IsRoomSatisfy(*room, false);
+    SecretaryReceiveMessage(angry, isAngry, room->CompanyId, room->RoomName);
+  }
+}
 
 void DialogModel::SecretaryReceiveMessage(std::string_view type, bool isAdd, uint32_t companyId,
                                           const std::string& roomName) {

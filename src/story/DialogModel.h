@@ -18,6 +18,8 @@ class DialogModel : public Model {
   static constexpr std::string_view angry = "secretary_warning_angry";  // furniture is missing
   static constexpr std::string_view max = "secretary_warning_max";      // can't grow any more
 
+  // The main screen opens: what she says is true in this building, and now.
+  void Init();
   // With `isAdd` the message waits for the player, else it is taken back. There is one of each type for a
   // company.
   void SecretaryReceiveMessage(std::string_view type, bool isAdd, uint32_t companyId,

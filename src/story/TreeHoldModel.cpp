@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/BadgeEvents.h"
+#include "core/events/RoomEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
@@ -48,7 +50,12 @@ Ref<Object> Decorations() {
 
 TreeHoldData& TreeHoldModel::Data() const { return *player.PlayerData->TreeHoldData; }
 
-void TreeHoldModel::Init() {
+void TreeHoldModel::RegisterProcessors() {
+  EventEmitter::Register<&TreeHoldModel::Init>(this);
+  EventEmitter::Register<&TreeHoldModel::OnOccasion>(this);
+}
+
+void TreeHoldModel::Init(InitFurFinishEvent&) {
   isReady = true;
   coolTime = TimerMgr::RealtimeSinceStartup() + tGlobal::NumberOf(pause);
   ShowDecorations();
@@ -82,7 +89,10 @@ bool TreeHoldModel::IsCanTrigger() {
   return true;
 }
 
-bool TreeHoldModel::IsLock() { return !IsCanTrigger() || !running.empty(); }
+// Nobody begins either while the game has no screen to tell it on.
+bool TreeHoldModel::IsLock() {
+  return !ControllerManager::IsRegistered(SystemEntry::TreeHold) || !IsCanTrigger() || !running.empty();
+}
 
 // --- Beginning
 

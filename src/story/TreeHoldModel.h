@@ -19,12 +19,9 @@ struct tTreeholeCondition;
 class TreeHoldModel : public Model {
  public:
   using Model::Model;
+  void RegisterProcessors() override;
 
-  // The building stands. Before that no story begins.
-  void Init();
   void OnUpdate();  // every second
-  // Something has happened that stories wait for. None: time passes.
-  void CommonCondtion(ETreeHoldType type);
 
   // The employee has told the story to its end.
   void FinishCondition(uint32_t conditionId, uint32_t companyId, uint32_t furIndex);
@@ -50,6 +47,10 @@ class TreeHoldModel : public Model {
   TreeHoldData& Data() const;
   void ShowDecorations() const;
 
+  void Init(struct InitFurFinishEvent&);
+  void OnOccasion(ActiveTreeHoleEvent& event) { CommonCondtion(event.eTreeHoldType); }
+  // Something has happened that stories wait for. None: time passes.
+  void CommonCondtion(ETreeHoldType type);
   void CheckDay();
   bool IsCanTrigger();
   bool IsLock();
@@ -59,7 +60,7 @@ class TreeHoldModel : public Model {
   std::vector<uint32_t> running;
   std::vector<uint32_t> seats;  // of those who tell them
   double coolTime = 0;          // since the start of the program: none begins before
-  bool isReady = false;
+  bool isReady = false;         // the building stands
 };
 
 }  // namespace Nuvor::Game

@@ -158,7 +158,6 @@ TEST_F(ComposeModelTest, SaveWithUnknownThingsIsMended) {
 
 // Also around the nights in which the clocks change.
 TEST_F(ComposeModelTest, EachDayBringsItsAdverts) {
-  Board().StaminaShopModelInit();
   const struct { int32_t month, day; } nights[] = {{3, 29}, {7, 1}, {10, 25}};
   for (const auto& [month, day] : nights) {
     const int64_t evening = Framework::DateTimeExtensions::GetTimeStamp(2026, month, day, 23, 59, 59);

@@ -1,6 +1,7 @@
 #include "building/GameTimeManager.h"
 #include "core/PlayerTest.h"
 #include "core/events/MallEvents.h"
+#include "core/events/StartEvents.h"
 #include "core/tables/MallTables.h"
 #include "core/wallet/Business.h"
 #include "features/PetData.h"
@@ -209,6 +210,8 @@ TEST_F(MallModelTest, OrdersAreCookedOneAfterAnother) {
   Mall().orders.ClearOneDayOrder();
   EXPECT_EQ(Orders(), "414") << "what is being cooked stays";
   EXPECT_FALSE(Mall().orders.ReciveOrder(third));
+  Framework::EventEmitter::Emit(SceneReleaseEvent());
+  EXPECT_EQ(Orders(), "") << "nothing is taken along to another building";
 }
 
 TEST_F(MallModelTest, OrdersAreTakenByThemselvesForATime) {

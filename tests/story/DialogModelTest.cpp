@@ -24,5 +24,20 @@ TEST_F(BuildingTest, SecretaryKeepsOneMessageOfAKindFromTheSecondBuildingOn) {
   EXPECT_EQ(The<DialogModel>().GetDialog()->RoomName, "Office_1");
 }
 
+TEST_F(BuildingTest, SecretaryForgetsThoseWhoAreNotInTheNewBuilding) {
+  Floor().SetBuildingId(101202);
+  House().InitRoomData();
+  Room("Office_1").RoomState = RoomState::Built;
+  Floor().CompanySettle(Room("Office_1"), post);
+  The<DialogData>().SecretaryDialogs = {{std::string(DialogModel::max), "Office_2", socks},
+                                        {std::string(DialogModel::max), "Office_1", socks}};
+  The<DialogModel>().Init();
+  ASSERT_EQ(The<DialogData>().SecretaryDialogs.size(), 1u);
+  EXPECT_EQ(The<DialogModel>().GetDialog()->CompanyId, post) << "who misses furniture";
+  Companies().GetCompanyData(post).IsSatisfy = true;
+  The<DialogModel>().Init();
+  EXPECT_EQ(The<DialogModel>().GetDialog(), nullptr);
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

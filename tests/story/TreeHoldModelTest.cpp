@@ -1,5 +1,7 @@
 #include "building/BuildingTest.h"
+#include "core/ControllerManager.h"
 #include "core/events/BadgeEvents.h"
+#include "core/events/RoomEvents.h"
 #include "core/tables/StoryTables.h"
 #include "people/EntityEmployee.h"
 #include "story/TreeHoldData.h"
@@ -25,9 +27,14 @@ class TreeHoldModelTest : public BuildingTest {
     The<CompanyData>().SaveData();
     Sit(1);  // the others are on their way
     Sit(2);
-    Stories().Init();
+    ControllerManager::RegisterController(SystemEntry::TreeHold, std::make_shared<Controller>());
+    Framework::EventEmitter::Emit(InitFurFinishEvent());
     Note<DisplayTreeChatEvent>(
         [](const DisplayTreeChatEvent& event) { return std::to_string(event.conditionId); });
+  }
+  void TearDown() override {
+    ControllerManager::Clear();
+    BuildingTest::TearDown();
   }
   static TreeHoldModel& Stories() { return The<TreeHoldModel>(); }
 
@@ -57,6 +64,9 @@ class TreeHoldModelTest : public BuildingTest {
       Stories().OnUpdate();
     }
   }
+  static void BuyCar() {
+    Framework::EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyCar});
+  }
   static void Finish() {
     for (const auto& person : PersonManager::Persons())
       Framework::EventEmitter::Emit(TreeChatFinishEvent{.hashCode = person->Root->Id()});
@@ -71,7 +81,7 @@ TEST_F(TreeHoldModelTest, OneAtATimeWithPausesAndAFewADay) {
   } steps[] = {
       {"nobody talks at once", [] { Pass(299); }, "x00"},
       {"who isn't there is passed over", [] { Pass(2); }, "x10"},
-      {"the others wait", [] { Stories().CommonCondtion(ETreeHoldType::BuyCar), Pass(1000); }, "x10"},
+      {"the others wait", [] { BuyCar(), Pass(1000); }, "x10"},
       {"until it is over", [] { Finish(), Pass(301); }, "x20"},
       {"enough for today", [] { Finish(), Pass(1000); }, "x00"},
       {"nor after a restart", [] { Restart(); }, "x00"},
@@ -80,12 +90,24 @@ TEST_F(TreeHoldModelTest, OneAtATimeWithPausesAndAFewADay) {
     step.happens();
     EXPECT_EQ(Told(), step.told) << step.what;
   }
-  Stories().Init();
+  Framework::EventEmitter::Emit(InitFurFinishEvent());
   Pass(1000);
   EXPECT_EQ(Told(), "x00");
   Engine::ClockControl::ShiftWall(86'400'000);
   Pass(1);
   EXPECT_EQ(Told(), "x03") << "a new day";
+}
+
+TEST_F(TreeHoldModelTest, StoriesWaitForAScreenToBeToldOn) {
+  ControllerManager::Clear();
+  Sit(0);
+  BuyCar();
+  Pass(1000);
+  EXPECT_EQ(Told(), "000");
+  EXPECT_EQ(The<TreeHoldData>().ListWait, (std::vector<uint32_t>{3, 1, 2}));
+  ControllerManager::RegisterController(SystemEntry::TreeHold, std::make_shared<Controller>());
+  Pass(1);
+  EXPECT_EQ(Told(), "003") << "the first one begins at once";
 }
 
 TEST_F(TreeHoldModelTest, StoryCanBeginAgainWhenItsTellerLeaves) {
