@@ -6,7 +6,6 @@
 #include "core/events/FloorEvents.h"
 #include "engine/base/Guard.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
@@ -61,9 +60,9 @@ void Hear(Framework::Event& event) {
 }  // namespace
 
 void SceneSwitch::Register() {
+  Now() = {};
   UIManager::RegisterView<UISceneSwitchView>(eVIEW_ID::SCENESWITCH_VIEW);
   EventEmitter::Register(typeid(SceneSwitchCloseAniFinishEvent), Framework::OnEvent::Make<&Hear>());
-  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add([](Framework::LoopAdaptor&) { Now() = {}; });
 }
 
 void SceneSwitch::DisplaySceneSwitchClose(Engine::Delegate<void()> covered) {

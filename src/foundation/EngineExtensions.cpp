@@ -71,6 +71,11 @@ GameObject EngineExtensions::Clone(const GameObject& source) {
   return source ? Engine::CopyObject(*source, source->Parent()) : nullptr;
 }
 
+void EngineExtensions::clearChild(const GameObject& self) {
+  if (!self) return;
+  for (const GameObject& child : self->Children()) LoaderMgr::DestorySync(child);
+}
+
 void EngineExtensions::InitLocal(const GameObject& source) {
   if (!source) return;
   source->SetScale(1);
@@ -97,11 +102,6 @@ void EngineExtensions::ChangeDefaultShader(const Engine::Ref<Engine::Graphic>& g
 }
 
 // --- The game
-
-void EngineExtensions::clearChild(const GameObject& self) {
-  if (!self) return;
-  for (const GameObject& child : self->Children()) LoaderMgr::DestorySync(child);
-}
 
 void EngineExtensions::SetPauseGame(bool pause) {
   static bool isPause = false;
