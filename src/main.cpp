@@ -1,5 +1,6 @@
 #include "foundation/Main.h"
 
+#include <cstdio>
 #include <string>
 #include <vector>
 
@@ -40,6 +41,7 @@ void ShowLoadingScreen(std::function<void()> onFinish) {
 void StartGame() {
   Foundation::Start();
   LoaderMgr::Start();
+  SystemTips::WatchPackage();
   Presentation::Start();
   Nuvor::Desktop::PhoneSdk::Start();
   Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {
@@ -70,6 +72,10 @@ int main(int argc, char** argv) {
       Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
     };
     return Driver::Run({.options = options, .start = StartGame, .fill = fill}, arguments);
+  }
+  if (!arguments.empty()) {
+    std::fprintf(stderr, "Domvale has no options but --drive SCRIPT.\n");
+    return 2;
   }
   if (!Application::Open(options)) return 1;
   StartGame();

@@ -1,6 +1,5 @@
 #include "assets/ABundlePath.h"
 
-#include "engine/assets/Package.h"
 #include "engine/storage/Files.h"
 
 namespace Nuvor::Framework {
@@ -11,9 +10,7 @@ const std::string& ABundlePath::StreammingFolder() { return Files::Where().packa
 std::string ABundlePath::PatcherFolder() { return Files::Where().data + "/patcher"; }
 std::string ABundlePath::PatcherCacheFolder() { return Files::Where().data + "/patcherCache"; }
 
-bool ABundlePath::AssetExists(const std::string& relPath) {
-  return Engine::Package::Exists(relPath) || Files::Exists(PatcherFolder() + "/" + relPath);
-}
+bool ABundlePath::AssetExists(const std::string& relPath) { return Files::Exists(GetAbsoluteUrl(relPath)); }
 
 std::string ABundlePath::GetAbsoluteUrl(const std::string& relPath) {
   const std::string updated = PatcherFolder() + "/" + relPath;

@@ -2,6 +2,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Window.h"
+#include "engine/assets/PackageList.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
@@ -67,11 +68,25 @@ void SystemTips::Ask(const std::string& title, const std::string& content, const
   AddButton(tips, "bg/other", otherContent, std::move(onOther));
 }
 
+static bool isDamageTold = false;
+
+static void AskAboutDamage(const char* goOn, std::function<void()> onGoOn) {
+  isDamageTold = true;
+  SystemTips::Ask(
+      "Domvale",
+      SystemTips::Say("游戏文件缺失或损坏，\n用 ./play 启动就能恢复。",
+                      "Files of the game are missing or damaged.\nStart it with ./play to bring them back."),
+      goOn, std::move(onGoOn), SystemTips::Say("退出游戏", "Quit"), &Engine::Application::Quit);
+}
+
 void SystemTips::TellDamaged(std::function<void()> tryAgain) {
-  Ask("Domvale",
-      Say("游戏文件缺失或损坏，\n用 ./play 启动就能恢复。",
-          "Files of the game are missing or damaged.\nStart it with ./play to bring them back."),
-      Say("再试一次", "Try again"), std::move(tryAgain), Say("退出游戏", "Quit"), &Engine::Application::Quit);
+  AskAboutDamage(Say("再试一次", "Try again"), std::move(tryAgain));
+}
+
+void SystemTips::WatchPackage() {
+  Engine::PackageList::SetDamageHandler([](const std::string&) {
+    if (!isDamageTold) AskAboutDamage(Say("先玩着", "Play on"), {});
+  });
 }
 
 std::function<void()> SystemTips::LockInput() {

@@ -22,6 +22,8 @@ class SystemTips {
 
   // For when the game can't go on without a file: what to do, and whether to try again or to quit.
   static void TellDamaged(std::function<void()> tryAgain);
+  // For when any other file is damaged: the player hears of the first, and may play on without it.
+  static void WatchPackage();
 
   // Keeps the player waiting until the answer is called.
   static std::function<void()> LockInput();

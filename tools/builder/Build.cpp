@@ -9,6 +9,7 @@
 #include "builder/Parallel.h"
 #include "builder/Source.h"
 #include "engine/assets/Package.h"
+#include "engine/assets/PackageList.h"
 #include "engine/base/Log.h"
 
 namespace Builder {
@@ -157,24 +158,22 @@ class BuildRun {
 
   // Removes what no job makes any more; a failed one's files of earlier stay.
   void Sweep() {
-    std::set<std::string> wanted;
-    for (const auto& [name, stamp] : stamps) {
-      for (const auto& [path, hash] : stamp.writes) wanted.insert(path);
-    }
+    Engine::PackageList wanted;
+    for (const auto& [name, stamp] : stamps) wanted.hashes.insert(stamp.writes.begin(), stamp.writes.end());
     for (const std::string& name : failed) {
       for (const auto& [path, hash] : old[name].writes) {
-        if (!owners.contains(Package::NameOf(path))) wanted.insert(path);
+        if (!owners.contains(Package::NameOf(path))) wanted.hashes.emplace(path, hash);
       }
       old[name].code = 0;
       stamps[name] = old[name];
     }
-    if (!fs::exists(folders.package)) return;
+    WriteFile(folders.package / wanted.fileName, wanted.ToText());
     std::vector<fs::path> emptied;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folders.package)) {
       const std::string path = entry.path().lexically_relative(folders.package).generic_string();
       if (entry.is_directory()) {
         emptied.push_back(entry.path());
-      } else if (!wanted.contains(path)) {
+      } else if (path != wanted.fileName && !wanted.hashes.contains(path)) {
         fs::remove(entry.path());
       }
     }

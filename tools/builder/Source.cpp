@@ -5,16 +5,13 @@
 #include <fstream>
 
 #include "builder/Build.h"
+#include "engine/assets/PackageList.h"
 
 namespace Builder {
 
 namespace fs = std::filesystem;
 
-uint64_t Hash(std::string_view bytes) {
-  uint64_t hash = 0xcbf29ce484222325;
-  for (const unsigned char byte : bytes) hash = (hash ^ byte) * 0x100000001b3;
-  return hash;
-}
+uint64_t Hash(std::string_view bytes) { return Engine::PackageList::HashOf(bytes); }
 
 std::string ReadFile(const fs::path& file) {
   std::ifstream stream(file, std::ios::binary);

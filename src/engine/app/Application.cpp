@@ -133,7 +133,10 @@ bool Application::Open(const StartOptions& options) {
   if (!options.packageFolder.empty()) places.package = options.packageFolder;
   if (!options.dataFolder.empty()) places.data = options.dataFolder;
   Files::SetPlaces(places);
-  if (!Package::Open(places.package)) return false;
+  if (!Package::Open(places.package)) {
+    if (options.window) Window::ShowMessage(options.title, "Its files are missing. Start it with ./play.");
+    return false;
+  }
   Files::MakeFolders(places.data);
   if (!Preferences::Open(places.data + "/preferences.db")) {
     if (options.window)

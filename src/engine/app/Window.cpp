@@ -10,6 +10,7 @@
 #include "engine/app/Input.h"
 #include "engine/base/Log.h"
 #include "engine/render/Device.h"
+#include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TextInput.h"
 
@@ -207,6 +208,7 @@ void Window::Close() {
 bool Window::IsOpen() { return window != nullptr; }
 
 void Window::ShowMessage(const std::string& title, const std::string& text) {
+  Preferences::Flush();
   // Nobody looks at the main loop's notes while the box waits, so signals end the program themselves.
   constexpr std::array signals{SIGTERM, SIGINT, SIGHUP};
   std::array<void (*)(int), signals.size()> handlers{};

@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/assets/Aliases.h"
+#include "engine/assets/PackageList.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
@@ -14,6 +15,7 @@ namespace {
 std::string root;
 std::unordered_map<std::string, std::string> files;  // key to real path
 Aliases aliases;
+PackageList whole;
 
 std::string_view WithoutEnding(std::string_view path) {
   const size_t dot = path.rfind('.');
@@ -34,7 +36,13 @@ std::optional<Aliases::Target> FindAlias(std::string_view path) {
   return target;
 }
 
-std::optional<std::string> ReadBytes(const std::string& path) { return Files::Read(root + "/" + path); }
+// None for a file that isn't as it was made: whatever stands in it, nobody is prepared for that.
+std::optional<std::string> ReadBytes(const std::string& path) {
+  std::optional<std::string> bytes = Files::Read(root + "/" + path);
+  if (bytes && whole.IsIntact(path, *bytes)) return bytes;
+  PackageList::TellDamage(path);
+  return std::nullopt;
+}
 
 }  // namespace
 
@@ -58,13 +66,17 @@ bool Package::Open(const std::string& folder) {
     const std::string path = entry->path().lexically_relative(folder).string();
     files.emplace(NameOf(path), path);
   }
-  aliases = Aliases(ReadBytes("aliases.xml").value_or(""));
+  whole = PackageList(Files::Read(folder + "/" + PackageList::fileName).value_or(""));
+  // One that is gone can't be read, which is told when somebody needs it.
+  for (const auto& [path, hash] : whole.hashes) files.emplace(NameOf(path), path);
+  aliases = files.contains("aliases") ? Aliases(ReadBytes("aliases.xml").value_or("")) : Aliases();
   return true;
 }
 
 void Package::Close() {
   files.clear();
   aliases = {};
+  whole = {};
 }
 
 std::string Package::NameOf(std::string_view file) { return Lower(WithoutEnding(file)); }

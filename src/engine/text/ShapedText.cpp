@@ -55,10 +55,13 @@ void ShapedText::FindBreaks() {
   static_cast<void>(ready);
   breaks.resize(text.letters.size());
   if (breaks.empty()) return;
-  // The two letters of a flag would end the program there. Like any others they stay together.
+  // The two letters of a flag, and the one that stands for an end, would end the program there. Like any
+  // others they stay together.
+  const auto isDeadly = [](char32_t letter) {
+    return (letter >= 0x1f1e6 && letter <= 0x1f1ff) || letter == 0xffff;
+  };
   std::u32string letters = text.letters;
-  std::ranges::replace_if(
-      letters, [](char32_t letter) { return letter >= 0x1f1e6 && letter <= 0x1f1ff; }, U'A');
+  std::ranges::replace_if(letters, isDeadly, U'A');
   set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(letters.data()), letters.size(), nullptr,
                        breaks.data());
   // The end of the text counts as a line break there, but ends no line here.

@@ -62,6 +62,23 @@ TEST(InputTest, GoesOnWhenTheEndOfTypingFails) {
 
 using InputOnScreenTest = UiTest;
 
+TEST_F(InputOnScreenTest, OnlyThePrimaryButtonPresses) {
+  struct Key : Component, PressHandler {
+    void OnPointerDown(const PointerRecord&) override { ++presses; }
+    int presses = 0;
+  };
+  const Ref<Object> element = Element("Key", screen, {700, 700});
+  element->Add<Blocker>();
+  const Ref<Key> key = element->Add<Key>();
+  for (const int32_t button : {2, 1, 0}) {
+    Input::Post({.kind = InputEvent::Kind::MouseDown, .position = {360, 640}, .button = button});
+    Input::StartFrame();
+    EXPECT_EQ(key->presses, button == 0 ? 1 : 0);
+    EXPECT_TRUE(Input::IsButtonDown(button));
+  }
+  Input::Reset();
+}
+
 // Nobody tells the game when they are let go outside.
 TEST_F(InputOnScreenTest, LosingTheFocusLetsGoOfAllButtons) {
   struct Handle : Component, DragHandler {

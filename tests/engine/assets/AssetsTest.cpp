@@ -4,8 +4,10 @@
 #include <fstream>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/PackageList.h"
 #include "engine/base/Background.h"
 #include "engine/base/Clock.h"
+#include "engine/base/MainThread.h"
 
 namespace Engine {
 
@@ -62,6 +64,29 @@ TEST_F(AssetsTest, FindsPathsWithoutRegardToCaseAndEnding) {
   for (const char* path : {"Model/Three", "Model/Broken", "Model/Note", "../Model/One", ""}) {
     EXPECT_FALSE(Assets::Load<Number>(path)) << path;
   }
+}
+
+// Whatever happens to a file that was listed when the package was made, nobody gets to see it, and the
+// program hears of it.
+TEST_F(AssetsTest, KeepsDamagedFilesFromEverybody) {
+  PackageList list;
+  for (const char* path : {"Model/One.number", "Model/Two.5.number", "Model/Gone.number"}) {
+    list.hashes[path] = PackageList::HashOf("1");
+  }
+  Write(PackageList::fileName, list.ToText());
+  Package::Open(folder);
+  std::vector<std::string> damaged;
+  PackageList::SetDamageHandler([&](const std::string& path) { damaged.push_back(path); });
+
+  EXPECT_TRUE(Assets::Load<Number>("Model/One"));
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_FALSE(Assets::Load<Number>("Model/Two.5"));
+    EXPECT_FALSE(Assets::Load<Number>("Model/Gone"));
+    EXPECT_FALSE(Assets::Load<Number>("Model/NeverThere"));
+    MainThread::RunPosted();
+  }
+  EXPECT_EQ(damaged, (std::vector<std::string>{"Model/Two.5.number", "Model/Gone.number"}));
+  PackageList::SetDamageHandler({});
 }
 
 TEST_F(AssetsTest, LivesAsLongAsSomebodyHoldsIt) {

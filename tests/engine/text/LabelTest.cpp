@@ -119,6 +119,7 @@ TEST_F(LabelTest, CountsLettersAsReadersDo) {
       {"office", 6},    // no joined letters
       {"🇫🇷🇯🇵", 4},      // flags
       {"\xff\xe4", 2},  // damaged text
+      {"a\uffffb", 3},  // no letter, but anybody can type it
       {"", 0},
   };
   for (const auto& [text, letters] : cases) EXPECT_EQ(LettersOf(text), letters) << text;
