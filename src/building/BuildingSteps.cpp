@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
@@ -98,6 +100,17 @@ void EndLesson(std::string_view arguments) {
   EventEmitter::Emit(GuideGroupFinishEvent{.guideId = TakeNumber(arguments)});
 }
 
+void WaitForHour(std::string_view arguments) {
+  const uint32_t hour = TakeNumber(arguments), minute = arguments.empty() ? 0 : TakeNumber(arguments);
+  int64_t least = 24 * 60;
+  const auto isTime = [&] {  // the clock may leave out a minute
+    const GameTime now = GameTimeManager::GetCurrGameTime();
+    const int64_t left = (hour * 60 + minute - now.hour * 60 - now.minute + 24 * 60) % (24 * 60);
+    return left == 0 || left > std::exchange(least, left);
+  };
+  Engine::Driver::PassUntil(isTime, 3600, Engine::Format("{0}:{1}", hour, minute));
+}
+
 void Let(std::string_view arguments) {
   const RoomData& room = TakeRoom(arguments);
   const uint32_t company = TakeNumber(arguments);
@@ -110,6 +123,7 @@ void Let(std::string_view arguments) {
 void AddBuildingSteps() {
   Engine::Driver::Add(
       {"let", "ROOM COMPANY", "another tCompany moves in, or with 0 the room is to let", Let});
+  Engine::Driver::Add({"hour", "HOUR [MINUTE]", "time passes until the house's clock shows it", WaitForHour});
   Engine::Driver::Add({"floor", "up|down|NUMBER", "another house of the yard is shown", ShowFloor});
   Engine::Driver::Add(
       {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});

@@ -44,6 +44,7 @@ static constexpr Feature features[] = {
      Shows<class FloorController>},
     {.place = 11, .model = Knows<class RoomModel>},
     {.classes = Shows<class PeopleClasses>, .steps = Plays<class StreetSteps>},
+    {.steps = Plays<class TroubleSteps>},
     {.system = SystemEntry::RoomInfo,
      .controller = Runs<class RoomInfoController>,
      .classes = Shows<class RoomInfoController>},

@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "building/FloorModel.h"
+#include "building/RoomController.h"
 #include "core/GamePlayer.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
@@ -78,18 +79,29 @@ void DeliverFood(std::string_view room) {
   });
 }
 
+// Everybody who has a desk, once.
+std::string FaultOfStaff(const RoomData& room) {
+  const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
+  if (!entity || !RoomController::IsOffice(room)) return "";
+  const auto sits = [&](const Furniture& piece) {
+    return piece.Lvl > 0 && entity->GetFurWorkPos(piece.Category, piece.Index).has_value();
+  };
+  const auto desks = room.CompanyId == 0 ? 0 : std::ranges::count_if(room.ListFurData, sits);
+  const auto people = std::ranges::count_if(PersonManager::Persons(), [&](const auto& person) {
+    const auto* const commuter = dynamic_cast<const Commuter*>(person.get());
+    return commuter && commuter->RoomName == room.RoomName;
+  });
+  return people == desks ? "" : Format("{0} people have {1} desks in {2}", people, desks, room.RoomName);
+}
+
 // What is still wrong while nobody should be in the house; empty when all is well.
 std::string LeftBehind() {
   for (const auto& person : PersonManager::Persons()) {
     const auto* const commuter = dynamic_cast<const Commuter*>(person.get());
     if (commuter && !commuter->HasFlag(EntityFlag::outScene)) return Describe(*person);
-    const auto isSameDesk = [&](const auto& other) {
-      const auto* const neighbour = dynamic_cast<const Commuter*>(other.get());
-      return commuter && neighbour && neighbour != commuter && neighbour->RoomName == commuter->RoomName &&
-             neighbour->FurIndex == commuter->FurIndex;
-    };
-    if (std::ranges::any_of(PersonManager::Persons(), isSameDesk))
-      return "two at the desk of " + Describe(*person);
+  }
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (std::string fault = FaultOfStaff(*room); !fault.empty()) return fault;
   }
   for (const auto& place : PlaceManager::listEntityPlace()) {
     if (place->IsInUse()) return place->RoomName + " is in use";
