@@ -201,6 +201,7 @@ void FloorController::OnAllStands() {
   SceneSwitch::SceneSwitchSetTriggerOpen();
   UIPatcherView::SetInitialProgressBar(100);
   GameAnalytics::NewBusinessEvent("login");
+  PersonManager::InitRandomWalker();
   TakeOutRackManager::Init();
   EventEmitter::Emit(InitFurFinishEvent());
   isFurnished = true;

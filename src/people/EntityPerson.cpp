@@ -31,9 +31,14 @@ void EntityPerson::OnRelease() {
   EntityBase::OnRelease();
 }
 
-void EntityPerson::TakeBubble(const char* canvas) {
-  bubbleMsg = Framework::BubbleManager::Alloc(Root, Root->Find(canvas));
+void EntityPerson::TakeBubble(const char* canvasPath) {
+  canvas = Root->Find(canvasPath);
+  bubbleMsg = Framework::BubbleManager::Alloc(Root, canvas);
   if (bubbleMsg) bubbleMsg->IsNeedUpdatePos = false;
+}
+
+void EntityPerson::ShowBubble(bool isShown) {
+  if (canvas) canvas->SetActive(isShown);
 }
 
 void EntityPerson::OnAnimation(PatchAnimationEvent& event) {

@@ -71,6 +71,9 @@ class EntityPerson : public EntityBase {
   // Indoors everybody is as painted; outdoors the light of the hour falls on them.
   void SetLightIgnore(bool isIndoors);
 
+  // Not while he is behind a wall.
+  void ShowBubble(bool isShown);
+
   int32_t FloorNum = 1;  // where he is now, from 1
   float stayLeft = 0;    // seconds
   std::string idleAni = "idle";
@@ -79,7 +82,7 @@ class EntityPerson : public EntityBase {
  protected:
   void OnInit() override;
   // What he says appears on a canvas of his own.
-  void TakeBubble(const char* canvas);
+  void TakeBubble(const char* canvasPath);
   virtual void OnLost() { SetPosOutScreen(); }
 
  private:
@@ -89,6 +92,7 @@ class EntityPerson : public EntityBase {
 
   Engine::Ref<Engine::Figure> figure;
   Engine::Ref<LightReciver> lightReciver;
+  Engine::Ref<Engine::Object> canvas;  // of the bubble
   Way way;
   Arrival arrival;
 };

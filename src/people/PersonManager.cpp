@@ -19,6 +19,7 @@
 #include "people/EntityGuard.h"
 #include "people/EntityPet.h"
 #include "presentation/SceneMgr.h"
+#include "shop/ShopEmployeeData.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -121,6 +122,14 @@ void PersonManager::CreateRandomWalk(const std::string& skinName) {
     figure->SetName(skinName);
     AddEntity(std::make_unique<EntityGuard>(), figure)->NotifyRandomWalk();
   });
+}
+
+void PersonManager::InitRandomWalker() {
+  constexpr int32_t walker = 1;  // tShopEmployee.type
+  for (const uint32_t id : The<ShopEmployeeData>().employees) {
+    const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(id);
+    if (row && row->type == walker) CreateRandomWalk(row->prefab);
+  }
 }
 
 void PersonManager::CreatePetEntity(uint32_t petId) {

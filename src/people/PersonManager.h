@@ -39,6 +39,8 @@ class PersonManager {
 
   // Somebody new strolls about, with the looks of a tShopEmployee row.
   static void CreateRandomWalk(const std::string& skinName);
+  // So do all whom the player has hired for that.
+  static void InitRandomWalker();
   // tPets id
   static void CreatePetEntity(uint32_t petId);
   // A courier comes for an order. Nobody does yet.

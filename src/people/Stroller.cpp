@@ -1,5 +1,7 @@
 #include "people/Stroller.h"
 
+#include <utility>
+
 #include "building/FloorPathManager.h"
 #include "engine/base/Random.h"
 #include "people/Idling.h"
@@ -33,11 +35,17 @@ void Stroller::Rest() {
   Stay(idleAni, static_cast<float>(Engine::Random::Play().Below(3, 10)), Then<&Stroller::WalkOn>(this));
 }
 
+void Stroller::Hurry() {
+  isInHurry = true;
+  if (IsIn(StateType::Interact)) stayLeft = 0;
+}
+
 // The next circle begins where the one before it ends.
 void Stroller::WalkOn() {
   const int32_t path = FloorPathManager::GetCirclePathIndex(circle);
   circle = (circle + 1) % FloorPathManager::GetCircleTotalCount();
-  Walk({.path = path, .ani = walkAni}, Then<&Stroller::Rest>(this));
+  const bool isRun = std::exchange(isInHurry, false);
+  Walk({.path = path, .isRun = isRun, .ani = isRun ? nullptr : walkAni}, Then<&Stroller::Rest>(this));
 }
 
 }  // namespace Nuvor::Game

@@ -11,6 +11,8 @@ class Stroller : public EntityPerson {
 
   // Begins anywhere.
   void NotifyRandomWalk();
+  // Sets out on his next round now, and runs.
+  void Hurry();
 
  protected:
   void OnInit() override;
@@ -23,6 +25,7 @@ class Stroller : public EntityPerson {
   void Rest();
 
   int32_t circle = 0;  // of FloorPathManager
+  bool isInHurry = false;
 };
 
 }  // namespace Nuvor::Game

@@ -16,6 +16,7 @@ using Engine::Vector3;
 constexpr uint32_t walkingSpeed = 17;             // global setting
 constexpr float speedOfWalk = 2, speedOfRun = 3;  // of the clips, units a second
 constexpr float nearby = 2.5f;
+constexpr float behindDoors = 2;  // as deep lie the shafts of lifts and stairs
 
 }  // namespace
 
@@ -67,6 +68,7 @@ void Walking::OnUpdate(float seconds) {
   }
   person.Root->SetPosition(place);
   person.TurnFrom(from.x);
+  person.ShowBubble(place.z < behindDoors);
   if (next < points.size()) return;
   isWalking = false;
   if (person.CurWay().face != Vector3(0)) person.LookAt(person.CurWay().face);

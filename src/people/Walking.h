@@ -14,6 +14,7 @@ class Walking final : public StateBase {
 
   void OnEnter() override;
   void OnUpdate(float seconds) override;
+  void OnExit() override { person.ShowBubble(true); }
 
  private:
   void TakePoints(const Way& way);

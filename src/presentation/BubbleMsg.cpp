@@ -82,7 +82,22 @@ void BubbleMsg::OnAfterFrame() {
   Owner().GetBox()->SetPosition(*place + Vector2(0, lift));
 }
 
+// What is said on the right of the screen would end beyond it.
+void BubbleMsg::TurnDialog() {
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!camera || !target) return;
+  const float way = target->WorldPosition().x - camera->Owner().WorldPosition().x;
+  const bool isRight = way > camera->halfHeight / 8;
+  constexpr float tail = 32;
+  Engine::Box& box = *dialog.part->GetBox();
+  box.SetPivot({isRight ? 1 : 0, 0});
+  box.SetPosition({isRight ? tail : -tail, box.Position().y});
+  dialog.part->Get<Engine::Image>()->sprite =
+      AtlasMgr::GetSprite("common", isRight ? "bubble-right" : "bubble");
+}
+
 void BubbleMsg::Talk(const std::string& content, float hideTime) {
+  TurnDialog();
   dialog.Show(hideTime);
   dialogText->SetText(content);
 }

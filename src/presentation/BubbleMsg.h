@@ -65,6 +65,7 @@ class BubbleMsg final : public Engine::Component {
   void Init(Engine::Ref<Engine::Object> newTarget);
   void FreeBubble();
   void ResetAll();
+  void TurnDialog();
   void Talk(const std::string& content, float hideTime);
   void SetMood(int32_t moodState, int32_t foodState);
 
