@@ -39,6 +39,8 @@ class Commuter : public EntityPerson {
   // --- What may begin and end a trip during work. When his hours have ended meanwhile, he goes home instead
   // of back to his desk.
 
+  // -1 when the house has no such way.
+  static int32_t PathOf(const std::string& key);
   void WalkToDoor(bool isRun, Arrival then);
   void WalkToYard(Arrival then);  // from the door of his room
   void WalkHomeFrom(const std::string& roomName);
@@ -57,9 +59,6 @@ class Commuter : public EntityPerson {
   void OnLost() override;
   // He has left the house.
   virtual void OnGone() {}
-
-  // -1 when the house has no such way.
-  static int32_t PathOf(const std::string& key);
 
  private:
   void LeaveRoom() { WalkHomeFrom(RoomName); }

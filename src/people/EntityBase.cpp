@@ -10,12 +10,10 @@ namespace Nuvor::Game {
 void EntityBase::Init(Engine::Ref<Engine::Object> root) {
   UId = ++lastUId;
   Root = root;
-  AddFlag(EntityFlag::active);
   OnInit();
 }
 
 void EntityBase::OnRelease() {
-  RemoveFlag(EntityFlag::active);
   current = next = nullptr;
   states.clear();
 }

@@ -28,7 +28,6 @@ enum class EntityType {
 };
 
 enum class EntityFlag {
-  active,      // in the game
   work,        // at the desk
   onDuty,      // within working hours
   offDuty,     // beyond them

@@ -77,6 +77,7 @@ void EntityPlace::AddSeats(const Object& piece, const PlaceNewFurEvent& event) {
     seat.furId = event.furId;
     seat.pos = place->WorldPosition();
     seat.face = place->Child(0)->WorldPosition();
+    if (const Ref<Object> forced = place->Find("forcePos")) seat.forcePos = forced->WorldPosition();
     seat.aniName = use->aniName;
     seat.orderLayer = use->orderLayer;
     seats.push_back(std::make_shared<SingleFurPos>(seat));

@@ -20,6 +20,7 @@ struct SingleFurPos {
   uint32_t furId = 0;        // tFurniture id
   bool isEmpty = true;
   Engine::Vector3 pos{0, 0, 0}, face{0, 0, 0};
+  std::optional<Engine::Vector3> forcePos;  // where he is while he uses it, if not there
   std::string aniName;
   int32_t orderLayer = 1;
 };

@@ -10,6 +10,7 @@
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/tables/GlobalTable.h"
+#include "core/wallet/BagController.h"
 #include "engine/base/Random.h"
 #include "foundation/EventEmitter.h"
 #include "people/EntityEmployee.h"
@@ -37,8 +38,6 @@ const char* SignOf(EPlaceType type) {
       return "GameBumble";
   }
 }
-
-int32_t PathOf(const std::string& key) { return FloorPathManager::GetCommonPathIndex(FloorPathByName(key)); }
 
 // In the largest building only a part of an office meets at once.
 int32_t MostAtOnce(int32_t employees) {
@@ -154,8 +153,8 @@ void FacilityVisit::Pull(EPlaceType type, const EntityPlace& wanted) {
 
 void FacilityVisit::SetOut(EntityPlace& wanted) {
   place = wanted;
-  path = PathOf(wanted.FloorBelong == person.FloorBelong ? person.RoomName + "To" + wanted.RoomName
-                                                         : wanted.RoomName + "ToTranslate");
+  path = Commuter::PathOf(wanted.FloorBelong == person.FloorBelong ? person.RoomName + "To" + wanted.RoomName
+                                                                   : wanted.RoomName + "ToTranslate");
   person.ShowActivity(SignOf(wanted.ePlaceType));
   person.WalkToDoor(true, Then<&FacilityVisit::LeaveRoom>(this));
 }
@@ -211,6 +210,7 @@ int32_t FacilityVisit::SeatPath() const {
 void FacilityVisit::TakeSeat() {
   person.SetSpriteLayer(seat->orderLayer);
   person.LookAt(seat->face);
+  if (seat->forcePos) person.Root->SetPosition(*seat->forcePos);
   const RoomController::PlaceFurBuff gain = place->GetPlaceBuf(seat->index);
   if (gain.pleasure >= 1) {
     constexpr float delight = 500;
@@ -227,6 +227,7 @@ float FacilityVisit::TimeOf(const RoomController::PlaceFurBuff& gain) const {
 
 void FacilityVisit::StandUp() {
   const int32_t way = SeatPath();
+  if (seat->forcePos) person.Root->SetPosition(seat->pos);
   DrawWish(place->Config().behaviour_reset, place->ePlaceType);
   place->AddUse();
   if (place->ePlaceType == EPlaceType::Meeting) Meet(place->GetPlaceBuf(seat->index).addexp);
@@ -247,6 +248,8 @@ void FacilityVisit::Meet(int32_t exp) {
   if (exp <= 0 || !office || office->CompanyId == 0) return;
   auto& companies = The<CompanyModel>();
   companies.AddCompanyExp(companies.GetCompanyData(office->CompanyId), exp, EAddWay::DaliyMeeting);
+  if (person.bubbleMsg)
+    person.bubbleMsg->ShowExpBubble(BagController::SeparateNumberWithComma(static_cast<uint32_t>(exp)), 1.5f);
 }
 
 // --- Back

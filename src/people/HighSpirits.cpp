@@ -41,7 +41,7 @@ bool HighSpirits::Begin(int64_t now) {
   if (mood - static_cast<float>(tGlobal::NumberOf(chance)) <= static_cast<float>(Percent())) return false;
   end = now + tGlobal::NumberOf(duration);
   rest = now + tGlobal::NumberOf(coolDown);
-  if (Percent() >= ShownShare()) return false;
+  if (Percent() > ShownShare()) return false;
   glow = PersonManager::GetHighEft();
   if (glow) {
     glow->SetParent(person.Root->Find("VFX_highmood"));

@@ -4,6 +4,7 @@
 #include "engine/scene/Classes.h"
 #include "people/DoorAni.h"
 #include "people/EntityAnimationEvent.h"
+#include "people/GateDoorAni.h"
 #include "people/NPCAnimationEvent.h"
 #include "people/OfficeDoorTimerClose.h"
 #include "people/PlaceFur.h"
@@ -15,6 +16,7 @@ void PeopleClasses::RegisterClasses() {
   NPCAnimationEvent::RegisterClasses();
   Engine::Classes::Add<PlaceFur>("PlaceFur");
   Engine::Classes::Add<DoorAni>("DoorAni");
+  Engine::Classes::Add<GateDoorAni>("GateDoorAni");
   Engine::Classes::Add<OfficeDoorTimerClose>("OfficeDoorTimerClose");
 }
 

@@ -20,20 +20,29 @@ namespace {
 
 using Engine::Format;
 
-constexpr const char* states[] = {"",        "walks", "works", "stands",     "",     "", "uses a facility",
-                                  "repairs", "rides", "goes",  "takes food", "cooks"};
+const char* DeedOf(const EntityPerson& person) {
+  if (person.HasFlag(EntityFlag::outScene)) return "is out";
+  if (!person.CurState()) return "comes";
+  switch (person.CurState()->StateType) {
+    case StateType::Walk:
+    case StateType::Path:
+    case StateType::Move:
+      return "walks";
+    case StateType::Work:
+    case StateType::Product:
+      return "works";
+    default:
+      return "stays";
+  }
+}
 
 std::string Describe(const EntityPerson& person) {
-  const StateBase* const state = person.CurState();
   const Engine::Vector3 place = person.Root->WorldPosition();
   const auto* const employee = dynamic_cast<const EntityEmployee*>(&person);
   const auto* const commuter = dynamic_cast<const Commuter*>(&person);
   return Format("{0} {1} of {2} {3} at {4} {5} {6}{7}{8}", person.Root->Name(), person.UId,
-                commuter ? commuter->RoomName : "nowhere",
-                person.HasFlag(EntityFlag::outScene) ? "is out"
-                : state                              ? states[static_cast<int>(state->StateType)]
-                                                     : "comes",
-                place.x, place.y, place.z, person.HasFlag(EntityFlag::offDuty) ? ", off duty" : "",
+                commuter ? commuter->RoomName : "nowhere", DeedOf(person), place.x, place.y, place.z,
+                person.HasFlag(EntityFlag::offDuty) ? ", off duty" : "",
                 employee ? Format(", mood {0}", employee->GetMood()) : std::string());
 }
 
@@ -43,9 +52,7 @@ void Print(std::string_view) {
 
 void ExpectAtWork(std::string_view arguments) {
   const std::string room(Engine::TakePart(arguments, ' '));
-  int32_t wanted = 0;
-  if (!Engine::ReadAttribute(Engine::TakePart(arguments, ' '), wanted))
-    throw Engine::StepFailed("a number is missing");
+  const uint32_t wanted = Engine::Driver::TakeNumber(arguments);
   const auto isAtWork = [&](const auto& person) {
     const auto* const commuter = dynamic_cast<const Commuter*>(person.get());
     return commuter && commuter->RoomName == room && commuter->HasFlag(EntityFlag::work);

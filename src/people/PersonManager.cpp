@@ -12,6 +12,7 @@
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Json.h"
+#include "engine/base/Random.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/InstancePool.h"
@@ -117,9 +118,17 @@ void PersonManager::LoadFigure(const std::string& path, std::function<void(Ref<O
                                          LoaderMgr::Priority::HIGHT_PRIORITY, true, make, Here().scene);
 }
 
+// Where walkers wait in a building without ways to stroll.
+static Engine::Vector3 GetInitPos() {
+  const auto points = Framework::SceneMgr::CurSceneRoot()->Find("RandomPoint")->Children();
+  const auto drawn = Engine::Random::Play().Below(0, static_cast<int32_t>(points.size()));
+  return points[static_cast<size_t>(drawn)]->WorldPosition();
+}
+
 void PersonManager::CreateRandomWalk(const std::string& skinName) {
   LoadFigure(Engine::Format("Model/character/{0}.prefab", skinName), [skinName](Ref<Object> figure) {
     figure->SetName(skinName);
+    figure->SetPosition(GetInitPos());
     AddEntity(std::make_unique<EntityGuard>(), figure)->NotifyRandomWalk();
   });
 }

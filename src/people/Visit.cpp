@@ -159,7 +159,8 @@ void Visit::ShowCoins() {
     if (!self || !self->Visitor()) return effect->Free();
     if (self->coins) self->coins->Free();
     self->coins = effect;
-    effect->Owner().SetWorldPosition(self->visitor->WorldPosition());
+    effect->Owner().SetParent(self->visitor->Parent());
+    effect->Owner().SetPosition(self->visitor->Position());
   });
 }
 

@@ -8,7 +8,7 @@ namespace Nuvor::Game {
 namespace {
 
 // Desks stand before those who look left, and behind those who look right.
-constexpr int32_t walking = 1, facesLeft = 2, facesRight = 3;
+constexpr int32_t facesLeft = 2, facesRight = 3;
 
 }  // namespace
 
@@ -36,7 +36,6 @@ void Working::OnEvent(const std::string& eventName) {
 
 void Working::OnExit() {
   person.RemoveFlag(EntityFlag::work);
-  person.SetSpriteLayer(walking);
   person.OnLeftSeat();
 }
 
