@@ -1,7 +1,10 @@
 #include "people/PeopleSteps.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 #include <iostream>
+#include <map>
+#include <utility>
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
@@ -9,6 +12,7 @@
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Driver.h"
+#include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "mall/MallModel.h"
 #include "people/EntityEmployee.h"
@@ -116,6 +120,30 @@ std::string LeftBehind() {
   return The<FloorModel>().BehaviorCount == 0 ? "" : "somebody counts as away";
 }
 
+// Who goes behind a wall may come out elsewhere.
+bool IsInSight(const EntityPerson& person) {
+  constexpr float behindDoors = 2;
+  return !person.HasFlag(EntityFlag::outScene) && person.Root->WorldPosition().z < behindDoors;
+}
+
+void ExpectNoJumps(std::string_view arguments) {
+  constexpr float longest = 0.1f;  // that somebody moves in a frame
+  std::map<uint32_t, Engine::Vector3> places;
+  const double end = Engine::Clock::runTime + Engine::Driver::TakeNumber(arguments);
+  while (Engine::Clock::runTime < end) {
+    const auto before = std::exchange(places, {});
+    for (const auto& person : PersonManager::Persons()) {
+      if (!IsInSight(*person)) continue;
+      const Engine::Vector3 place = places[person->UId] = person->Root->WorldPosition();
+      const auto last = before.find(person->UId);
+      if (last != before.end() && glm::distance(last->second, place) > longest)
+        throw Engine::StepFailed(
+            Format("{0} came there at once from {1} {2}", Describe(*person), last->second.x, last->second.y));
+    }
+    Engine::Application::Frame();
+  }
+}
+
 void CreateStroller(std::string_view arguments) {
   uint32_t pet = 0;
   if (Engine::ReadAttribute(arguments, pet)) return PersonManager::CreatePetEntity(pet);
@@ -140,6 +168,8 @@ void AddPeopleSteps() {
   Engine::Driver::Add({"urge", "ROOM", "everybody who works there has to go to the toilet", Urge});
   Engine::Driver::Add(
       {"deliver", "ROOM", "food for everybody who works there lies on the rack", DeliverFood});
+  Engine::Driver::Add(
+      {"watch", "SECONDS", "time passes, and nobody jumps from one place to another", ExpectNoJumps});
   Engine::Driver::Add({"people", "", "prints where everybody is, and what they do", Print});
   Engine::Driver::Add(
       {"working", "ROOM COUNT", "time passes until so many people sit at their desks there", ExpectAtWork});
