@@ -39,6 +39,7 @@ void HostController::OnRegisterPersistentEvent() {
   houseFloors.Register();
   magic.Register();
   screen.OnFailed([] { SystemTips::TellDamaged([] { ControllerManager::OpenSystem(SystemEntry::Host); }); });
+  wheel.Register();
 }
 
 void HostController::OnStartup(int32_t startupParam) {
@@ -86,6 +87,7 @@ void HostController::DisplayHost(UIHostView& view) {
   EventEmitter::Emit(ShowAreaEvent());
   The<ActivityModel>().BeginNewDay();
   stairs.Show();
+  wheel.Begin();
   EventEmitter::Emit(ShopCheckOrderEvent());
 }
 

@@ -14,6 +14,7 @@
 #include "mainscreen/ScreenRecorder.h"
 #include "mainscreen/Stairs.h"
 #include "mainscreen/TopBar.h"
+#include "mainscreen/wheel/LuckyWheel.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
@@ -47,6 +48,7 @@ class HostController final : public Controller {
   NightMagic magic;
   ScreenRecorder recorder;
   RentPayments rent;
+  LuckyWheel wheel;
   double sinceCheck = 0;
   Framework::Screen<UIHostView> screen{eVIEW_ID::HOST_VIEW, SystemEntry::Host,
                                        [this](UIHostView& view) { Init(view); }};

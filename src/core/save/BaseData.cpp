@@ -9,8 +9,9 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60, freeRefreshPause = 14;
-constexpr int64_t day = 86400;
+constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60, freeRefreshPause = 14,
+                   wheelAdvertPause = 58;
+constexpr int64_t day = 86400, hour = 3600;
 
 }  // namespace
 
@@ -22,6 +23,7 @@ void BaseData::Creat() {
 
 void BaseData::LimitTimes(TimeLimit& limit) {
   limit.Future(FreeRefreshCompanysTime, [] { return int64_t{tGlobal::NumberOf(freeRefreshPause)}; });
+  limit.Future(ADWheelDateTime, [] { return tGlobal::NumberOf(wheelAdvertPause) * hour; });
   limit.Past(VitTime);
   // The game's clock then begins anew.
   if (DBBeginTime < 0 || DBBeginTime > limit.Now()) DBBeginTime = 0;
@@ -56,6 +58,7 @@ void BaseData::SetFreeWheelState() { Write(IsFreeWheelUsed, true); }
 void BaseData::SetAdWheelDateTime(int64_t time) { Write(ADWheelDateTime, time); }
 void BaseData::SetWheelBurstCount(int32_t value) { Write(WheelBurstCount, value); }
 void BaseData::SetWheelTotalNum() { Write(WheelTotalNum, WheelTotalNum + 1); }
+void BaseData::SetWheelPrize(uint32_t group) { Write(WheelPrize, group); }
 void BaseData::SetPiggyBankCurrent(bool isReset) {
   Write(PiggyBankCurrent, isReset ? 0 : PiggyBankCurrent + 1);
 }

@@ -16,6 +16,7 @@ struct BaseData : SaveTable<BaseData> {
   bool IsFreeWheelUsed = false;
   int64_t ADWheelDateTime = 0;  // until then the wheel isn't spun for adverts; 0: it is now
   int32_t WheelBurstCount = 0, WheelTotalNum = 0;
+  uint32_t WheelPrize = 0;  // tDropGroup that a turn has won and not given yet; 0: none
   float PiggyBankCurrent = 0;
   int32_t PiggyRank = 0;
   int32_t ShareCount = 0;                      // today
@@ -39,7 +40,8 @@ struct BaseData : SaveTable<BaseData> {
   void SetFreeWheelState();
   void SetAdWheelDateTime(int64_t time);
   void SetWheelBurstCount(int32_t value);
-  void SetWheelTotalNum();                 // one more
+  void SetWheelTotalNum();  // one more
+  void SetWheelPrize(uint32_t group);
   void SetPiggyBankCurrent(bool isReset);  // empty, or one more
   void SetPiggyRankTarget(int32_t num);    // so many more
   void PiggyRankUp();
@@ -67,7 +69,8 @@ struct BaseData : SaveTable<BaseData> {
         Field{"DBBeginTime", 13, &BaseData::DBBeginTime},
         Field{"DBBeginOffset", 14, &BaseData::DBBeginOffset},
         Field{"BtnMapGuide", 15, &BaseData::BtnMapGuide},
-        Field{"DailyShopTime", 16, &BaseData::DailyShopTime}, Field{"VitTime", 17, &BaseData::VitTime});
+        Field{"DailyShopTime", 16, &BaseData::DailyShopTime}, Field{"VitTime", 17, &BaseData::VitTime},
+        Field{"WheelPrize", 18, &BaseData::WheelPrize});
   }
 };
 

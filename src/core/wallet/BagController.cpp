@@ -15,6 +15,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
+#include "core/wallet/AwardPopup.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "features/GreatBuildingController.h"
@@ -212,6 +213,10 @@ void BagController::StepVit() {
     vitTime = period;
   }
   The<BaseData>().SetVitTime(DateTimeExtensions::NowSeconds());
+}
+
+void BagController::OpenGetAwardView(const GroupAwardInfo& info, Engine::Delegate<void()> closeAct) {
+  if (AwardPopup::present) AwardPopup::present->Open(info, std::move(closeAct));
 }
 
 int32_t BagController::GetRandomIndexLinear(std::span<const float> weights) {

@@ -6,9 +6,12 @@
 
 #include "core/wallet/BagModel.h"
 #include "core/wallet/Ways.h"
+#include "engine/base/Delegate.h"
 #include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
+
+struct GroupAwardInfo;
 
 // The wallet: all that the player earns and spends goes through here. It saves, reports, and tells who shows
 // it. Counts stop at the largest number that they can hold.
@@ -53,6 +56,9 @@ class BagController {
   static void StartVitTick();
   static uint32_t GetVitLimit();
   static float GetVitCD() { return vitTime; }  // seconds to the next point
+
+  // Shows what a reward holds, one thing with each tap, and then calls back. Gives nothing.
+  static void OpenGetAwardView(const GroupAwardInfo& info, Engine::Delegate<void()> closeAct);
 
   // Draws a position by weight; the first one has one unit more than it says.
   static int32_t GetRandomIndexLinear(std::span<const float> weights);

@@ -29,13 +29,6 @@ Engine::Sprite LargeSprite(const UIRewardShowView& view, const std::string& name
 
 }  // namespace
 
-void UIRewardShowView::OnBeginShow(std::function<void()> onShowFinish) {
-  Engine::TweenFrom<float>(
-      ViewRoot, 0, [group = all](float alpha) { group->alpha = alpha; }, 1, 0.15f)
-      .InRunTime()
-      .OnEnd(std::move(onShowFinish));
-}
-
 void RewardShowController::OnRegisterPersistentEvent() {
   Framework::EventEmitter::Register<&RewardShowController::OnRewardShowEvent>(this);
 }

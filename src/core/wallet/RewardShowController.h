@@ -5,6 +5,7 @@
 
 #include "core/Controller.h"
 #include "core/events/WalletEvents.h"
+#include "core/wallet/AwardPopup.h"
 #include "core/wallet/UIRewardShowView.h"
 #include "engine/motion/Sequence.h"
 #include "presentation/Screen.h"
@@ -26,6 +27,7 @@ class RewardShowController final : public Controller {
   void Reveal(UIRewardShowView& view);
   void GoOn();
 
+  AwardPopup awards;
   std::vector<RewardItem> waiting;  // the first one is on the screen
   Engine::Delegate<void()> afterwards;
   std::optional<Engine::Sequence> reveal;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+// Lies over the screens. Holds the pattern of an icon that bursts.
+class UIResBrustView final : public Framework::View {
+ public:
+  Engine::Ref<Engine::Object> ObjOrigin;
+
+  static Engine::NodeList<UIResBrustView> Nodes() { return {{"Item", &UIResBrustView::ObjOrigin}}; }
+  eUILayerType LayerType() const override { return eUILayerType::Tip; }
+  std::vector<std::string> AtlasNames() const override { return {"zhuangban"}; }
+  void OnBeginShow(std::function<void()> onShowFinish) override { onShowFinish(); }
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <vector>
+
+#include "core/events/HostEvents.h"
+#include "core/native/NativeCallbackObject.h"
+#include "core/wallet/PriceButton.h"
+#include "mainscreen/wheel/UIWheelView.h"
+#include "mainscreen/wheel/WheelLights.h"
+#include "mainscreen/wheel/WheelSlot.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// Turns for free, for diamonds or for an advert. What a turn wins is drawn and saved as it begins, and given
+// when the wheel stands still: when the game ends meanwhile, at its next start.
+class LuckyWheel : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+  // When the player sees the main screen: gives what is owed from the last run.
+  void Begin();
+
+ private:
+  void OnOpen(OpenWheelEvent&);
+  void OnScreen(Framework::SomeViewStatusChange& event);
+
+  void Init(UIWheelView& view);
+  // Buttons rest while the wheel turns.
+  void OnButton(const UIWheelView::Button& button, void (LuckyWheel::*action)());
+  void Show(UIWheelView& view);
+  void ShowSlots(UIWheelView& view);
+  void ShowButtons(UIWheelView& view);
+  void ShowTime(UIWheelView& view);
+  void ShowPet(size_t slot);
+  void Close();
+
+  void TurnForFree();
+  void TurnForDiamonds();
+  void TurnForAdvert();
+  void OnAdvert(ADResult result);
+
+  void Turn(bool isBonus);
+  void Animate(const UIWheelView& view);
+  void PayOut();
+  void Rest();
+  void BeginBonus();
+
+  std::vector<WheelSlot> slots;
+  WheelLights lights;
+  PriceButton price;
+  bool isTurning = false;     // from its start until the player has seen the prize
+  bool isPrizeShown = false;  // the reward screen is open for it
+  bool isAdvertAsked = false, hasSeenAdvert = false;
+  int passedSlots = 0;
+  Framework::Screen<UIWheelView> screen{eVIEW_ID::WHEEL_VIEW, {}, [this](UIWheelView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,44 @@
+#include "mainscreen/wheel/PetCard.h"
+
+#include "core/DisaplyString.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/Table.h"
+#include "presentation/LanguageUtility.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using EnumDefine::ValueProperty, Framework::LanguageUtility;
+
+void ShowBonus(const Engine::Object& lines, const Tables::tPets& pet) {
+  const struct {
+    ValueProperty kind;
+    const char* line;
+    const std::vector<int32_t>& percent;
+  } bonuses[] = {{ValueProperty::OrderEnhance, "order", pet.bonus_effect},
+                 {ValueProperty::GiftTimesImprove, "gift", pet.bonusGift},
+                 {ValueProperty::MenuUnlockImprove, "menu", pet.raremenuRate}};
+  for (const auto& bonus : bonuses) {
+    const Engine::Ref<Engine::Object> line = lines.Find(bonus.line);
+    if (!line) continue;
+    const bool isHis = static_cast<int32_t>(bonus.kind) == pet.bonusType && !bonus.percent.empty();
+    line->SetActive(isHis);
+    if (isHis)
+      line->GetBelow<Engine::Label>()->SetText(
+          DisaplyString::ToDisaplyString(static_cast<float>(bonus.percent[0]), bonus.kind));
+  }
+}
+
+}  // namespace
+
+void PetCard::Show(const UIWheelView& view, uint32_t pet) {
+  const auto* const row = Table<Tables::tPets>::FindItemByID(pet);
+  if (!row) return;
+  view.ObjPet->Owner().SetActive(true);
+  view.ImgIcon->sprite = view.GetSprite(row->icon);
+  view.LblName->SetText(LanguageUtility::ToWords(row->name));
+  view.LblDesc->SetText(LanguageUtility::ToWords(row->desc));
+  ShowBonus(*view.buff->Child(0), *row);
+}
+
+}  // namespace Nuvor::Game

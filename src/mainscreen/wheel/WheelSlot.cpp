@@ -1,0 +1,46 @@
+#include "mainscreen/wheel/WheelSlot.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/tables/Table.h"
+#include "core/tables/TaskTables.h"
+#include "engine/base/Random.h"
+#include "features/PetModel.h"
+#include "mainscreen/HostModel.h"
+
+namespace Nuvor::Game {
+
+std::vector<WheelSlot> WheelSlot::Now() {
+  std::vector<WheelSlot> slots;
+  for (const auto& row : Table<Tables::tTurntable>::TableValues()) {
+    GroupAwardInfo prize = The<HostModel>().GetGroupAwardInfo(row.index);
+    WheelSlot slot{.group = row.index, .weight = row.weight, .icon = row.icon};
+    if (row.num == 1) slot.pet = prize.GetIdByType(EnumDefine::ItemType::Pet);
+    if (slot.pet != 0 && The<PetModel>().BoughtBefor(slot.pet)) {
+      slot = {
+          .group = row.backup_index, .weight = row.backup_weight, .isSpecial = true, .icon = row.backup_icon};
+      prize = The<HostModel>().GetGroupAwardInfo(row.backup_index);
+    }
+    slot.text = prize.GetFirstDes();
+    slots.push_back(std::move(slot));
+  }
+  return slots;
+}
+
+size_t WheelSlot::Draw(std::span<const WheelSlot> slots, bool isBonus) {
+  const bool onlySpecial = isBonus && std::ranges::any_of(slots, &WheelSlot::isSpecial);
+  const auto weightOf = [=](const WheelSlot& slot) {
+    return onlySpecial && !slot.isSpecial ? 0 : std::max(slot.weight, 0);
+  };
+  int32_t total = 0;
+  for (const WheelSlot& slot : slots) total += weightOf(slot);
+  int32_t left = Engine::Random::Play().UpTo(1, total);
+  for (size_t i = 0; i < slots.size(); ++i) {
+    left -= weightOf(slots[i]);
+    if (left <= 0 && weightOf(slots[i]) > 0) return i;
+  }
+  return 0;
+}
+
+}  // namespace Nuvor::Game
