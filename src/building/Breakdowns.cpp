@@ -15,6 +15,7 @@
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "people/PersonManager.h"
+#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -58,6 +59,8 @@ RoomData* FindWorking(Wanted&& wanted) {
 }
 
 }  // namespace
+
+bool Breakdowns::IsLessonRunning() { return The<GuideData>().RunningGuideGroupIds.Contains(GuideFixId); }
 
 void Breakdowns::InitBreakdowns() { lastLook = Now(); }
 

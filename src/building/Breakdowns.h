@@ -12,6 +12,7 @@ namespace Nuvor::Game {
 class Breakdowns {
  public:
   static constexpr uint32_t GuideFixId = 1018;  // the lesson about repairs, tGuideGroup id
+  static bool IsLessonRunning();
 
   // Every frame; looks once a second.
   void LoopCheckRoomBroken();

@@ -26,8 +26,7 @@ const TextId tooFewDiamondsText{1644};
 void BuildingNaming::Register() { EventEmitter::Register<&BuildingNaming::OnLesson>(this); }
 
 void BuildingNaming::OnLesson(GuideGroupFinishEvent& event) {
-  const bool isNameless = The<FloorData>().BuildingName.empty();
-  if (event.guideId == firstLesson && isNameless) Ask(true);
+  if (event.guideId == firstLesson && !The<FloorData>().HasOwnName()) Ask(true);
 }
 
 void BuildingNaming::Ask(bool free) {

@@ -57,6 +57,7 @@ void FloorCamera::OnRelease() {
 
 void FloorCamera::Update() {
   if (!target || !camera) return;
+  if (followGoesOn && !followGoesOn()) EndFollow();
   if (IsLockCamera()) return GoAlong();
   if (glanceLeft > 0) EndGlance();
   if (IsCameraMove) {
@@ -74,9 +75,10 @@ void FloorCamera::Update() {
   }
 }
 
-void FloorCamera::Follow(Ref<Object> whom, float height) {
+void FloorCamera::Follow(Ref<Object> whom, float height, bool (*goesOn)()) {
   TransFlollowTarget = whom;
   followHeight = height;
+  followGoesOn = goesOn;
   IsCameraMove = false;
   if (const Ref<Engine::Camera> view = Engine::Camera::Main())
     view->halfHeight = Camera2DFollow::size_defaultVal;

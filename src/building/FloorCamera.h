@@ -33,10 +33,13 @@ class FloorCamera : public Engine::Referable {
 
   // A way has begun that isn't over yet: the player can't drag the view meanwhile.
   static inline bool IsCameraMove = false;
-  // The view goes along with somebody, looking so high above him, until he is gone or EndFollow. The player
-  // can't lead it meanwhile.
-  static void Follow(Engine::Ref<Engine::Object> whom, float height = 0);
-  static void EndFollow() { TransFlollowTarget = nullptr; }
+  // The view goes along with somebody, looking so high above him, until he is gone, `goesOn` says no or
+  // EndFollow. The player can't lead it meanwhile.
+  static void Follow(Engine::Ref<Engine::Object> whom, float height = 0, bool (*goesOn)() = nullptr);
+  static void EndFollow() {
+    TransFlollowTarget = nullptr;
+    followGoesOn = nullptr;
+  }
   static inline Engine::Ref<Engine::Object> TransFlollowTarget;
   static bool IsLockCamera() { return TransFlollowTarget.Alive(); }
 
@@ -53,6 +56,7 @@ class FloorCamera : public Engine::Referable {
   bool IsWithPlayer() const;  // who has moved the view since it arrived
 
   static inline float followHeight = 0;
+  static inline bool (*followGoesOn)() = nullptr;
 
   Engine::Ref<Engine::Camera> camera;
   Engine::Ref<Camera2DFollow> follower;

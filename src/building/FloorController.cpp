@@ -62,7 +62,6 @@ using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, F
 
 constexpr uint32_t music = 13, tripsSetting = 170;
 const TextId unknownBuilding{9019}, ok{19};
-constexpr const char* defaultName = "Domvale";
 
 // Without its pictures the building would come bit by bit.
 void LoadPictures(const TaskDone& done) {
@@ -90,7 +89,8 @@ const Tables::tRoomList& PresentBuilding() {
   if (const auto* const building = Buildings::FindItemByID(floor.BuildingId)) return *building;
   if (floor.BuildingId != 0) {
     Engine::Log::Error("there is no building {0}", floor.BuildingId);
-    Framework::SystemTips::ShowTips(defaultName, Framework::LanguageUtility::ToWords(unknownBuilding),
+    Framework::SystemTips::ShowTips(FloorData::defaultName,
+                                    Framework::LanguageUtility::ToWords(unknownBuilding),
                                     Framework::LanguageUtility::ToWords(ok), {});
   }
   floor.SetBuildingId(Buildings::At(0)->id);
@@ -158,8 +158,8 @@ void FloorController::CommonInitScene() {
   Framework::BubbleManager::Init();
 
   camera.Begin();
-  const std::string& name = The<FloorData>().BuildingName;
-  The<FloorModel>().SetBuildingName(name.empty() ? defaultName : name);
+  const FloorData& floor = The<FloorData>();
+  The<FloorModel>().SetBuildingName(floor.HasOwnName() ? floor.BuildingName : FloorData::defaultName);
   GreatBuildingController::Init();
   The<FloorModel>().InitRoomData();
   The<PropertyModel>().InitCars();

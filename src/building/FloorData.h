@@ -20,11 +20,13 @@ struct FloorData : SaveTable<FloorData> {
   // Managers by day and by night: tShopEmployee id (0: none), and 1 once the new one has walked in.
   Engine::Vector2 HireOnlineManager{0, 0}, HireOfflineManager{0, 0};
   bool IsGuideBuyManager = false;  // the first desk of a night manager was introduced
-  std::string BuildingName = "Domvale";
+  static constexpr const char* defaultName = "Domvale";
+  std::string BuildingName = defaultName;
   bool IsHadGuideFix = false;  // the first breakdown has happened
 
   void LimitTimes(TimeLimit& limit) override;
   void SetBuildingId(uint32_t id);
+  bool HasOwnName() const { return !BuildingName.empty() && BuildingName != defaultName; }
   void SetBuildingName(std::string buildingName);
   void SetOfflineTime(Engine::DateTime time);
   void SetOfflineSpan(Engine::TimeSpan span);

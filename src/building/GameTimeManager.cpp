@@ -130,10 +130,20 @@ void GameTimeManager::TellDayAndNight() {
   EventEmitter::Emit(DayComingEvent());
 }
 
+bool GameTimeManager::ChangeNightVisitor() {
+  return MinuteOf(time) > visitorComes || MinuteOf(time) < visitorGoes;
+}
+
+int64_t GameTimeManager::SetOffsetTime(int64_t wantedHour, int64_t wantedMinute) {
+  const int64_t now = DateTimeExtensions::NowSeconds();
+  return ((wantedHour - DateTimeExtensions::Hour(now)) * hour + wantedMinute -
+          DateTimeExtensions::Minute(now)) *
+         60;
+}
+
 // At most once a night.
 void GameTimeManager::TellVisitor() {
-  const int64_t minute = MinuteOf(time);
-  const bool isHisTime = minute > visitorComes || minute < visitorGoes;
+  const bool isHisTime = ChangeNightVisitor();
   if (isHisTime == isVisitorHere || (isHisTime && hasVisitorCome)) return;
   isVisitorHere = isHisTime;
   EventEmitter::Emit(BatChangeEvent{.isCome = isHisTime});

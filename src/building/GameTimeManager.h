@@ -30,6 +30,10 @@ class GameTimeManager {
   static float DayLight();
   static inline bool isDeepNight = false;  // the hours that pass faster
 
+  static bool ChangeNightVisitor();  // whether it is the night visitor's time
+  // Seconds from now to this time of the player's own clock today; below 0 when it has passed.
+  static int64_t SetOffsetTime(int64_t hour, int64_t min);
+
   // Lets the rest of the night pass within seconds. By day nothing happens.
   static void skipTheNightAway();
 

@@ -45,7 +45,7 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"lock/model", &RoomMarks::padlock},
           {"emptyoffice", &RoomMarks::toLet},
           {"offduty", &RoomMarks::offDuty},
-          {"roomup", &RoomMarks::starGained},
+          {"roomup", &RoomMarks::celebrated},
           {"Canvas/tobuild", &RoomMarks::toBuild},
           {"Canvas/tobuild/LblName", &RoomMarks::nameToBuild},
           {"Canvas/tobuild/Button/LblCost", &RoomMarks::price},
@@ -129,11 +129,11 @@ void RoomMarks::ShowName(const RoomData& data) {
   SetText(price, LanguageUtility::Number(data.RoomConfig->unlock_require));
 }
 
-void RoomMarks::CelebrateStar() {
-  if (!starGained || starGained->IsSwitchedOn()) return;
-  starGained->SetActive(true);
+void RoomMarks::Celebrate() {
+  if (!celebrated || celebrated->IsSwitchedOn()) return;
+  celebrated->SetActive(true);
   Framework::TimerMgr::StartTimeTick(celebration,
-                                     [mark = starGained](Framework::TickInfoBase&) { Switch(mark, false); });
+                                     [mark = celebrated](Framework::TickInfoBase&) { Switch(mark, false); });
 }
 
 }  // namespace Nuvor::Game

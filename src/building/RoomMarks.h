@@ -30,8 +30,8 @@ class RoomMarks {
   // What never changes.
   void ShowName(const RoomData& data);
 
-  // For two seconds.
-  void CelebrateStar();
+  // With stars, for two seconds.
+  void Celebrate();
 
   static Engine::NodeList<RoomMarks> Nodes();
 
@@ -39,7 +39,7 @@ class RoomMarks {
   void ShowRepair(const RoomData& data);
   void ShowLogo(const RoomData& data);
 
-  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, toLet, contractOver, offDuty, starGained;
+  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, toLet, contractOver, offDuty, celebrated;
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
   Ref<Engine::Label> roomName, nameToBuild, price, stars, starsText, timeLeft, finishPrice;

@@ -7,15 +7,20 @@
 #include "building/SceneGlinting.h"
 #include "core/events/RoomEvents.h"
 #include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
 #include "engine/render/Graphic.h"
 #include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/EffectManager.h"
+#include "presentation/LayerDefine.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode;
+
+constexpr Engine::Color lamplight{1, 0.75f, 0.35f, 1};
 
 // The name of the object that it stands on chooses among views of the same piece.
 void Load(const std::string& piece, const Object& place, LoaderMgr::Answer<Template> answer,
@@ -68,9 +73,24 @@ void SceneFurniture::Arrive(RoomData& room, Furniture wanted, const Asset<Templa
       RoomController::GetRoomEntity(room.RoomName)->FindPlace(wanted.Category, wanted.Index);
   Framework::EngineExtensions::clearChild(place);
   const Ref<Object> piece = LoaderMgr::InstanceSync(file, place);
+  if (isWatched) PopIn(*place, *piece);
   if (isPurchase) Select(piece);
   TellVisitors(room, wanted, *place);
   stands(room, wanted);
+}
+
+// Only its picture grows: people already ask where to sit.
+void SceneFurniture::PopIn(const Object& place, const Object& piece) {
+  if (const Ref<Object> model = piece.Find("model")) {
+    model->SetScale(0.3f);
+    Engine::ScaleTo(model, {1, 1, 1}, 0.35f).With(Engine::Ease::OutBack);
+  }
+  const auto puff = [at = place.WorldPosition()](const Ref<Framework::Effect>& effect) {
+    effect->Owner().SetWorldPosition(at);
+  };
+  Framework::EffectManager::CreateEffect("Effect/Prefabs/furniture_placed.prefab",
+                                         Framework::LayerDefine::Default, LoaderMgr::Priority::EFFECT, true,
+                                         true, false, true, puff);
 }
 
 void SceneFurniture::TellVisitors(const RoomData& room, const Furniture& furniture, Object& place) const {
@@ -87,7 +107,9 @@ void SceneFurniture::WhenAllStand(std::function<void()> callback) {
 }
 
 void SceneFurniture::TellIfAllStand() {
-  if (onTheirWay == 0 && whenAllStand) std::exchange(whenAllStand, nullptr)();
+  if (onTheirWay > 0 || !whenAllStand) return;
+  isWatched = true;
+  std::exchange(whenAllStand, nullptr)();
 }
 
 void SceneFurniture::OnRelease() {
@@ -95,6 +117,7 @@ void SceneFurniture::OnRelease() {
   choice.Renew();
   onTheirWay = 0;
   whenAllStand = nullptr;
+  isWatched = false;
 }
 
 // --- What the player looks at
@@ -122,7 +145,10 @@ void SceneFurniture::Preview(Ref<Object> place, const Asset<Template>& file) {
 
 void SceneFurniture::Select(Ref<Object> piece) {
   selected = piece;
-  if (const Ref<SceneGlinting> glow = GlowOf(piece)) glow->StartGlinting();
+  const Ref<SceneGlinting> glow = GlowOf(piece);
+  if (!glow) return;
+  glow->color = lamplight;
+  glow->StartGlinting();
 }
 
 void SceneFurniture::Deselect() {

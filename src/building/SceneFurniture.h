@@ -39,6 +39,7 @@ class SceneFurniture : public Engine::Referable {
 
   void Arrive(RoomData& room, Furniture wanted, const Engine::Asset<Engine::Template>& file, bool isPurchase);
   void TellVisitors(const RoomData& room, const Furniture& furniture, Engine::Object& place) const;
+  static void PopIn(const Engine::Object& place, const Engine::Object& piece);
   void Preview(Engine::Ref<Engine::Object> place, const Engine::Asset<Engine::Template>& file);
   void Select(Engine::Ref<Engine::Object> piece);
   void Deselect();
@@ -47,6 +48,7 @@ class SceneFurniture : public Engine::Referable {
   const Stands stands;
   Engine::Scope scene, choice;
   int32_t onTheirWay = 0;
+  bool isWatched = false;  // the scene stands: what comes now is new to the player
   std::function<void()> whenAllStand;
   Engine::Ref<Engine::Object> selected, preview;
 };

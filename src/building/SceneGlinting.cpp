@@ -27,8 +27,7 @@ void SceneGlinting::OnFrame() {
 
 void SceneGlinting::Shine(float brightness) const {
   for (const auto& picture : pictures) {
-    if (picture)
-      picture->look.emission = {color.r * brightness, color.g * brightness, color.b * brightness, 0};
+    if (picture) picture->look.emission = {color.r, color.g, color.b, brightness};
   }
 }
 

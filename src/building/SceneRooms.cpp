@@ -26,6 +26,7 @@
 #include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
+#include "people/PersonManager.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
 #include "rooms/CompanyModel.h"
@@ -66,6 +67,12 @@ void TellLessons(const RoomData& room, const RoomMarks& marks) {
 void ClaimLevel(const std::string& roomName) {
   const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (room && room->CompanyId != 0) The<CompanyModel>().GetCompanyLvlAward(room->CompanyId);
+}
+
+// During the lesson about repairs the player watches the boss.
+void Repair(const std::string& roomName) {
+  if (!The<FloorModel>().SendBossToFix(roomName) || !FloorModel::IsLessonRunning()) return;
+  FloorCamera::Follow(PersonManager::GetEntityManager()->Root, 0, &FloorModel::IsLessonRunning);
 }
 
 void Open(SystemEntry system, int32_t parameter) {
@@ -131,7 +138,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
     if (button)
       button->onPointerClick.Add([action](EventAdaptor&, const EventAdaptor::PointerRecord&) { action(); });
   };
-  onTap(marks.repair, [name] { The<FloorModel>().SendBossToFix(name); });
+  onTap(marks.repair, [name] { Repair(name); });
   onTap(marks.levelUp, [name] { ClaimLevel(name); });
   onTap(marks.finishNow, [name] {
     The<FloorModel>().CurSelectRoomName = name;
@@ -207,7 +214,7 @@ void SceneRooms::OnLesson(GuideInputEvent& event) {
 }
 
 void SceneRooms::OnClaim(CompanyLvUpClickEvent& event) { ClaimLevel(event.roomName); }
-void SceneRooms::OnRepair(RoomFixClickEvent& event) { The<FloorModel>().SendBossToFix(event.roomName); }
+void SceneRooms::OnRepair(RoomFixClickEvent& event) { Repair(event.roomName); }
 
 // --- What happens to them
 
@@ -231,6 +238,7 @@ void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
   if (!built || !RoomController::GetRoomEntity(built->RoomName)) return;
   furniture.PlaceAll(*built);
   Redraw(built->RoomName);
+  Celebrate(built->RoomName);
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
   }
@@ -248,9 +256,9 @@ void SceneRooms::OnLevel(CompanyLvlUpEvent& event) {
   Redraw(The<CompanyModel>().GetRoomNameByCompanyId(event.companyId));
 }
 
-void SceneRooms::OnStar(RoomUpEvent& event) {
-  RoomEntity* const entity = RoomController::GetRoomEntity(event.roomName);
-  if (entity && entity->IsReady()) entity->marks.CelebrateStar();
+void SceneRooms::Celebrate(const std::string& roomName) {
+  RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
+  if (entity && entity->IsReady()) entity->marks.Celebrate();
 }
 
 }  // namespace Nuvor::Game

@@ -39,6 +39,7 @@ class SceneRooms : public Engine::Referable {
   void Listen(RoomData& room, RoomEntity& entity);
   void OnPlaced(RoomData& room, const Furniture& piece);
   void Redraw(const std::string& roomName);
+  static void Celebrate(const std::string& roomName);
   void Press();
   void Release(uint32_t roomId);
 
@@ -52,7 +53,7 @@ class SceneRooms : public Engine::Referable {
   void OnSettle(CompanySettleEvent& event) { Redraw(event.roomName); }
   void OnQuit(CompanyQuitEvent& event) { Redraw(event.roomName); }
   void OnLevel(CompanyLvlUpEvent& event);
-  void OnStar(RoomUpEvent& event);
+  void OnStar(RoomUpEvent& event) { Celebrate(event.roomName); }
   void OnJump(JumpToRoomEvent& event) { ClickRoomUp(event.roomid, false); }
   void OnLesson(GuideInputEvent& event);
   void OnClaim(CompanyLvUpClickEvent& event);

@@ -34,6 +34,10 @@ constexpr std::pair<std::string_view, std::string_view> gradeColors[] = {
 
 }  // namespace
 
+CandidateList::CandidateList(const RoomVisit& visit, Ways ways) : visit(visit), ways(std::move(ways)) {
+  screen.EachSecond(&CandidateList::ShowRefreshButtons);
+}
+
 void CandidateList::Init(UICompanysView& view) {
   for (CompanyItem& item : view.Items) {
     const size_t place = static_cast<size_t>(&item - view.Items.data());
@@ -67,7 +71,6 @@ void CandidateList::Fill(UICompanysView& view) {
     view.Items[i].Root->SetActive(i < shown.size());
     if (i < shown.size()) ShowCompany(view, view.Items[i], *shown[i]);
   }
-  ShowRefreshButtons(view);
 }
 
 void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const Tables::tCompany& company) {
@@ -93,10 +96,6 @@ void CandidateList::ShowRefreshButtons(const UICompanysView& view) {
   view.BtnFree->Owner().SetActive(left == 0);
   view.BtnAd->Owner().SetActive(left > 0);
   if (left > 0) view.LblTime->SetText(Framework::LanguageUtility::Duration(left));
-}
-
-void CandidateList::ShowTime() {
-  if (screen) ShowRefreshButtons(*screen);
 }
 
 bool CandidateList::IsMoving() const { return Engine::Clock::runTime < movesUntil; }

@@ -14,18 +14,16 @@ class CandidateList : public Engine::Referable {
     std::function<void(uint32_t companyId)> invite;
     std::function<void()> leave;
   };
-  CandidateList(const RoomVisit& visit, Ways ways) : visit(visit), ways(std::move(ways)) {}
+  CandidateList(const RoomVisit& visit, Ways ways);
 
   void Open();
   void Close() { screen.Close(); }
-  // The time until others come for free; once a second.
-  void ShowTime();
 
  private:
   void Init(UICompanysView& view);
   void Fill(UICompanysView& view);
   void ShowCompany(UICompanysView& view, CompanyItem& item, const Tables::tCompany& company);
-  void ShowRefreshButtons(const UICompanysView& view);
+  static void ShowRefreshButtons(const UICompanysView& view);
   void ShowOthers();
   void Leave();
   bool IsMoving() const;

@@ -340,8 +340,7 @@ void CompanyModel::CheckManagerRoomOnWork(RoomData& room) {
   if (hours.size() < 2) return;
   const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
   const bool isOnDuty = hours[0] <= hour && hour <= hours[1];
-  const bool isLesson = player.PlayerData->GuideData->RunningGuideGroupIds.Contains(FloorModel::GuideFixId);
-  if (isOnDuty || !isManagerRoom || !isLesson) SetWorkState(room, isOnDuty);
+  if (isOnDuty || !isManagerRoom || !FloorModel::IsLessonRunning()) SetWorkState(room, isOnDuty);
 }
 
 // --- Employees

@@ -20,7 +20,6 @@
 namespace Nuvor::Game {
 
 using Framework::LanguageUtility, Framework::UIHelper;
-using Answer = CompanyContract::Answer;
 using Payment = CompanyContract::Payment;
 
 namespace {
@@ -34,7 +33,7 @@ constexpr float widestName = 300;
 
 void ContractScreen::Init(UIContractView& view) {
   advert.Init(view.BtnAd, view.BtnShare);
-  UIHelper::OnButton(view.BtnCost, [this] { Sign(Payment::Cash); });
+  price.Init(view.BtnCost, view.LblCost, [this] { Sign(Payment::Cash); });
   UIHelper::OnClose(view.BtnClose, [this] { Close(); });
 }
 
@@ -48,7 +47,6 @@ void ContractScreen::Open(const std::string& room, uint32_t company) {
 
 void ContractScreen::Close() {
   opening.Renew();
-  if (!screen.IsOpen()) return;
   screen.Close();
 }
 
@@ -64,7 +62,8 @@ void ContractScreen::Fill(UIContractView& view) {
 
   const int32_t rent =
       player.GetModel<FloorModel>()->GetFurRent(room->RoomName) + company.BaseRent(company.Lvl);
-  view.Promises[0]->SetText(LanguageUtility::ToWords(rentText, rent));
+  view.Promises[0]->SetText(LanguageUtility::ToWords(
+      rentText, Engine::ToInt<int32_t>(std::ceil(FloorModel::GetSceneEnhance() * static_cast<float>(rent)))));
   view.Promises[1]->SetText(LanguageUtility::ToWords(growthText));
   view.Promises[2]->SetText(
       LanguageUtility::ToWords(hoursText, LanguageUtility::Duration(company.Config()->stayTime)));
@@ -72,14 +71,7 @@ void ContractScreen::Fill(UIContractView& view) {
   view.ObjDone->SetActive(false);
   view.BtnAd->Owner().SetActive(true);
   view.BtnCost->Owner().SetActive(true);
-  view.LblCost->SetText(LanguageUtility::Number(CompanyContract::CostOf(companyId)));
-  ShowPrice();
-}
-
-void ContractScreen::ShowPrice() {
-  const RoomData* const room = Room();
-  if (screen && room)
-    UIHelper::SetUsable(screen->BtnCost, CompanyContract::MaySign(*room, companyId) == Answer::Yes);
+  price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(companyId)});
 }
 
 void ContractScreen::Sign(Payment payment) {

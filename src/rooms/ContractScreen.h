@@ -2,6 +2,7 @@
 
 #include "building/RoomData.h"
 #include "core/native/AdvertButtons.h"
+#include "core/wallet/PriceButton.h"
 #include "presentation/Screen.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/UIContractView.h"
@@ -15,8 +16,6 @@ class ContractScreen : public Engine::Referable {
 
   void Open(const std::string& roomName, uint32_t companyId);
   void Close();
-  // Whether it can be paid.
-  void ShowPrice();
 
  private:
   void Init(UIContractView& view);
@@ -29,6 +28,7 @@ class ContractScreen : public Engine::Referable {
   const std::function<void()> signedUp;
   Framework::Screen<UIContractView> screen{eVIEW_ID::CONTRACT_VIEW, SystemEntry::RoomInfo,
                                            [this](UIContractView& view) { Init(view); }};
+  PriceButton price;
   AdvertButtons advert{"10007", "公司签约", [this] { return PromiseContract(); }};
   // What is to be signed.
   uint32_t companyId = 0;

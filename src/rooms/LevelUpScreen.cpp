@@ -30,11 +30,6 @@ void LevelUpScreen::OnLevel(CompanyUpEvent& event) {
   screen.Open([id = event.id](UICompanyUpView& view) { Fill(view, id); });
 }
 
-void LevelUpScreen::Close() {
-  if (!screen.IsOpen()) return;
-  screen.Close();
-}
-
 // The star was granted with the level; it flies now that its counter can be seen again.
 void LevelUpScreen::Init(UICompanyUpView& view) {
   Framework::UIHelper::OnClose(view.BtnClose, [this] {

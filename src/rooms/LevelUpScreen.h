@@ -11,7 +11,7 @@ class LevelUpScreen : public Engine::Referable {
  public:
   // Once in a run.
   void Register();
-  void Close();
+  void Close() { screen.Close(); }
 
  private:
   void Init(UICompanyUpView& view);

@@ -18,14 +18,6 @@ using Answer = RoomUpgrade::Answer;
 using Level = RoomUpgrade::Level;
 using Offer = RoomUpgrade::Offer;
 
-// Outlines of prices that the player can pay, and can't
-Engine::Look PriceLook(bool isAffordable) {
-  const auto look =
-      Engine::Assets::Load<Engine::Look>(isAffordable ? "UI/Font/font_entry GreenOutline Material.mat"
-                                                      : "UI/Font/font_entry RedOutline Material.mat");
-  return look ? *look : Engine::Look();
-}
-
 std::string Written(float value) {
   const auto whole = Engine::ToInt<int64_t>(value);
   return static_cast<float>(whole) == value ? LanguageUtility::Number(whole) : Format("{0:0.0}", value);
@@ -96,7 +88,9 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   starsNeeded->SetText(LanguageUtility::Number(RoomUpgrade::StarsNeeded(room, offer)));
   const bool hasPrice = answer == Answer::Yes || answer == Answer::Money || answer == Answer::OtherFirst;
   BtnBuy->Owner().SetActive(hasPrice);
-  if (hasPrice) ShowPrice(view, next, answer != Answer::Money);
+  if (!hasPrice) return;
+  currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
+  priceButton.Show({next.currency, next.price});
 }
 
 // Side by side, or in the first place what stands alone.
@@ -114,13 +108,6 @@ void OfferCard::ShowBenefits(const Framework::View& view, const Offer& offer) {
   power->GetBox()->SetPosition(first.Position() + Engine::Vector2(taken, 0));
 }
 
-void OfferCard::ShowPrice(const Framework::View& view, const Level& next, bool isAffordable) {
-  currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
-  price->SetText(LanguageUtility::Number(next.price));
-  price->look = PriceLook(isAffordable);
-  Framework::UIHelper::SetUsable(BtnBuy, isAffordable);
-}
-
-void OfferCard::ShowBought() { Framework::UIHelper::SetUsable(BtnBuy, false); }
+void OfferCard::ShowBought() { Framework::UIHelper::SetGrey(BtnBuy, true); }
 
 }  // namespace Nuvor::Game

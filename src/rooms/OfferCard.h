@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
@@ -14,6 +15,7 @@ class OfferCard {
  public:
   Engine::Ref<FirmWare::EventAdaptor> BtnBuy, BtnPower;
 
+  void Init(Engine::Delegate<void()> buy) { priceButton.Init(BtnBuy, price, std::move(buy)); }
   void Show(const Framework::View& view, RoomData& room, const RoomUpgrade::Offer& offer);
   // Bought: the price can't be paid again before the next level shows.
   void ShowBought();
@@ -34,8 +36,8 @@ class OfferCard {
   using Ref = Engine::Ref<T>;
 
   void ShowBenefits(const Framework::View& view, const RoomUpgrade::Offer& offer);
-  void ShowPrice(const Framework::View& view, const RoomUpgrade::Level& level, bool isAffordable);
 
+  PriceButton priceButton;
   Ref<Engine::Image> icon, benefitIcon, currency;
   Ref<Engine::Label> name, level, description, benefitText, powerText, price, starsNeeded;
   Ref<Engine::Object> benefit, power, topLevel, lacksStars;

@@ -1,6 +1,5 @@
 #include "rooms/RenewalScreen.h"
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
@@ -20,15 +19,13 @@ namespace {
 const TextId rentText{452}, topRentText{453};
 constexpr float widestName = 300;
 
-void Exit() { ControllerManager::ExitSystem(SystemEntry::RoomInfo); }
-
 }  // namespace
 
 void RenewalScreen::Init(UIReContractView& view) {
-  UIHelper::OnClose(view.BtnClose, [] { Exit(); });
-  UIHelper::OnButton(view.BtnCost, [this] {
+  UIHelper::OnClose(view.BtnClose, [] { RoomVisit::Leave(); });
+  price.Init(view.BtnCost, view.LblCost, [this] {
     const RoomData* const room = visit.Room();
-    if (room && CompanyContract::Renew(*room)) Exit();
+    if (room && CompanyContract::Renew(*room)) RoomVisit::Leave();
   });
   UIHelper::OnButton(view.BtnReInvite, [this] {
     const RoomData* const room = visit.Room();
@@ -42,14 +39,9 @@ void RenewalScreen::Open() {
   screen.Open([this](UIReContractView& view) { Fill(view); });
 }
 
-void RenewalScreen::Close() {
-  if (!screen.IsOpen()) return;
-  screen.Close();
-}
-
 void RenewalScreen::Fill(UIReContractView& view) {
   const RoomData* const room = visit.Room();
-  if (!room || room->CompanyId == 0) return Exit();
+  if (!room || room->CompanyId == 0) return RoomVisit::Leave();
   CompanyModel& companies = The<CompanyModel>();
   const EnterpriseData& company = companies.GetCompanyData(room->CompanyId);
   view.ShowCompany(view, company);
@@ -63,14 +55,7 @@ void RenewalScreen::Fill(UIReContractView& view) {
   view.LblDes->SetText(LanguageUtility::ToWords(isTop ? topRentText : rentText, company.BaseRent(company.Lvl),
                                                 company.BaseRent(company.Lvl + 1)));
 
-  view.LblCost->SetText(LanguageUtility::Number(CompanyContract::CostOf(company.Id)));
-  ShowPrice();
-}
-
-void RenewalScreen::ShowPrice() {
-  const RoomData* const room = visit.Room();
-  if (screen && room)
-    UIHelper::SetUsable(screen->BtnCost, CompanyContract::MayRenew(*room) == CompanyContract::Answer::Yes);
+  price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(company.Id)});
 }
 
 }  // namespace Nuvor::Game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "presentation/Screen.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UIReContractView.h"
@@ -13,9 +14,7 @@ class RenewalScreen : public Engine::Referable {
       : visit(visit), inviteOthers(std::move(inviteOthers)) {}
 
   void Open();
-  void Close();
-  // Whether it can be paid.
-  void ShowPrice();
+  void Close() { screen.Close(); }
 
  private:
   void Init(UIReContractView& view);
@@ -23,6 +22,7 @@ class RenewalScreen : public Engine::Referable {
 
   const RoomVisit& visit;
   const std::function<void()> inviteOthers;
+  PriceButton price;
   Framework::Screen<UIReContractView> screen{eVIEW_ID::RECONTRACT_VIEW, SystemEntry::RoomInfo,
                                              [this](UIReContractView& view) { Init(view); }};
 };

@@ -22,8 +22,6 @@ class RoomInfoController final : public Controller {
   void OnExited() override;
 
  private:
-  void EachSecond();
-  void OnMoney(BagItemNumChangeEvent&);
   void LeaveCandidates();
 
   RoomVisit visit;
@@ -34,7 +32,6 @@ class RoomInfoController final : public Controller {
                             .leave = [this] { LeaveCandidates(); }}};
   ContractScreen contract{[this] { LeaveCandidates(); }};
   LevelUpScreen levelUp;
-  int64_t ticker = 0;
 };
 
 }  // namespace Nuvor::Game

@@ -10,6 +10,7 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
+#include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
@@ -34,8 +35,14 @@ bool HasHand(const RoomData& room) {
 
 }  // namespace
 
+RoomPanel::RoomPanel(const RoomVisit& visit, std::function<void()> findTenant)
+    : visit(visit), findTenant(std::move(findTenant)) {
+  screen.EachSecond([this](const UIRoomInfoView& view) { ShowTime(view); });
+}
+
 void RoomPanel::Register() {
   EventEmitter::Register<&RoomPanel::OnEarnings>(this);
+  EventEmitter::Register<&RoomPanel::OnStars>(this);
   EventEmitter::Register<&RoomPanel::OnPower>(this);
   EventEmitter::Register<&RoomPanel::OnTask>(this);
   EventEmitter::Register<&RoomPanel::OnCheat>(this);
@@ -56,21 +63,19 @@ void RoomPanel::Init(UIRoomInfoView& view) {
   view.Title.Init();
   view.Slots.Init([this](size_t slot) { Choose(slot); });
   InitTenant(view);
-  UIHelper::OnButton(view.BtnMask, [] { ControllerManager::ExitSystem(SystemEntry::RoomInfo); });
-  UIHelper::OnButton(view.Offer.BtnBuy, [this] { Buy(); });
+  UIHelper::OnButton(view.BtnMask, [] { RoomVisit::Leave(); });
+  view.Offer.Init([this] { Buy(); });
   UIHelper::OnButton(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
 }
 
 void RoomPanel::InitTenant(UIRoomInfoView& view) {
   view.Employees.Init();
+  view.Cancel.Init([this] { CancelContract(); });
   UIHelper::ShowWhilePressed(view.Tenant.BtnHelp, view.MoodTip);
   UIHelper::OnButton(view.Tenant.BtnAddCompany, findTenant);
-  UIHelper::OnButton(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*visit.Room()); });
+  UIHelper::OnButton(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*screen, *visit.Room()); });
   UIHelper::OnButton(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
   UIHelper::OnButton(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
-  UIHelper::OnButton(view.Cancel.BtnClose, [this] { screen->Cancel.Root->SetActive(false); });
-  UIHelper::OnButton(view.Cancel.BtnFree, [this] { CancelContract(); });
-  UIHelper::OnButton(view.Cancel.BtnCost, [this] { CancelContract(); });
 }
 
 void RoomPanel::Fill(UIRoomInfoView& view) {
@@ -179,11 +184,10 @@ void RoomPanel::PointAt(Engine::Ref<Engine::Object> element) {
 
 // At the price of what was chosen, as long as it can be paid, else at what could come next.
 void RoomPanel::PointAtNext(bool isChosen) {
-  const RoomData* const room = visit.Room();
+  RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
-  const Engine::Ref<FirmWare::EventAdaptor> buy = screen->Offer.BtnBuy;
-  const bool canBuy = buy->Owner().IsSwitchedOn() && buy->IsEnabled();
-  PointAt(isChosen && canBuy ? Engine::Ref<Engine::Object>(buy->Owner()) : screen->Slots.FirstEmpty());
+  const bool canBuy = isChosen && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes;
+  PointAt(canBuy ? Engine::Ref<Engine::Object>(screen->Offer.BtnBuy->Owner()) : screen->Slots.FirstEmpty());
 }
 
 // --- What happens meanwhile
@@ -195,14 +199,18 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   screen->Tenant.Show(*screen, *room);
 }
 
-void RoomPanel::ShowPrice() {
+// One more may be all that was missing.
+void RoomPanel::OnStars(BagItemNumChangeEvent& event) {
   RoomData* const room = visit.Room();
-  if (screen && room && !isSettling) screen->Offer.Show(*screen, *room, offer);
+  if (event.id == BagController::id_SOURCE_STAR && screen && room && !isSettling)
+    screen->Offer.Show(*screen, *room, offer);
 }
 
-void RoomPanel::ShowExperience() {
+void RoomPanel::ShowTime(const UIRoomInfoView& view) const {
   const RoomData* const room = visit.Room();
-  if (screen && room) screen->Tenant.ShowExperience(*screen, *room);
+  if (!room || room->CompanyId == 0) return;
+  view.Tenant.ShowExperience(view, *room);
+  view.Cancel.ShowTime(*room);
 }
 
 void RoomPanel::OnPower(PowerChangeEvent&) {

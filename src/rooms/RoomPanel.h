@@ -12,8 +12,7 @@ namespace Nuvor::Game {
 // what they will be like.
 class RoomPanel : public Engine::Referable {
  public:
-  RoomPanel(const RoomVisit& visit, std::function<void()> findTenant)
-      : visit(visit), findTenant(std::move(findTenant)) {}
+  RoomPanel(const RoomVisit& visit, std::function<void()> findTenant);
 
   // Once in a run.
   void Register();
@@ -21,10 +20,6 @@ class RoomPanel : public Engine::Referable {
   void Open();
   void Close();
   bool IsOpen() const { return screen.IsOpen(); }
-  // Whether what the player looks at can be paid.
-  void ShowPrice();
-  // How the tenant grows; once a second.
-  void ShowExperience();
 
  private:
   void Init(UIRoomInfoView& view);
@@ -45,7 +40,10 @@ class RoomPanel : public Engine::Referable {
   void PointAt(Engine::Ref<Engine::Object> element);
   void PointAtNext(bool isChosen);
 
+  // What changes by itself
+  void ShowTime(const UIRoomInfoView& view) const;
   void OnEarnings(RefreshCashEarn&);
+  void OnStars(BagItemNumChangeEvent& event);
   void OnPower(PowerChangeEvent&);
   void OnTask(ChangeFurIndexEvent& event);
   void OnCheat(GMUpgradeRoomFurEvent&);

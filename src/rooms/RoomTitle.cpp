@@ -75,8 +75,10 @@ void RoomTitle::Show(const RoomData& room) {
 void RoomTitle::ShowRent(const RoomData& room) {
   if (!rent->Owner().IsSwitchedOn()) return;
   const bool isLet = room.CompanyId != 0;
-  const float company = The<FloorModel>().GetCompanyRent(room.RoomName);
-  const auto furniture = isLet ? static_cast<float>(The<FloorModel>().GetFurRent(room.RoomName)) : 0;
+  constexpr float enhance = FloorModel::GetSceneEnhance();
+  const float company = enhance * The<FloorModel>().GetCompanyRent(room.RoomName);
+  const float furniture =
+      isLet ? enhance * static_cast<float>(The<FloorModel>().GetFurRent(room.RoomName)) : 0;
   rent->SetText(Engine::Format("{0}/<size=16>{1}", LanguageUtility::Number(Up(company + furniture)),
                                LanguageUtility::Duration(30)));
   rentParts->SetText(LanguageUtility::ToWords(partsOfRent, Up(company), Up(furniture)));

@@ -2,7 +2,10 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
+#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/events/FloorEvents.h"
+#include "foundation/EventEmitter.h"
 
 namespace Nuvor::Game {
 
@@ -10,6 +13,11 @@ bool RoomVisit::Begin() {
   roomName = The<FloorModel>().CurSelectRoomName;
   visit.Renew();
   return Room() != nullptr;
+}
+
+void RoomVisit::Leave() {
+  ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  Framework::EventEmitter::Emit(MoveCameraResumeEvent());
 }
 
 RoomData* RoomVisit::Room() const { return The<RoomModel>().GetRoomData(roomName); }

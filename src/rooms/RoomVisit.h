@@ -13,6 +13,8 @@ class RoomVisit {
   // Of the room that was tapped last. False when there is none.
   bool Begin();
   void End() { visit.End(); }
+  // The player is done here: all screens of the room close, and the view goes back to where it was.
+  static void Leave();
 
   const std::string& RoomName() const { return roomName; }
   // None when the building has changed.

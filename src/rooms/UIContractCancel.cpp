@@ -1,7 +1,7 @@
 #include "rooms/UIContractCancel.h"
 
 #include "core/GamePlayer.h"
-#include "engine/base/TextFormat.h"
+#include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -10,19 +10,29 @@
 
 namespace Nuvor::Game {
 
-using Framework::LanguageUtility;
+using Framework::UIHelper;
 
-void UIContractCancel::Show(const RoomData& room) const {
+void UIContractCancel::Init(const Engine::Delegate<void()>& letGo) {
+  for (const auto& back : {close, stay}) {
+    UIHelper::OnButton(back, [root = Root] { root->SetActive(false); });
+  }
+  UIHelper::OnButton(goFree, letGo);
+  price.Init(goPaid, cost, letGo);
+}
+
+void UIContractCancel::Show(const Framework::View& view, const RoomData& room) {
   Root->SetActive(true);
-  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
-  const int64_t left = company.ContractTime - Framework::DateTimeExtensions::NowSeconds();
-  LblTime->SetText(LanguageUtility::Duration(left));
+  ShowCompany(view, The<CompanyModel>().GetCompanyData(room.CompanyId));
+  ShowTime(room);
+  const uint32_t diamonds = CompanyContract::CancelCost(room);
+  goFree->Owner().SetActive(diamonds == 0);
+  goPaid->Owner().SetActive(diamonds > 0);
+  price.Show({BagController::id_SOURCE_DIAMOND, diamonds});
+}
 
-  const uint32_t cost = CompanyContract::CancelCost(room);
-  BtnFree->Owner().SetActive(cost == 0);
-  BtnCost->Owner().SetActive(cost > 0);
-  LblCost->SetText(LanguageUtility::Number(cost));
-  Framework::UIHelper::SetUsable(BtnCost, CompanyContract::MayCancel(room) == CompanyContract::Answer::Yes);
+void UIContractCancel::ShowTime(const RoomData& room) const {
+  const int64_t end = The<CompanyModel>().GetCompanyData(room.CompanyId).ContractTime;
+  timeLeft->SetText(Framework::LanguageUtility::Duration(end - Framework::DateTimeExtensions::NowSeconds()));
 }
 
 }  // namespace Nuvor::Game

@@ -1,29 +1,39 @@
 #pragma once
 
 #include "building/RoomData.h"
+#include "core/wallet/PriceButton.h"
 #include "engine/scene/Nodes.h"
-#include "engine/text/Label.h"
-#include "foundation/EventAdaptor.h"
+#include "rooms/CompanyFace.h"
 
 namespace Nuvor::Game {
 
 // Asks whether a tenant shall leave before its time. Within the room panel.
-class UIContractCancel {
+class UIContractCancel : public CompanyFace {
  public:
   Engine::Ref<Engine::Object> Root;
-  Engine::Ref<Engine::Label> LblTime, LblCost;
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnFree, BtnCost;
 
-  void Show(const RoomData& room) const;
+  // `letGo`: the player really wants it, and can pay.
+  void Init(const Engine::Delegate<void()>& letGo);
+  void Show(const Framework::View& view, const RoomData& room);
+  // Changes by itself: once a second.
+  void ShowTime(const RoomData& room) const;
 
   static Engine::NodeList<UIContractCancel> Nodes() {
     return {{"", &UIContractCancel::Root},
-            {"BtnClose", &UIContractCancel::BtnClose},
-            {"Info/TimeInfo/LblTime", &UIContractCancel::LblTime},
-            {"Info/BtnFree", &UIContractCancel::BtnFree},
-            {"Info/BtnCost", &UIContractCancel::BtnCost},
-            {"Info/BtnCost/LblCost", &UIContractCancel::LblCost}};
+            {"BtnClose", &UIContractCancel::close},
+            {"Info/ImgIcon", &UIContractCancel::ImgIcon},
+            {"Info/LblName", &UIContractCancel::LblName},
+            {"Info/TimeInfo/LblTime", &UIContractCancel::timeLeft},
+            {"Info/BtnFree", &UIContractCancel::goFree},
+            {"Info/BtnCost", &UIContractCancel::goPaid},
+            {"Info/BtnCost/LblCost", &UIContractCancel::cost},
+            {"Info/BtnStay", &UIContractCancel::stay}};
   }
+
+ private:
+  Engine::Ref<Engine::Label> timeLeft, cost;
+  Engine::Ref<FirmWare::EventAdaptor> close, stay, goFree, goPaid;
+  PriceButton price;
 };
 
 }  // namespace Nuvor::Game

@@ -66,6 +66,11 @@ TEST_F(GameTimeManagerTest, TheSunTakesAnHour) {
   }
 }
 
+TEST_F(GameTimeManagerTest, KnowsHowFarATimeOfThePlayersDayIs) {
+  EXPECT_EQ(GameTimeManager::SetOffsetTime(16, 0), 40 * 60);
+  EXPECT_EQ(GameTimeManager::SetOffsetTime(15, 0), -20 * 60);
+}
+
 TEST_F(GameTimeManagerTest, CountsADayForThoseWhoBeginEarly) {
   StartAt(3, 0);
   EXPECT_EQ(Player().PlayerData->BaseData->DBBeginOffset, 5 * 3600);
