@@ -61,6 +61,8 @@ static constexpr Feature features[] = {
     {SystemEntry::BtnTips, Runs<class BtnTipsController>},
     {.place = 12, .model = Knows<class TaskModel>, .steps = Plays<class TaskSteps>},
     {.place = 19, .model = Knows<class ActivityModel>},
+    {SystemEntry::Collection, Runs<class CollectionController>},
+    {SystemEntry::CompanyInfo, Runs<class CompanyInfoController>},
     {.place = 13, .model = Knows<class ShopModel>, .steps = Plays<class ShopSteps>},
     {.place = 15, .model = Knows<class ShopEmployeeModel>},
     {.place = 14, .model = Knows<class DialogModel>, .steps = Plays<class StorySteps>},

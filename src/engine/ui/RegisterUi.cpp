@@ -3,6 +3,7 @@
 #include "engine/scene/Classes.h"
 #include "engine/ui/Blocker.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/DropDown.h"
 #include "engine/ui/Exempt.h"
 #include "engine/ui/FitContent.h"
 #include "engine/ui/Grid.h"
@@ -35,6 +36,7 @@ void RegisterUiClasses() {
   Classes::Add<TextInput, Graphic>("TextInput");
   Classes::Add<Toggle>("Toggle", {Op<&Toggle::SetOn>("SetOn")});
   Classes::Add<ToggleGroup>("ToggleGroup");
+  Classes::Add<DropDown>("DropDown");
   Classes::Add<ScrollView>("ScrollView");
 }
 
