@@ -1,6 +1,7 @@
 #include "people/EmployeeTalk.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "building/FloorModel.h"
@@ -41,6 +42,7 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
       person.HasFlag(EntityFlag::offDuty))
     return;
   if (!FindSubject(topic, subject) || Draw(0, 100) >= bubble->dialog_probility) return;
+  if (IsSomebodyTalkingNearby()) return;
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
   int64_t& silentUntil = person.EmployeeData->dialogCD[topic];
   if (bubble->dialog_cooltime > 0 && silentUntil >= now) return;
@@ -48,11 +50,24 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
 
   if (!bubble->work_action.empty() && person.HasFlag(EntityFlag::work)) person.PlayAni(bubble->work_action);
   if (!person.bubbleMsg) return;
+  silentFrom = Framework::TimerMgr::RealtimeSinceStartup() + bubble->dialog_time;
   const tFurniture* const used =
       topic == UsedFurniture ? Table<tFurniture>::FindItemByID(usedFurniture) : nullptr;
   const uint32_t line = bubble->npc_dialog[static_cast<size_t>(DrawLine(*bubble, used))];
   person.bubbleMsg->ShowPersonTalkingPop(Engine::Format(LanguageUtility::ToWords(line), subject),
                                          person.MoodState(), static_cast<float>(bubble->dialog_time));
+}
+
+// Their words would lie over each other.
+bool EmployeeTalk::IsSomebodyTalkingNearby() const {
+  constexpr float width = 3, height = 1.5f;  // of what is said
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
+  return std::ranges::any_of(PersonManager::Persons(), [&](const auto& other) {
+    const auto* const employee = dynamic_cast<const EntityEmployee*>(other.get());
+    if (!employee || employee->talk.silentFrom <= now) return false;
+    const Engine::Vector3 apart = employee->Root->WorldPosition() - person.Root->WorldPosition();
+    return std::abs(apart.x) < width && std::abs(apart.y) < height;
+  });
 }
 
 bool EmployeeTalk::FindSubject(Topic topic, std::string& subject) const {

@@ -17,7 +17,7 @@ class EmployeeTalk : public Engine::Referable {
 
   explicit EmployeeTalk(EntityEmployee& person) : person(person) {}
 
-  // Perhaps says something: chance and a pause decide.
+  // Perhaps says something: chance and a pause decide. Nobody talks while somebody beside him does.
   void CheckPopTalking(Topic topic);
   // About a facility that he has used just now; a little later, about one that isn't built.
   void RememberVisit(uint32_t furId);
@@ -32,6 +32,7 @@ class EmployeeTalk : public Engine::Referable {
  private:
   static constexpr float betweenTurns = 4;  // seconds
 
+  bool IsSomebodyTalkingNearby() const;
   // What {0} in the line stands for. False when there is nothing to talk about.
   bool FindSubject(Topic topic, std::string& subject) const;
   std::string FindMissingRoom() const;
@@ -40,6 +41,7 @@ class EmployeeTalk : public Engine::Referable {
   EntityEmployee& person;
   uint32_t usedFurniture = 0;  // tFurniture id
   float untilTurn = 0;
+  double silentFrom = 0;  // seconds of the run: when his words are gone
   bool hasTurn = false;
 };
 

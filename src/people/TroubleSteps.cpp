@@ -19,7 +19,6 @@
 #include "people/CarController.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
-#include "people/PlaceManager.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/RoomUpgrade.h"
 
@@ -29,8 +28,7 @@ namespace {
 using Engine::Random;
 using Framework::EventEmitter;
 
-template <class List>
-auto& AnyOf(const List& list, Random& chance) {
+const auto& AnyOf(const auto& list, Random& chance) {
   return list[static_cast<size_t>(chance.Below(0, static_cast<int32_t>(list.size())))];
 }
 
@@ -76,13 +74,12 @@ void Urge(Random& chance) {
 }
 
 void ChangeCar(Random& chance) {
-  constexpr uint32_t none = 0;
   const uint32_t car = AnyOf(Table<Tables::tCar>::TableValues(), chance).id;
   PropertyData& belongings = The<PropertyData>();
   const int32_t deed = chance.Below(0, 3);
-  if (deed == 0 && belongings.bossCar != none) {
+  if (deed == 0 && belongings.bossCar != 0) {
     CarController::SellCar(belongings.bossCar);
-    belongings.bossCar = none;
+    belongings.bossCar = 0;
   } else {
     belongings.bossCar = car;
     deed == 1 ? CarController::NotifyNewCarComeToGate() : CarController::ChangeOtherCar();
@@ -99,12 +96,11 @@ void LookAround(Random& chance) { EventEmitter::Emit(ChangeFloorEvent{.isUp = ch
 
 // The same seed brings the same troubles.
 void MakeTrouble(std::string_view arguments) {
-  constexpr void (*troubles[])(Random&) = {MoveTenant, BreakRoom, BuyFurniture, Urge,
-                                           Urge,       ChangeCar, MeetVisitor,  LookAround};
+  const std::vector troubles{MoveTenant, BreakRoom, BuyFurniture, Urge, ChangeCar, MeetVisitor, LookAround};
   Random chance(Engine::Driver::TakeNumber(arguments));
   const uint32_t end = Engine::Driver::TakeNumber(arguments);
   while (GameTimeManager::GetCurrGameTime().hour != end) {
-    AnyOf(std::vector(std::begin(troubles), std::end(troubles)), chance)(chance);
+    AnyOf(troubles, chance)(chance);
     Engine::Driver::Pass(chance.Real(0.1f, 25));
   }
 }

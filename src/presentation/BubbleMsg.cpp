@@ -92,8 +92,7 @@ void BubbleMsg::TurnDialog() {
   Engine::Box& box = *dialog.part->GetBox();
   box.SetPivot({isRight ? 1 : 0, 0});
   box.SetPosition({isRight ? tail : -tail, box.Position().y});
-  dialog.part->Get<Engine::Image>()->sprite =
-      AtlasMgr::GetSprite("common", isRight ? "bubble-right" : "bubble");
+  dialog.part->Get<Engine::Image>()->sprite = AtlasMgr::GetSprite(isRight ? "bubble-right" : "bubble");
 }
 
 void BubbleMsg::Talk(const std::string& content, float hideTime) {

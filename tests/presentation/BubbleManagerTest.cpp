@@ -101,6 +101,19 @@ TEST_F(BubbleManagerTest, HidesPartsInGameTime) {
   EXPECT_EQ(Shown(bubble->Owner()), "Dialog");
 }
 
+TEST_F(BubbleManagerTest, SpeaksTowardsTheMiddleOfTheScreen) {
+  Start();
+  Object::Create("Camera")->Add<Engine::Camera>()->halfHeight = 10;
+  const Ref<Object> person = Object::Create("Person");
+  const Ref<BubbleMsg> bubble = BubbleManager::Alloc(person);
+  for (const float x : {4.0f, -4.0f}) {
+    person->SetPosition({x, 0, 0});
+    bubble->ShowPersonTalkingPopWithOutMood("hello", 0);
+    const Engine::Box& words = *bubble->Owner().Find("Dialog")->GetBox();
+    EXPECT_LT(words.Local().Middle().x * x, 0);
+  }
+}
+
 TEST_F(BubbleManagerTest, FollowsItsTargetOnTheScreen) {
   Start();
   const Ref<Engine::Camera> camera = Object::Create("Camera")->Add<Engine::Camera>();
