@@ -41,6 +41,7 @@
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
 #include "mall/MallModel.h"
+#include "mall/StoreManager.h"
 #include "mall/TakeOutRackManager.h"
 #include "people/BusController.h"
 #include "people/CarController.h"
@@ -224,6 +225,7 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   BusController::OnUpdate();
   CarController::OnUpdate();
   if (isFurnished) rooms.SeatPeople();
+  if (isFurnished && Framework::BubbleManager::IsBubbleInitFinish()) StoreManager::OnUpdate();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
@@ -248,6 +250,7 @@ void FloorController::Release() {
   PersonManager::OnRelease();
   NpcEventMgr::OnRelease();
   PlaceManager::OnRelease();
+  StoreManager::OnRelease();
   TakeOutRackManager::OnRelease();
   BusController::OnRelease();
   CarController::OnRelease();

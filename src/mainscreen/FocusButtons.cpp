@@ -8,6 +8,7 @@
 #include "foundation/EventEmitter.h"
 #include "mainscreen/HostModel.h"
 #include "mall/StoreManager.h"
+#include "people/EntityWa.h"
 #include "people/PersonManager.h"
 #include "presentation/UIHelper.h"
 

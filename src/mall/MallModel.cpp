@@ -235,7 +235,7 @@ void MallModel::SetMenuHad(uint32_t storeId, uint32_t menuId) {
     if (hadMenuCount++ == 0) StoreManager::NotifyStoreOrderByGuide();
   }
   const tMenu* const row = dish->Config();
-  if (StoreManager::IsCreateWa && row && std::cmp_equal(row->menuStyle, Data().WaMenuType))
+  if (Data().WaStayTime != 0 && row && std::cmp_equal(row->menuStyle, Data().WaMenuType))
     Data().ListWaMenuRecord.push_back(menuId);
   Data().SaveData();
 }

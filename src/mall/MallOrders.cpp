@@ -157,6 +157,11 @@ void MallOrders::ClearOneDayOrder() {
   EventEmitter::Emit(OrderClearAllEvent());
 }
 
+void MallOrders::ClearAllOrder() {
+  ListOrders.clear();
+  if (GuideOrderStep == 1) GuideOrderStep = 0;
+}
+
 void MallOrders::RefreshHostBtnOrderState() {
   const auto waiting = std::ranges::find(ListOrders, OrderState::New, &MallOrder::orderState);
   const uint32_t storeId = waiting == ListOrders.end() ? 0 : waiting->storeId;

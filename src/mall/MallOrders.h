@@ -37,7 +37,8 @@ class MallOrders : public Engine::Referable {
 
   // The stores close: what isn't being cooked is over.
   void ClearOneDayOrder();
-  void ClearAllOrder() { ListOrders.clear(); }
+  // The building is left. If the very first order was still out, it comes again.
+  void ClearAllOrder();
 
   // Tell the main screen, and the store, which orders wait for the player.
   void RefreshHostBtnOrderState();

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 #include <deque>
+#include <set>
 #include <unordered_map>
 
 #include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/events/PeopleEvents.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tables/MallTables.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
@@ -16,9 +18,14 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/InstancePool.h"
+#include "people/EntityDelivery.h"
 #include "people/EntityEmployee.h"
 #include "people/EntityGuard.h"
+#include "people/EntityMallNegativeNpc.h"
+#include "people/EntityMallPositiveNpc.h"
 #include "people/EntityPet.h"
+#include "people/EntityStoreWorker.h"
+#include "people/EntityWa.h"
 #include "presentation/SceneMgr.h"
 #include "shop/ShopEmployeeData.h"
 
@@ -46,6 +53,7 @@ struct Crowd {
   Engine::Scope scene;
   std::unordered_map<uint32_t, Turns> turns;  // by company
   int32_t highMoods = 0;
+  std::set<uint32_t> cooks;  // who has come, or is on the way
 };
 
 Crowd& Here() {
@@ -58,6 +66,18 @@ Ref<EntityPerson> Find(Matches&& matches) {
   const auto& persons = Here().persons;
   const auto found = std::ranges::find_if(persons, [&](const auto& person) { return matches(*person); });
   return found == persons.end() ? nullptr : found->get();
+}
+
+// Who is out of sight comes again; else somebody new does.
+template <class T>
+void Call(const std::string& looks, std::function<void(T&)> come) {
+  const auto isFree = [](const EntityPerson& person) {
+    return dynamic_cast<const T*>(&person) && person.HasFlag(EntityFlag::outScene);
+  };
+  if (const Ref<T> known = Find(isFree).template As<T>()) return come(*known);
+  PersonManager::LoadFigure(Engine::Format("Model/character/{0}.prefab", looks), [come](Ref<Object> figure) {
+    come(*PersonManager::AddEntity(std::make_unique<T>(), figure));
+  });
 }
 
 Base::AssetFrom Source() { return Base::LoadingSetting::Instance().GetLoadAppearence(); }
@@ -89,6 +109,7 @@ void PersonManager::OnRelease() {
   Here().persons.clear();
   Here().leaving.clear();
   Here().turns.clear();
+  Here().cooks.clear();
   Here().scene.Renew();
 }
 
@@ -149,6 +170,32 @@ void PersonManager::CreatePetEntity(uint32_t petId) {
   });
 }
 
+void PersonManager::NotifyCallDeliver(uint32_t storeId, uint32_t orderId) {
+  Call<EntityDelivery>("delivery", [storeId, orderId](EntityDelivery& courier) {
+    courier.NotifyInitToParkinglot(storeId, orderId);
+  });
+}
+
+void PersonManager::NotifyCallMallPositiveNpc(const std::string& skinName,
+                                              std::function<void(EntityMallPositiveNpc&)> come) {
+  Call(skinName, std::move(come));
+}
+
+void PersonManager::NotifyCallNegativeMallNpc(const std::string& skinName,
+                                              std::function<void(EntityMallNegativeNpc&)> come) {
+  Call(skinName, std::move(come));
+}
+
+void PersonManager::CreateEntityWa(std::function<void(EntityWa&)> come) { Call("wa", std::move(come)); }
+
+void PersonManager::CreatStoreWorkerEntity(uint32_t workerId) {
+  const auto* const row = Table<Tables::tShopworker>::FindItemByID(workerId);
+  if (!row || !Here().cooks.insert(workerId).second) return;
+  LoadFigure(Engine::Format("Model/storeworker/{0}.prefab", row->prefab), [workerId](Ref<Object> figure) {
+    AddEntity(std::make_unique<EntityStoreWorker>(workerId), figure)->SetPosOutScreen();
+  });
+}
+
 Ref<Object> PersonManager::PersonNode() { return Here().root; }
 
 void PersonManager::Add(std::unique_ptr<EntityPerson> person, Ref<Object> figure) {
@@ -182,8 +229,22 @@ Ref<EntityProperty> PersonManager::GetRequestServiceEvent() {
   return Find(hasTime).As<EntityProperty>();
 }
 
-Ref<EntityPerson> PersonManager::GetEntityWa() {
-  return Find([](const EntityPerson& person) { return person.EntityType == EntityType::Wa; });
+Ref<EntityWa> PersonManager::GetEntityWa() {
+  return Find([](const EntityPerson& person) { return person.EntityType == EntityType::Wa; }).As<EntityWa>();
+}
+
+Ref<EntityPerson> PersonManager::GetMallNpc(EntityType type) {
+  return Find([type](const EntityPerson& person) {
+    return person.EntityType == type && !person.HasFlag(EntityFlag::outScene);
+  });
+}
+
+Ref<EntityStoreWorker> PersonManager::GetEntityStoreWorker(uint32_t workerId) {
+  const auto isIt = [&](const EntityPerson& person) {
+    const auto* const worker = dynamic_cast<const EntityStoreWorker*>(&person);
+    return worker && worker->WorkerId == workerId;
+  };
+  return Find(isIt).As<EntityStoreWorker>();
 }
 
 Ref<EntityPet> PersonManager::GetEntityPet(uint32_t petId) {

@@ -13,7 +13,12 @@
 
 namespace Nuvor::Game {
 
+class EntityDelivery;
+class EntityMallNegativeNpc;
+class EntityMallPositiveNpc;
 class EntityPet;
+class EntityStoreWorker;
+class EntityWa;
 
 // Everybody in the scene.
 class PersonManager {
@@ -43,16 +48,26 @@ class PersonManager {
   static void InitRandomWalker();
   // tPets id
   static void CreatePetEntity(uint32_t petId);
-  // A courier comes for an order. Nobody does yet.
-  static void NotifyCallDeliver(uint32_t /*storeId*/, uint32_t /*orderId*/) {}
+  // A courier sets out for an order.
+  static void NotifyCallDeliver(uint32_t storeId, uint32_t orderId);
+  // Visitors of the mall. One who has been here before comes again, looking as he did then.
+  static void NotifyCallMallPositiveNpc(const std::string& skinName,
+                                        std::function<void(EntityMallPositiveNpc&)> come);
+  static void NotifyCallNegativeMallNpc(const std::string& skinName,
+                                        std::function<void(EntityMallNegativeNpc&)> come);
+  static void CreateEntityWa(std::function<void(EntityWa&)> come);
+  // tShopworker id. Nobody comes twice.
+  static void CreatStoreWorkerEntity(uint32_t workerId);
 
   // --- Finding. The first one, or none.
 
   static const std::vector<std::unique_ptr<EntityPerson>>& Persons();
   static Engine::Ref<EntityPerson> GetEntityByUID(uint32_t uid);
-  static Engine::Ref<EntityProperty> GetEntityManager();        // the boss
-  static Engine::Ref<EntityProperty> GetRequestServiceEvent();  // staff of the property centre with time
-  static Engine::Ref<EntityPerson> GetEntityWa();               // the frog
+  static Engine::Ref<EntityProperty> GetEntityManager();         // the boss
+  static Engine::Ref<EntityProperty> GetRequestServiceEvent();   // staff of the property centre with time
+  static Engine::Ref<EntityWa> GetEntityWa();                    // the frog
+  static Engine::Ref<EntityPerson> GetMallNpc(EntityType type);  // in sight
+  static Engine::Ref<EntityStoreWorker> GetEntityStoreWorker(uint32_t workerId);
   static Engine::Ref<EntityPet> GetEntityPet(uint32_t petId);
 
   // Somebody of a company, by the number of his desk, has a story to tell. False when nobody is there.

@@ -15,7 +15,10 @@ void Riding::OnEnter() {
   const auto mover = person.Root->GetOrAdd<RouteMover>();
   mover->onEnd.Clear();
   mover->route = StoreManager::GetPath(way.path);
-  if (!mover->route) return Engine::Log::Error("the mall has no route {0}", way.path);
+  if (!mover->route) {
+    Engine::Log::Error("the mall has no route {0}", way.path);
+    return person.SetPosOutScreen();
+  }
   mover->reverse = way.isBack;
   mover->speed = PersonManager::GetSpeedInMallByType(person.EntityType);
   mover->onEnd.Add(Engine::Delegate<void()>::Make<&EntityPerson::Arrive>(&person));

@@ -53,7 +53,7 @@ class MallModelTest : public PlayerTest {
   static StoreData& Kitchen() { return *Mall().GetStoreData(kitchen); }
   // Open, with a scene around it.
   static StoreEntity& Open() {
-    StoreManager::DicStore.Set(kitchen, std::make_unique<StoreEntity>());
+    StoreManager::DicStore.Set(kitchen, std::make_unique<StoreEntity>(kitchen, nullptr));
     Mall().AddStore(kitchen);
     Mall().OpenStore(kitchen);
     return *StoreManager::GetStoreEntity(kitchen);

@@ -28,14 +28,37 @@ struct Place {
 constexpr Place rooms[] = {
     {"Office_1", {-1, 0, 0}}, {"PropertyCenter_100", {-0.5f, 0, 0}}, {"Toilet_102", {1, 0, 0}}};
 
+// A store on the right, and a rack for its food before the house.
+constexpr const char* store =
+    "<Node name='Mall'><Node name='Store105101' at='30 0 0'>"
+    "<Node name='Queue'><Node name='Place{i}' count='3' step='1 0 0'/></Node>"
+    "<Node name='DutyPos'><Node name='Post1' at='0 1 0'/><Node name='Post2' at='1 1 "
+    "0'/></Node></Node></Node>";
+constexpr const char* storeRoutes =
+    "<Route name='InitToParkinglot' points='60 -1 0; 40 -1 0'/>"
+    "<Route name='ParkinglotToLeave' points='40 -1 0; 60 -1 0'/>"
+    "<Route name='ParkinglotToStore1' points='40 -1 0; 33 0 0'/>"
+    "<Route name='Store1ToParkinglot' points='30 0 0; 40 -1 0'/>"
+    "<Route name='Store1ToDoor' points='30 0 0; 0 -1 0'/>"
+    "<Route name='DoorToParkinglot' points='0 -1 0; 40 -1 0'/>"
+    "<Route name='StoreWorkToStore1' points='60 1 0; 30 1 0'/>"
+    "<Route name='PNpc_InitToPoint' points='60 -1 0; 35 -1 0'/>"
+    "<Route name='PNpc_ToLeave' points='35 -1 0; 60 -1 0'/>"
+    "<Route name='NeNpc_InitToPoint1' points='60 -1 0; 36 -1 0'/>"
+    "<Route name='NeNpc_Point1ToLeave' points='36 -1 0; 60 -1 0'/>"
+    "<Route name='WaPath' points='60 -1 0; 37 -1 0'/>";
+constexpr const char* rack =
+    "<Node name='TakeOutRack'><Node name='Floor1'><Node name='Rack'><Node name='DeliverPos' at='2 -1 0'/>"
+    "<Node name='TakePos'><Node name='Pos1' at='3 -1 0'/></Node></Node></Node></Node>";
+
 std::string Scene() {
   std::string scene =
-      "<Template><Node name='@Scene_Root'><Node name='Dynamic'><Node name='DeliveryPerson'/>"
+      "<Template><Node name='@Scene_Root'><Node name='Dynamic'><Node name='DeliveryPerson'/>" +
+      std::string(store) +
       "<RouteMover name='Bus' speed='5'/><RouteMover name='Car' speed='5'/><Node name='Waypoint Manager'>"
       "<Route name='BusCome' points='20 -1 0; -9 -1 0'/><Route name='BusLeave' points='-9 -1 0; -20 -1 0'/>"
-      "<Route name='CarCome' points='20 -1 0; -7 -1 0'/><Route name='CarLeave' points='-7 -1 0; -20 -1 0'/>"
-      "</Node></Node>"
-      "<Node name='StaticScene'><Node name='Rooms'>";
+      "<Route name='CarCome' points='20 -1 0; -7 -1 0'/><Route name='CarLeave' points='-7 -1 0; -20 -1 0'/>" +
+      storeRoutes + "</Node></Node><Node name='StaticScene'>" + rack + "<Node name='Rooms'>";
   for (const Place& room : rooms) {
     scene += Format("<Node name='{0}'><Node name='furniture'>", room.name);
     for (const auto& [piece, x] :
@@ -71,6 +94,8 @@ std::string Routes() {
   add("Toilet_102", {cubicle, {5, 0, 0}, {1, 0, 0}});
   add("Office_1ToToilet_102", {{-1, 0, 0}, {1, 0, 0}});
   add("PropertyCenter_100ToToilet_102", {{-0.5f, 0, 0}, {1.5f, 0.5f, 0}});
+  add("TakeOutRack1ToDeliver", {{2, -1, 0}, gate});
+  add("TakeOutRackToOffice_1", {{3, -1, 0}, gate, {-1, 0, 0}});
   for (const EFloorPathType way :
        {EFloorPathType::GateToDismiss, EFloorPathType::GateToBus, EFloorPathType::GateToManagerCar})
     library.listPathNode.push_back({way, "", {gate, {gate, corner}}});
@@ -84,19 +109,18 @@ void SmallHouse::SetUp() {
   PeopleClasses::RegisterClasses();
   package.Add("Scene/Row.xml", Scene());
   package.Add("Path/Row/Path.asset", Routes());
+  for (const char* figure : {"character/delivery", "character/umbrella", "character/whirl", "character/wa",
+                             "storeworker/steamy", "storeworker/kettle"}) {
+    package.Add(Format("Model/{0}.xml", figure),
+                "<Template><Node name='figure' with='RouteMover'/></Template>");
+  }
   BuildingTest::SetUp();
   Fill<Tables::tEmployeeBubble>("[]");
   Base::DebugSetting::Instance().frameTimeout = 0.5f;
   int loaded = 0;
   FloorPathManager::InitInfo("Row", [&] { ++loaded; });
   Framework::SceneMgr::LoadScene("Row", {}, {}, {}, [&](Framework::LocalCode) { ++loaded; });
-  for (int i = 0; i < 100 && loaded < 2; ++i) {
-    Engine::Background::Finish();
-    Engine::Background::DeliverDone();
-    Engine::Assets::FinishLoaded(1000);
-    Engine::Life::FixedStep();
-    Frame(0.02);
-  }
+  for (int i = 0; i < 100 && loaded < 2; ++i) Load();
   ASSERT_EQ(loaded, 2);
   for (const Place& room : rooms) {
     Room(room.name).RoomState = RoomState::Built;
@@ -122,6 +146,14 @@ void SmallHouse::TearDown() {
   Framework::SceneMgr::ClearScene();
   BuildingTest::TearDown();
   Engine::Assets::Clear();
+}
+
+void SmallHouse::Load() {
+  Engine::Background::Finish();
+  Engine::Background::DeliverDone();
+  Engine::Assets::FinishLoaded(1000);
+  Engine::Life::FixedStep();
+  Frame(0.02);
 }
 
 // --- People
@@ -161,6 +193,7 @@ void SmallHouse::Pass(double seconds) {
     BusController::OnUpdate();
     CarController::OnUpdate();
     Engine::RouteMover::StepAll();
+    OnStep();
     for (const auto& person : PersonManager::Persons()) {
       const Vector3 now = person->Root->WorldPosition();
       const Vector3 before = std::exchange(places[person->UId], now);

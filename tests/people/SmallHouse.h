@@ -23,6 +23,8 @@ class SmallHouse : public BuildingTest {
 
   // Everything that the scene does every frame.
   void Pass(double seconds);
+  virtual void OnStep() {}
+  static void Load();
   template <class Test>
   bool PassUntil(Test&& test, double most = 60) {
     for (double passed = 0; passed < most && !test(); passed += step) Pass(step);

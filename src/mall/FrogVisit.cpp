@@ -1,0 +1,86 @@
+#include "mall/FrogVisit.h"
+
+#include <vector>
+
+#include "core/GamePlayer.h"
+#include "core/events/MallEvents.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/GlobalTable.h"
+#include "engine/base/Random.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallData.h"
+#include "mall/StoreManager.h"
+#include "mall/StorePath.h"
+#include "people/EntityWa.h"
+#include "people/PersonManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+constexpr uint32_t pauseSetting = 133, staySetting = 134;  // global settings, minutes
+
+int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
+int64_t TimeIn(uint32_t setting) { return Now() + int64_t{tGlobal::NumberOf(setting)} * 60; }
+
+// With nothing to wish for it stays away this time.
+void MakeWish() {
+  std::vector<int32_t> kinds;
+  for (const auto& [id, dish] : The<MallData>().DicMenu) {
+    if (const auto* const row = dish.Config(); row && dish.State == MenuData::unlocked && !dish.IsHad)
+      kinds.push_back(row->menuStyle);
+  }
+  if (kinds.empty()) return;
+  const auto drawn = static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(kinds.size())));
+  The<MallData>().SetWaMenuTypeVal(static_cast<uint32_t>(kinds[drawn]));
+}
+
+void Appear(EntityWa& frog) {
+  const auto way = StoreManager::GetPath(WaPath);
+  frog.RemoveFlag(EntityFlag::outScene);
+  frog.Root->SetParent(PersonManager::DeliveryTrans);
+  if (way) frog.Root->SetPosition(way->points.back());
+  frog.NotifyReachPos();
+}
+
+void Come(bool isHere) {
+  MakeWish();
+  if (The<MallData>().WaMenuType == 0) return;
+  PersonManager::CreateEntityWa([isHere](EntityWa& frog) {
+    if (The<MallData>().WaStayTime == 0) return frog.SetPosOutScreen();  // it has taken too long
+    isHere ? Appear(frog) : frog.NotifyStartPathIn();
+  });
+}
+
+}  // namespace
+
+void FrogVisit::InitWa() {
+  if (The<MallData>().WaStayTime > Now()) Come(true);
+}
+
+void FrogVisit::LoopWaLogic() {
+  MallData& data = The<MallData>();
+  if (!data.OpenWaEvent) return;
+  if (data.WaColdTime == 0) data.SetWaColdTime(TimeIn(pauseSetting));
+  if (data.WaStayTime != 0) {
+    if (data.WaStayTime > Now()) return;
+    NotifyWaEventFinish();
+    GameAnalytics::NewBusinessEvent("waend", {{"how", false}});
+  } else if (data.WaColdTime <= Now()) {
+    data.SetWaStayTime(TimeIn(staySetting));
+    Come(false);
+  }
+}
+
+void FrogVisit::NotifyWaEventFinish() {
+  const auto frog = PersonManager::GetEntityWa();
+  if (frog && !frog->HasFlag(EntityFlag::outScene)) frog->NotifyStartPathOut();
+  Framework::EventEmitter::Emit(RefreshHostBtnFrogEvent{.isShow = false});
+  MallData& data = The<MallData>();
+  data.SetWaMenuTypeVal(0);
+  data.SetWaStayTime(0);
+  data.SetWaColdTime(TimeIn(pauseSetting));
+  data.ClearWaMenuIdRecord();
+}
+
+}  // namespace Nuvor::Game
