@@ -1,23 +1,32 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 namespace Nuvor::Game {
 
-// Chats on the player's phone that begin when something has happened. Nobody writes yet.
+// Chats on the player's phone that begin when something has happened.
 class ChatEventManager {
  public:
-  // With the id of the company, car, building, contact or house, or the number of stars.
   enum Trigger {
     CompanySettled,
     TopLevelReached,
     CarBought = 3,
     BuildingEntered,
-    StarsGained,
+    StarsGained,  // exactly so many
     ContactOpened,
     HouseBought
   };
-  static void ConditionToStart(Trigger /*type*/, uint32_t /*data*/) {}
+
+  // When the main screen starts: before that nobody writes.
+  static void InitChatMgr();
+
+  // With the id of the company, car, building, chat or house, or the number of stars. Telling the same again
+  // begins nothing twice.
+  static void ConditionToStart(Trigger type, uint32_t data);
+
+ private:
+  static std::vector<uint32_t> GetTriggerId(Trigger type, uint32_t data);
 };
 
 }  // namespace Nuvor::Game

@@ -36,6 +36,8 @@ class PhoneModel : public Model {
 
   // --- Contacts, in the order of the list
 
+  // Whose chat it is; 0 for an unknown one.
+  static int32_t ContactOf(uint32_t conditionId);
   int32_t GetNPCCount() const;
   // The chat that opens when the contact at this position is tapped: the first one that isn't over.
   ChatData& GetChatData(int32_t index) const;
@@ -85,7 +87,6 @@ class PhoneModel : public Model {
 
  private:
   PhoneData& Data() const;
-  static int32_t ContactOf(uint32_t conditionId);
   static bool IsUnread(const ChatData& chat);
   const std::vector<uint32_t>& ChatsAt(int32_t index) const;
   void DeleteFinish();

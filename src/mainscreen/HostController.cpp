@@ -11,6 +11,7 @@
 #include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
+#include "features/ChatEventManager.h"
 #include "features/PhoneModel.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
@@ -46,6 +47,9 @@ void HostController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   The<TaskModel>().InitTaskList();
   The<DialogModel>().Init();
+  if (The<PhoneModel>().GetRankList().empty()) The<PhoneModel>().NofitySorting();
+  ChatEventManager::InitChatMgr();
+  ChatEventManager::ConditionToStart(ChatEventManager::BuildingEntered, The<FloorData>().BuildingId);
   // Goes on when the screen is closed, and must not run twice when it opens again.
   const auto update = LoopAdaptor::List::Handler::Make<&HostController::OnUpdate>(this);
   GlobalAdaptor::loopAdaptor().update.RemoveAll(update);

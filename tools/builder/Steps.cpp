@@ -1,5 +1,6 @@
 #include "builder/Build.h"
 #include "builder/copy/Copy.h"
+#include "builder/dialogues/Dialogues.h"
 #include "builder/pictures/Figures.h"
 #include "builder/pictures/Pictures.h"
 #include "builder/scenes/Scenes.h"
@@ -12,7 +13,8 @@ namespace Builder {
 
 std::vector<Step> Steps() {
   return {
-      PlanFigures, PlanPictures, PlanSounds, PlanScenes, PlanSettings, PlanTables, PlanTexts, PlanCopies,
+      PlanFigures, PlanPictures, PlanSounds,    PlanScenes, PlanSettings,
+      PlanTables,  PlanTexts,    PlanDialogues, PlanCopies,
   };
 }
 

@@ -20,7 +20,7 @@ struct SaveProbabilityEvent : Framework::Event {
 };
 struct LoadProbabilityEvent : Framework::Event {
   uint32_t id = 0;
-  std::shared_ptr<PhoneChatProbabilitySelector> selector;
+  PhoneChatProbabilitySelector* selector = nullptr;  // takes what was drawn before
 };
 struct NewAreaEvent : Framework::Event {
   uint32_t Index = 0;

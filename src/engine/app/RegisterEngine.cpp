@@ -1,6 +1,7 @@
 #include "engine/app/RegisterEngine.h"
 
 #include "engine/audio/RegisterAudio.h"
+#include "engine/dialogue/DialoguePlayer.h"
 #include "engine/effects/Particles.h"
 #include "engine/motion/RegisterMotion.h"
 #include "engine/physics/Area.h"
@@ -18,6 +19,7 @@ void RegisterEngineClasses() {
   RegisterEffectClasses();
   RegisterAudioClasses();
   RegisterUiClasses();
+  RegisterDialogueClasses();
 }
 
 }  // namespace Engine

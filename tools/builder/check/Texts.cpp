@@ -4,6 +4,7 @@
 #include "builder/check/Content.h"
 #include "builder/check/Rows.h"
 #include "core/KnownIds.h"
+#include "engine/assets/Package.h"
 #include "engine/base/Json.h"
 
 namespace Builder {
@@ -59,6 +60,16 @@ void CheckChoices(uint32_t row, const Content& content, Problems& problems) {
   }
 }
 
+// Dialogues name their texts at any depth.
+void CheckDialogue(const Engine::Json& part, const std::string& file, const Content& content,
+                   Problems& problems) {
+  for (const Engine::Json& item : part.Items()) CheckDialogue(item, file, content, problems);
+  for (const auto& [name, entry] : part.Entries()) {
+    if (name == "textID") CheckUse(entry.Integer(), file, content, problems);
+    CheckDialogue(entry, file, content, problems);
+  }
+}
+
 }  // namespace
 
 void CheckTexts(const Content& content, Problems& problems) {
@@ -88,6 +99,10 @@ void CheckTexts(const Content& content, Problems& problems) {
   }
   for (const uint32_t row : {32, 47}) CheckChoices(row, content, problems);
   for (const auto& [place, id] : content.textsOfTemplates) CheckUse(id, place, content, problems);
+  for (const std::string& file : Engine::Package::List("UI/Dialogs")) {
+    if (const auto bytes = Engine::Package::Read(file))
+      CheckDialogue(Engine::Json::Parse(bytes->bytes), file, content, problems);
+  }
 }
 
 }  // namespace Builder
