@@ -71,7 +71,7 @@ static constexpr Feature features[] = {
     {.place = 13, .model = Knows<class ShopModel>, .steps = Plays<class ShopSteps>},
     {.place = 15, .model = Knows<class ShopEmployeeModel>},
     {.place = 14, .model = Knows<class DialogModel>, .steps = Plays<class StorySteps>},
-    {.place = 17, .model = Knows<class NPCEventModel>},
+    {SystemEntry::NPCEvent, Runs<class NPCEventController>, 17, Knows<class NPCEventModel>},
     {SystemEntry::Chat, Runs<class ChatController>},
     {SystemEntry::OpenSelect, Runs<class OpenSelectController>, 16, Knows<class OpenSelectModel>},
     {.system = SystemEntry::Chatting,

@@ -1,0 +1,152 @@
+#include "story/NPCEventController.h"
+
+#include <utility>
+
+#include "building/FloorModel.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+#include "people/NpcEventMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "story/NPCEventModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
+    letBeText{1514}, skipText{1515}, cashFullText{1629}, giveUpText{8115}, workText{15410}, meetingText{15411},
+    holdMeetingText{15412};
+
+void SetText(const Engine::Ref<Engine::Label>& label, uint32_t text) {
+  label->SetText(LanguageUtility::ToWords(text));
+}
+
+}  // namespace
+
+void NPCEventController::OnStartup(int32_t eventId) {
+  Controller::OnStartup(eventId);
+  hasWatched = false;
+  visit = std::make_shared<Visit>(Visit{VisitorOffer::Of(static_cast<uint32_t>(eventId))});
+  screen.Open([this](UINPCEventView& view) { ShowPanel(view); });
+}
+
+void NPCEventController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+  visit = nullptr;
+  if (hasWatched) EventEmitter::Emit(OpenTrialCardEvent());
+}
+
+void NPCEventController::Init(UINPCEventView& view) {
+  const bool hasGifts =
+      NativeMgr::Current().showIap && ControllerManager::IsRegistered(SystemEntry::GiftCenter);
+  view.banner->Owner().SetActive(hasGifts);
+  constexpr float bannerHeight = 104;
+  if (!hasGifts) view.panel->GetBox()->SetHeight(view.panel->GetBox()->Size().y - bannerHeight);
+  UIHelper::OnButton(view.banner, [] {
+    if (!ControllerManager::SystemIsOpened(SystemEntry::GiftCenter)) EventEmitter::Emit(JumpToGiftCenterEvent());
+  });
+  UIHelper::OnClose(view.BtnQuit, [this] { Refuse(); });
+}
+
+void NPCEventController::ShowPanel(UINPCEventView& view) {
+  const VisitorOffer& offer = visit->offer;
+  const bool isNight = offer.eventId == NPCEventModel::nightVisitor;
+  const bool isMeeting = offer.eventId == NPCEventModel::meeting;
+  SetText(view.title, offer.title);
+  view.avatar->sprite = view.GetSprite("visit-" + offer.picture);
+  view.ground->sprite = view.GetSprite(isNight ? "visit-night" : "visit-day");
+  view.BtnShare->Owner().SetActive(false);
+  constexpr float roomForIcon = 20;
+  view.advertIcon->Owner().SetActive(!offer.isFree);
+  view.sureText->Owner().GetBox()->SetPosition({offer.isFree ? 0 : roomForIcon, 4});
+
+  view.reward->SetActive(offer.item != 0 || isMeeting);
+  view.desc->Owner().SetActive(!view.reward->IsSwitchedOn());
+  view.rewardNum->SetText("+" + LanguageUtility::Number(offer.amount));
+  const auto* const item = Table<Tables::tItem>::FindItemByID(offer.item);
+  view.rewardIcon->sprite = view.GetSprite(item ? item->icon : "chart-increasing");
+  view.efficiency->SetText(offer.isCash ? LanguageUtility::ToWords(rentText, The<FloorModel>().GetTotalRent())
+                           : isMeeting  ? LanguageUtility::ToWords(meetingText)
+                                        : "");
+  if (isNight) {
+    SetText(view.desc, nightText);
+  } else if (offer.seconds > 0) {
+    view.desc->SetText(LanguageUtility::ToWords(workText, LanguageUtility::Duration(offer.seconds)));
+  }
+  SetText(view.quitText, isNight ? letBeText : offer.item != 0 ? noThanksText : leaveText);
+  SetText(view.sureText, isNight        ? skipText
+                         : isMeeting    ? holdMeetingText
+                         : offer.isFree ? freeText
+                                        : claimText);
+  OfferForAdvert(view);
+}
+
+void NPCEventController::OfferForAdvert(UINPCEventView& view) {
+  const VisitorOffer& offer = visit->offer;
+  AdvertButtons& buttons = offer.eventId == NPCEventModel::nightVisitor ? night
+                           : offer.item == 0                            ? experience
+                                                                        : cash;
+  buttons.Init(view.BtnSure, view.BtnShare);
+  buttons.ReportShown();
+  const bool isFull = offer.isCash && int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
+  if (isFull) {
+    UIHelper::OnButton(view.BtnSure, [this] {
+      Tips::ShowBtnTips(
+          LanguageUtility::ToWords(cashFullText), [this, full = visit] { Take(full, false); },
+          LanguageUtility::ToWords(giveUpText), true);
+    });
+  } else if (offer.isFree) {
+    UIHelper::OnButton(view.BtnSure, [this] {
+      The<NPCEventModel>().SetCashFirst();
+      Take(visit, true);
+    });
+  }
+}
+
+AdvertButtons::Reward NPCEventController::Promise() {
+  if (visit->offer.item != 0) The<NPCEventModel>().SetCashTimes();
+  return [this, promised = visit] {
+    hasWatched |= promised == visit;
+    Take(promised, true);
+  };
+}
+
+void NPCEventController::Take(const std::shared_ptr<Visit>& taken, bool grants) {
+  if (!taken || std::exchange(taken->isTaken, true)) return;
+  if (grants) taken->offer.Grant();
+  SendAway(taken->offer, true);
+  if (taken == visit) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+}
+
+// The night visitor stays for whoever changes his mind.
+void NPCEventController::Refuse() {
+  if (visit->offer.eventId != NPCEventModel::nightVisitor) SendAway(visit->offer, false);
+  ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+}
+
+void NPCEventController::SendAway(const VisitorOffer& offer, bool isPleased) {
+  if (offer.eventId == NPCEventModel::meeting) {
+    EventEmitter::Emit(MeetingEvent{.isShowed = false});
+    return NpcEventMgr::ReStartMeetingTimer();
+  }
+  EventEmitter::Emit(NPCAwayEvent{.eventId = offer.eventId,
+                                  .doAnima = isPleased && offer.eventId == NPCEventModel::nightVisitor});
+}
+
+template std::shared_ptr<Controller> Features::NewController<NPCEventController>();
+
+}  // namespace Nuvor::Game
