@@ -52,6 +52,7 @@
 #include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
 #include "rooms/CompanyModel.h"
+#include "story/DialogController.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
@@ -254,6 +255,7 @@ void FloorController::Release() {
   TakeOutRackManager::OnRelease();
   BusController::OnRelease();
   CarController::OnRelease();
+  DialogController::OnExited();
   FloorPathManager::OnRelease();
   EventEmitter::Emit(SceneReleaseEvent());
   GameTimeManager::Release();

@@ -6,14 +6,24 @@
 
 namespace Nuvor::Game {
 
-// Talks of people in the building. There are none yet: each is over at once.
+// Talks of people in the building, one at a time: content/dialogues/Scene.
 class DialogController {
  public:
-  // {0} and {1} in its lines stand for the values. `begin` is called before the first line.
-  static void DisplayDialog(const std::string& /*dialogName*/, const std::vector<std::string>& /*values*/,
-                            const std::function<void()>& begin) {
-    if (begin) begin();
-  }
+  using Texts = std::vector<std::string>;
+  using Callback = std::function<void()>;
+
+  static void RegisterClasses();
+
+  // When the main screen starts: the secretary knows which tenants are unhappy.
+  static void Init();
+
+  // {0} and {1} in its lines stand for the first two values. `begin` is called before the first line, `finish`
+  // when all is said, or when there is nothing to say. A talk that still goes on ends first.
+  static void DisplayDialog(const std::string& dialogName, const Texts& values, Callback begin = {},
+                            Callback finish = {});
+
+  // Ends it without another word.
+  static void OnExited();
 };
 
 }  // namespace Nuvor::Game

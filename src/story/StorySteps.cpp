@@ -2,6 +2,7 @@
 #include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
 #include "engine/base/AttributeValue.h"
+#include "story/DialogController.h"
 #include "story/DialogModel.h"
 #include "story/GuideData.h"
 #include "story/NPCEventData.h"
@@ -35,6 +36,8 @@ class StorySteps {
     Driver::Add(
         {"complaint", "COMPANY ROOM", "the secretary has a complaint of a tenant to pass on", Complain});
     Driver::Add({"visits", "VISITOR COUNT", "a visitor may come so often today, by the tAD id", AllowVisits});
+    Driver::Add({"talk", "NAME", "somebody talks to the boss, as in content/dialogues/Scene",
+                 [](std::string_view name) { DialogController::DisplayDialog(std::string(name), {"8", "9"}); }});
     Driver::Add({"forget", "GROUP", "the player hasn't had the lessons of a tGuideGroup", Forget});
   }
 };

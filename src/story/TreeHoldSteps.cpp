@@ -2,6 +2,7 @@
 #include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
 #include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
@@ -11,6 +12,10 @@ using Engine::Driver;
 
 void Tell(std::string_view arguments) {
   The<TreeHoldModel>().FinishCondition(Driver::TakeNumber(arguments), 0, 0);
+}
+
+void Hear(std::string_view arguments) {
+  Framework::EventEmitter::Emit(DisplayTreeChatEvent{.conditionId = Driver::TakeNumber(arguments)});
 }
 
 void End(std::string_view arguments) {
@@ -27,6 +32,7 @@ class TreeHoldSteps {
  public:
   static void Add() {
     Driver::Add({"story", "STORY", "an employee has told it, by its tTreeholeCondition id", Tell});
+    Driver::Add({"hear", "STORY", "an employee tells it now", Hear});
     Driver::Add({"ending", "ENDING SECONDS", "it went on so, and brings a reward then", End});
     Driver::Add({"decoration", "NAME", "a trace of it appears in the building", Decorate});
   }

@@ -14,7 +14,7 @@ namespace Builder {
 std::vector<Step> Steps() {
   return {
       PlanFigures, PlanPictures, PlanSounds,    PlanScenes, PlanSettings,
-      PlanTables,  PlanTexts,    PlanDialogues, PlanCopies,
+      PlanTables,  PlanTexts,    PlanChats, PlanTalks, PlanStories, PlanCopies,
   };
 }
 

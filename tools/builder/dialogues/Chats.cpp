@@ -131,7 +131,7 @@ class Chat {
 
 }  // namespace
 
-void PlanDialogues(Plan& plan) {
+void PlanChats(Plan& plan) {
   plan.Add("chats", [](Job& job) {
     Problems problems;
     const auto tables = ReadTables([&](const std::string& file) { return job.Read(file); }, problems);

@@ -4,7 +4,9 @@
 
 namespace Builder {
 
-// "UI/Dialogs/Phone/{name}.asset" from each text of content/dialogues/Phone.
-void PlanDialogues(Plan& plan);
+// From each text below content/dialogues the dialogue that the game plays: "UI/Dialogs/{folder}/{name}.asset".
+void PlanChats(Plan& plan);    // Phone
+void PlanTalks(Plan& plan);    // Scene
+void PlanStories(Plan& plan);  // TreeHole
 
 }  // namespace Builder

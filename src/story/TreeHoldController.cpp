@@ -1,0 +1,188 @@
+#include "story/TreeHoldController.h"
+
+#include <cstdlib>
+#include <utility>
+
+#include "assets/LoaderMgr.h"
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/StoryEvents.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/StoryTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/motion/Tween.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/LoadingSetting.h"
+#include "presentation/LanguageMatcher.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/TypedText.h"
+#include "presentation/UIHelper.h"
+#include "story/DialogStatement.h"
+#include "story/TreeHoldModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr, Framework::UIHelper;
+using Tables::tTreeholeEvent;
+
+namespace {
+
+constexpr const char *plainRim = "#DFDCD4", *chosenRim = "#FCCE5C";
+
+// What a choice costs: an item and its count. Nothing when the item is 0.
+std::pair<uint32_t, uint32_t> PriceOf(const tTreeholeEvent* outcome) {
+  if (!outcome || outcome->object1.size() < 2) return {0, 0};
+  return {static_cast<uint32_t>(outcome->object1[0]), static_cast<uint32_t>(std::abs(outcome->object1[1]))};
+}
+
+bool CanPay(const tTreeholeEvent* outcome) {
+  const auto [item, count] = PriceOf(outcome);
+  return item == 0 || BagController::IsEnough(item, count);
+}
+
+}  // namespace
+
+void TreeHoldController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&TreeHoldController::OnReady>(this);
+  EventEmitter::Register<&TreeHoldController::OnHappened>(this);
+  EventEmitter::Register<&TreeHoldController::OnAsked>(this);
+  EventEmitter::Register<&TreeHoldController::OnAccepted>(this);
+}
+
+void TreeHoldController::OnExited() {
+  Controller::OnExited();
+  visit.Renew();
+  if (chat) chat->player->Clear();
+  chat.Close();
+}
+
+void TreeHoldController::OnReady(InitFurFinishEvent&) { The<TreeHoldModel>().Init(); }
+void TreeHoldController::OnHappened(ActiveTreeHoleEvent& event) {
+  The<TreeHoldModel>().CommonCondtion(event.eTreeHoldType);
+}
+
+// --- May I tell you something?
+
+void TreeHoldController::InitNotice(UITreeHoleNoticeView& view) {
+  UIHelper::OnButton(view.BtnClose, [this] { notice.Close(); });
+  UIHelper::OnButton(view.BtnSure, [this] {
+    notice.Close();
+    EventEmitter::Emit(EmployeeTreeHoleEvent{.uid = asking});
+  });
+}
+
+void TreeHoldController::OnAsked(OpenTreeHoleNoticeEvent& event) {
+  asking = event.uid;
+  notice.Open();
+}
+
+// --- The story
+
+void TreeHoldController::OnAccepted(DisplayTreeChatEvent& event) {
+  story = Table<Tables::tTreeholeCondition>::FindItemByID(event.conditionId);
+  teller = event.hashCode;
+  chosen = nullptr;
+  if (story) chat.Open([this](UITreeChatView& view) { Begin(view); });
+}
+
+void TreeHoldController::InitChat(UITreeChatView& view) {
+  for (size_t place = 0; place < view.choices.size(); ++place)
+    UIHelper::OnButton(view.choices[place].button, [this, place] { Choose(place); });
+  UIHelper::OnClose(view.BtnClose, [this] { Finish(); });
+}
+
+void TreeHoldController::Begin(UITreeChatView& view) {
+  view.LblTitle->SetText(LanguageUtility::ToWords(story->title));
+  view.ImgIcon->sprite = view.GetSprite(Engine::Format("tell-{0}", story->id));
+  view.LblMsg->SetText("");
+  for (const auto& choice : view.choices) choice.button->Owner().SetActive(false);
+  view.BtnClose->Owner().SetActive(false);
+  const std::string path = "UI/Dialogs/TreeHole/" + story->dtAsset + ".asset";
+  // Without words there is no story: he keeps it for another time.
+  const auto play = [this, path](Framework::LocalCode, const Engine::Asset<Engine::DialogueGraph>& graph) {
+    LoaderMgr::ReleaseAsset(path);
+    graph && chat ? Play(*graph) : OnExited();
+  };
+  LoaderMgr::LoadAsync<Engine::DialogueGraph>(path, Base::LoadingSetting::Instance().GetLoadUi(),
+                                              LoaderMgr::Channel::UI, LoaderMgr::Priority::HIGHT_PRIORITY,
+                                              false, play, visit.Token());
+}
+
+void TreeHoldController::Play(const Engine::DialogueGraph& graph) {
+  Dialogue::onLine = [this](const Dialogue::Line& line) { Tell(line); };
+  Dialogue::onChoice = [this](const Dialogue::Choice& choice) { Offer(choice); };
+  Dialogue::onFinished = [this](Dialogue&) { ShowEnd(true); };
+  chat->player->SetGraph(graph);
+  chat->player->StartDialogue();
+}
+
+// The story goes on while the player reads.
+void TreeHoldController::Tell(const Dialogue::Line& line) {
+  constexpr float pause = 0.5f, slow = 0.035f, quick = 0.01f;  // of Latin letters there are more
+  const auto& said = static_cast<const DialogStatement_Talk&>(*line.statement);
+  const bool isLatin = Framework::LanguageMatcher::SelectLan() == "en";
+  if (said.textID != 0) Framework::TypeOut(chat->LblMsg, said.text, pause, isLatin ? quick : slow);
+  line.Continue();
+}
+
+void TreeHoldController::Offer(const Dialogue::Choice& choice) {
+  select = choice.Select;
+  for (const auto& button : chat->choices) button.button->Owner().SetActive(false);
+  for (const auto& [words, option] : choice.options) {
+    const auto place = static_cast<size_t>(option);
+    if (place >= chat->choices.size()) continue;
+    const UITreeChatView::Choice& button = chat->choices[place];
+    const auto* const outcome = outcomes[place] =
+        Table<tTreeholeEvent>::FindItemByID(static_cast<uint32_t>(std::atoi(words->meta.c_str())));
+    const auto [item, count] = PriceOf(outcome);
+    button.button->Owner().SetActive(true);
+    button.text->SetText(words->text);
+    button.rim->color = Engine::Color::FromText(plainRim);
+    button.price->Owner().SetActive(item != 0);
+    button.price->SetText(LanguageUtility::Number(count));
+    const auto* const goods = Table<Tables::tItem>::FindItemByID(item);
+    button.icon->sprite = chat->GetSprite(goods ? goods->icon : outcome ? outcome->eventIcon : "");
+    UIHelper::SetUsable(button.button, CanPay(outcome));
+  }
+}
+
+void TreeHoldController::Choose(size_t place) {
+  constexpr float timeToSee = 0.3f;
+  const auto choose = std::exchange(select, {});
+  if (!choose) return;
+  chosen = outcomes[place];
+  chat->choices[place].rim->color = Engine::Color::FromText(chosenRim);
+  Engine::Tweens::Start(chat->LblMsg->Owner(), timeToSee, [](float) {}).OnEnd([choose, place] {
+    choose(static_cast<int32_t>(place));
+  });
+}
+
+void TreeHoldController::ShowEnd(bool isOver) {
+  for (const auto& choice : chat->choices) choice.button->Owner().SetActive(!isOver);
+  chat->BtnClose->Owner().SetActive(isOver);
+}
+
+void TreeHoldController::Finish() {
+  OnExited();
+  if (chosen) Apply(*chosen, story->endingTime);
+  EventEmitter::Emit(TreeChatFinishEvent{.hashCode = teller});
+}
+
+// What isn't paid brings nothing.
+void TreeHoldController::Apply(const tTreeholeEvent& outcome, int64_t endingTime) {
+  const auto [item, count] = PriceOf(&outcome);
+  if (item != 0 && !BagController::TryPurchase(EPurchaseWay::TreeHole, item, count)) return;
+  if (!outcome.object2.empty()) The<TreeHoldModel>().AddTreeHoleDecoration(outcome.object2);
+  if (outcome.object3 == 0) return;
+  The<TreeHoldModel>().AddEndInfo(static_cast<uint32_t>(outcome.object3),
+                                  Framework::DateTimeExtensions::NowSeconds() + endingTime);
+  EventEmitter::Emit(TreeHoleEndAddEvent());
+}
+
+template std::shared_ptr<Controller> Features::NewController<TreeHoldController>();
+
+}  // namespace Nuvor::Game

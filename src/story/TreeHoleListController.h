@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Controller.h"
+#include "presentation/RowList.h"
+#include "presentation/Screen.h"
+#include "story/UITreeHoleListView.h"
+
+namespace Nuvor::Game {
+
+namespace Tables {
+struct tTreeholeEnding;
+}
+
+// How the employees' stories went on. Each ending thanks the boss with a reward, after a while.
+class TreeHoleListController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+ private:
+  using Ending = Tables::tTreeholeEnding;
+
+  void Init(UITreeHoleListView& view);
+  void CheckTimes();
+  void ShowList();
+  void ShowRow(int32_t index, EndingRow& row);
+  void OpenEndingPanel(const Ending& ending);
+  void GetReward();
+
+  std::vector<const Ending*> endings;  // as they are shown
+  const Ending* opened = nullptr;
+  Framework::RowList<EndingReward> rewards;
+  Framework::Screen<UITreeHoleListView> screen{eVIEW_ID::TREEHOLELIST_VIEW, SystemEntry::TreeHoleList,
+                                               [this](UITreeHoleListView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game
