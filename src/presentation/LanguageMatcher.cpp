@@ -44,7 +44,7 @@ std::string OfPackage() {
   return package.Channel == Base::Channel::Foreign ? OfDevice() : "cn";
 }
 
-std::string Choose() {
+std::string ChooseFirst() {
   const std::string stored = Engine::Preferences::Get(storedUnder, "");
   if (std::ranges::find(languages, stored, &Language::code) != languages.end()) return stored;
   const std::string chosen = OfPackage();
@@ -57,9 +57,12 @@ std::string Choose() {
 const std::string& LanguageMatcher::SelectLan() {
   static auto& selected = *new std::string;
   if (!selected.empty()) return selected;
-  selected = Choose();
+  selected = ChooseFirst();
   GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) { selected.clear(); });
   return selected;
 }
+
+std::string LanguageMatcher::Chosen() { return Engine::Preferences::Get(storedUnder, SelectLan()); }
+void LanguageMatcher::Choose(const std::string& code) { Engine::Preferences::Set(storedUnder, code); }
 
 }  // namespace Nuvor::Framework

@@ -53,7 +53,7 @@ void Talk::Load() {
   const std::string path = "UI/Dialogs/Scene/" + name + ".asset";
   const auto start = [this, path](Framework::LocalCode, const Engine::Asset<Engine::DialogueGraph>& graph) {
     LoaderMgr::ReleaseAsset(path);  // the dialogue that runs is a copy
-    graph && screen ? Start(*graph) : End();
+    graph&& screen ? Start(*graph) : End();
   };
   LoaderMgr::LoadAsync<Engine::DialogueGraph>(path, Base::LoadingSetting::Instance().GetLoadUi(),
                                               LoaderMgr::Channel::UI, LoaderMgr::Priority::HIGHT_PRIORITY,
@@ -98,6 +98,7 @@ void DialogController::RegisterClasses() {
 }
 
 void DialogController::Init() {
+  The<DialogModel>().ForgetOthers();
   for (const auto& [name, room] : The<FloorData>().DicRoomData) {
     if (room.CompanyId == 0) continue;
     const bool isUnhappy = !The<CompanyModel>().GetCompanyData(room.CompanyId).IsSatisfy;

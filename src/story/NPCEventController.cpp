@@ -27,8 +27,8 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
-    letBeText{1514}, skipText{1515}, cashFullText{1629}, giveUpText{8115}, workText{15410}, meetingText{15411},
-    holdMeetingText{15412};
+    letBeText{1514}, skipText{1515}, cashFullText{1629}, giveUpText{8115}, workText{15410},
+    meetingText{15411}, holdMeetingText{15412};
 
 void SetText(const Engine::Ref<Engine::Label>& label, uint32_t text) {
   label->SetText(LanguageUtility::ToWords(text));
@@ -57,7 +57,8 @@ void NPCEventController::Init(UINPCEventView& view) {
   constexpr float bannerHeight = 104;
   if (!hasGifts) view.panel->GetBox()->SetHeight(view.panel->GetBox()->Size().y - bannerHeight);
   UIHelper::OnButton(view.banner, [] {
-    if (!ControllerManager::SystemIsOpened(SystemEntry::GiftCenter)) EventEmitter::Emit(JumpToGiftCenterEvent());
+    if (!ControllerManager::SystemIsOpened(SystemEntry::GiftCenter))
+      EventEmitter::Emit(JumpToGiftCenterEvent());
   });
   UIHelper::OnClose(view.BtnQuit, [this] { Refuse(); });
 }

@@ -37,7 +37,9 @@ class StorySteps {
         {"complaint", "COMPANY ROOM", "the secretary has a complaint of a tenant to pass on", Complain});
     Driver::Add({"visits", "VISITOR COUNT", "a visitor may come so often today, by the tAD id", AllowVisits});
     Driver::Add({"talk", "NAME", "somebody talks to the boss, as in content/dialogues/Scene",
-                 [](std::string_view name) { DialogController::DisplayDialog(std::string(name), {"8", "9"}); }});
+                 [](std::string_view name) {
+                   DialogController::DisplayDialog(std::string(name), {"8", "9"});
+                 }});
     Driver::Add({"forget", "GROUP", "the player hasn't had the lessons of a tGuideGroup", Forget});
   }
 };

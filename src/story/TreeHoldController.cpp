@@ -105,7 +105,7 @@ void TreeHoldController::Begin(UITreeChatView& view) {
   // Without words there is no story: he keeps it for another time.
   const auto play = [this, path](Framework::LocalCode, const Engine::Asset<Engine::DialogueGraph>& graph) {
     LoaderMgr::ReleaseAsset(path);
-    graph && chat ? Play(*graph) : OnExited();
+    graph&& chat ? Play(*graph) : OnExited();
   };
   LoaderMgr::LoadAsync<Engine::DialogueGraph>(path, Base::LoadingSetting::Instance().GetLoadUi(),
                                               LoaderMgr::Channel::UI, LoaderMgr::Priority::HIGHT_PRIORITY,

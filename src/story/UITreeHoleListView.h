@@ -16,8 +16,8 @@ struct EndingRow {
   Engine::Ref<Engine::Object> timer;
 
   static Engine::NodeList<EndingRow> Nodes() {
-    return {{"bg", &EndingRow::button},     {"bg", &EndingRow::ground},        {"bg/name", &EndingRow::name},
-            {"icon", &EndingRow::icon},     {"icon/name", &EndingRow::state},  {"timer", &EndingRow::timer},
+    return {{"bg", &EndingRow::button},      {"bg", &EndingRow::ground},       {"bg/name", &EndingRow::name},
+            {"icon", &EndingRow::icon},      {"icon/name", &EndingRow::state}, {"timer", &EndingRow::timer},
             {"timer/time", &EndingRow::time}};
   }
 };

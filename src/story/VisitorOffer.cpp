@@ -60,8 +60,7 @@ VisitorOffer VisitorOffer::Of(uint32_t eventId) {
 
 void VisitorOffer::Grant() const {
   if (eventId == NPCEventModel::nightVisitor) return GameTimeManager::skipTheNightAway();
-  if (eventId == NPCEventModel::meeting)
-    return The<CompanyModel>().AddExpByNum(static_cast<int32_t>(amount));
+  if (eventId == NPCEventModel::meeting) return The<CompanyModel>().AddExpByNum(static_cast<int32_t>(amount));
   if (item == 0) return The<CompanyModel>().AddExp(static_cast<int32_t>(seconds), EAddWay::ADMeeting);
   BagController::AddItem(EAddWay::AD, item, amount);
 }

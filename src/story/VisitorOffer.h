@@ -8,12 +8,12 @@ namespace Nuvor::Game {
 // What somebody who has come to see the boss offers. By id of NPCEventModel.
 struct VisitorOffer {
   uint32_t eventId = 0;
-  std::string picture;        // who he is
-  uint32_t title = 0;         // texts
-  uint32_t item = 0;          // tItem id; 0 for what is no goods
-  uint32_t amount = 0;        // of the item, or points of experience
-  uint32_t seconds = 0;       // of work whose experience every tenant gets
-  bool isFree = false;        // the very first one
+  std::string picture;   // who he is
+  uint32_t title = 0;    // texts
+  uint32_t item = 0;     // tItem id; 0 for what is no goods
+  uint32_t amount = 0;   // of the item, or points of experience
+  uint32_t seconds = 0;  // of work whose experience every tenant gets
+  bool isFree = false;   // the very first one
   bool isCash = false;
 
   static VisitorOffer Of(uint32_t eventId);

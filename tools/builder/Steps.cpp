@@ -13,8 +13,8 @@ namespace Builder {
 
 std::vector<Step> Steps() {
   return {
-      PlanFigures, PlanPictures, PlanSounds,    PlanScenes, PlanSettings,
-      PlanTables,  PlanTexts,    PlanChats, PlanTalks, PlanStories, PlanCopies,
+      PlanFigures, PlanPictures, PlanSounds, PlanScenes,  PlanSettings, PlanTables,
+      PlanTexts,   PlanChats,    PlanTalks,  PlanStories, PlanCopies,
   };
 }
 

@@ -14,7 +14,8 @@ using Engine::Json;
 std::vector<int64_t> NumbersOf(const DialogueRow& row, size_t way, size_t count, const std::string& file,
                                Problems& problems) {
   std::vector<int64_t> numbers;
-  for (const float number : Engine::ReadNumbers(row.ways[way])) numbers.push_back(static_cast<int64_t>(number));
+  for (const float number : Engine::ReadNumbers(row.ways[way]))
+    numbers.push_back(static_cast<int64_t>(number));
   if (numbers.size() < count)
     problems.Add(file + ", line " + std::to_string(row.line), "needs {0} numbers on each way", count);
   numbers.resize(std::max(count, numbers.size()));

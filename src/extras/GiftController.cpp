@@ -1,0 +1,109 @@
+#include "extras/GiftController.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/WalletEvents.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/Business.h"
+#include "engine/base/Json.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+
+using Engine::Json, Framework::UIHelper, Framework::UIManager;
+
+namespace {
+
+const TextId typeFirstText{1602}, uselessText{1603};
+
+// The row that an entry names, like 50 for "tItem_50"; 0 when it is of another table.
+uint32_t RowOf(const std::string& id, std::string_view table) {
+  if (!id.starts_with(table) || id.size() <= table.size() || id[table.size()] != '_') return 0;
+  return static_cast<uint32_t>(std::clamp<int64_t>(Json(id.substr(table.size() + 1)).Integer(), 0,
+                                                   std::numeric_limits<int32_t>::max()));
+}
+
+}  // namespace
+
+void GiftController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([](UIGiftView& view) { view.lblInput->SetText(""); });
+}
+
+void GiftController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void GiftController::Init(UIGiftView& view) {
+  UIHelper::OnButton(view.btn_Confirm, [this] {
+    NativeMgr::HideKeyBoard();
+    const std::string code = screen->lblInput->Text();
+    code.empty() ? Tips::ShowTips(typeFirstText) : ConfirmCode(code);
+  });
+  UIHelper::OnClose(view.btn_Quit, [] {
+    NativeMgr::HideKeyBoard();
+    ControllerManager::ExitSystem(SystemEntry::Gift);
+  });
+}
+
+void GiftController::ConfirmCode(const std::string& code) {
+  UIManager::LockInput(true);
+  const auto refuse = [] {
+    UIManager::UnlockInput();
+    Tips::ShowTips(uselessText);
+  };
+  NativeMgr::CheckText(code, refuse, [](const std::string& checked) {
+    NativeMgr::Current().ExchangeCode(checked, &GiftController::ParseResultData);
+  });
+}
+
+void GiftController::ParseResultData(int32_t code, const std::string& result) {
+  constexpr int32_t accepted = 200;
+  UIManager::UnlockInput();
+  if (code != accepted && !result.empty()) return Tips::ShowTips(result);
+  if (result.empty()) return Tips::ShowTips(uselessText);
+  const std::vector<RewardItem> gifts = Grant(result);
+  if (gifts.empty()) return;
+  Framework::EventEmitter::Emit(RewardShowEvent{.getItems = gifts});
+  GamePlayer::MainPlayer()->ForceUploadLocalData({});
+}
+
+std::vector<RewardItem> GiftController::Grant(const std::string& answer) {
+  constexpr int64_t mostTimes = 10;  // of a group
+  std::vector<RewardItem> gifts;
+  Json list;
+  try {
+    list = Json::Parse(answer);
+  } catch (const Engine::ReadError& error) {
+    Engine::Log::Error("gift code: {0}", error.what());
+  }
+  const auto add = [&](std::vector<RewardItem> more) { gifts.insert(gifts.end(), more.begin(), more.end()); };
+  for (const Json& entry : list.Items()) {
+    const std::string& id = entry["id"].Text();
+    const int64_t count = std::clamp<int64_t>(entry["num"].Integer(), 0, std::numeric_limits<int32_t>::max());
+    const uint32_t item = RowOf(id, "tItem"), group = RowOf(id, "tDropGroup");
+    if (count > 0 && Table<Tables::tItem>::FindItemByID(item)) {
+      add(Business::GetReward(item, static_cast<float>(count),
+                              {.way = EAddWay::GiftCode, .isInHours = false}));
+    } else if (Table<Tables::tDropGroup>::FindItemByID(group)) {
+      for (int64_t time = 0; time < std::clamp<int64_t>(count, 1, mostTimes); ++time)
+        add(Business::GetGroupReward(group, {.way = EAddWay::GiftCode}));
+    }
+  }
+  return gifts;
+}
+
+template std::shared_ptr<Controller> Features::NewController<GiftController>();
+
+}  // namespace Nuvor::Game

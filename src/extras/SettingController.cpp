@@ -1,0 +1,139 @@
+#include "extras/SettingController.h"
+
+#include <utility>
+
+#include "core/ChannelDefine.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/StartEvents.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "engine/motion/Tween.h"
+#include "extras/SettingModel.h"
+#include "foundation/DebugSetting.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/SystemSetting.h"
+#include "foundation/TimerMgr.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/LanguageMatcher.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const TextId versionText{244}, onText{808}, offText{809}, nextStartText{8420};
+
+// Of the languages to choose from, by their place.
+std::string CodeOf(int place) {
+  return std::string(Engine::NameOf(static_cast<Base::DebugSetting::Language>(tGlobal::GetLang(place))));
+}
+
+int ChosenLanguage() {
+  const std::string chosen = Framework::LanguageMatcher::Chosen();
+  for (int place = 0; place < tGlobal::GetLangCount(); ++place) {
+    if (CodeOf(place) == chosen) return place;
+  }
+  return 0;
+}
+
+}  // namespace
+
+void SettingController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&SettingController::AskForGiftCodes>(this);
+}
+
+void SettingController::AskForGiftCodes(InitFurFinishEvent&) {
+  NativeMgr::Current().GetExchangeState([this](bool has) { hasGiftCodes = has; });
+}
+
+void SettingController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([this](UISettingView& view) { ShowView(view); });
+}
+
+void SettingController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void SettingController::Init(UISettingView& view) {
+  cloud.Init(view);
+  UIHelper::OnClose(view.btnClose, [] { ControllerManager::ExitSystem(SystemEntry::SettingController); });
+  UIHelper::OnButton(view.btnBGM.button, [this] {
+    The<SettingModel>().SetBgmState(!The<SettingModel>().IsBgmOn());
+    ChangeToggleState(screen->btnBGM, The<SettingModel>().IsBgmOn(), 0.3f);
+  });
+  UIHelper::OnButton(view.btnSound.button, [this] {
+    The<SettingModel>().SetSoundState(!The<SettingModel>().IsSoundOn());
+    ChangeToggleState(screen->btnSound, The<SettingModel>().IsSoundOn(), 0.3f);
+  });
+  UIHelper::OnButton(view.dlLanguage, [this] { SwitchLanguage(); });
+  UIHelper::OnButton(view.btnGift, [] { ControllerManager::OpenSystem(SystemEntry::Gift); });
+  UIHelper::OnButton(view.BtnWx, [] { NativeMgr::Current().OpenPlayersGroup(); });
+  UIHelper::OnButton(view.btnReset, [this] { screen->resetRoot->SetActive(true); });
+  UIHelper::OnClose(view.btnResetCancel, [this] { screen->resetRoot->SetActive(false); });
+  UIHelper::OnButton(view.btnResetSure, [] { EraseAll(); });
+  view.BtnLeft->onPointerClick.Add([this] { CountTap(); });
+}
+
+void SettingController::ShowView(UISettingView& view) {
+  const NativeImpl& platform = NativeMgr::Current();
+  taps = 0;
+  cloud.Hide();
+  view.resetRoot->SetActive(false);
+  ChangeToggleState(view.btnBGM, The<SettingModel>().IsBgmOn(), 0);
+  ChangeToggleState(view.btnSound, The<SettingModel>().IsSoundOn(), 0);
+  view.language->SetText(LanguageUtility::ToWords(tGlobal::GetLangTextID(ChosenLanguage())));
+  view.btnGift->Owner().SetActive(hasGiftCodes && ControllerManager::IsRegistered(SystemEntry::Gift));
+  view.BtnWx->Owner().SetActive(platform.showCustomerService);
+  view.verson->SetText(LanguageUtility::ToWords(
+      versionText, Engine::Format("{0}.{1}", NativeMgr::Current().GetAppVersionName(),
+                                  static_cast<int32_t>(ChannelDefine::GetChannel()))));
+  view.ID->SetText(platform.showID && !platform.openId().empty() ? "ID:" + platform.openId() : "");
+}
+
+void SettingController::ChangeToggleState(const SettingToggle& toggle, bool isOn, float seconds) {
+  Engine::Object& knob = toggle.knob->Owner();
+  const float way = toggle.button->Owner().GetBox()->Size().x - knob.GetBox()->Size().x;
+  Engine::Tweens::StopAll(knob);
+  Engine::MoveAnchoredTo(knob, {isOn ? way : 0, knob.GetBox()->Position().y}, seconds);
+  toggle.knob->sprite = Framework::AtlasMgr::GetSprite(isOn ? "btn-green" : "btn-grey");
+  toggle.text->SetText(LanguageUtility::ToWords(isOn ? onText : offText));
+}
+
+void SettingController::SwitchLanguage() {
+  const int next = (ChosenLanguage() + 1) % std::max(1, tGlobal::GetLangCount());
+  The<SettingModel>().SetLanguageIndex(tGlobal::GetLang(next));
+  Framework::LanguageMatcher::Choose(CodeOf(next));
+  screen->language->SetText(LanguageUtility::ToWords(tGlobal::GetLangTextID(next)));
+  Tips::ShowTips(nextStartText);
+}
+
+void SettingController::EraseAll() {
+  Framework::UIManager::LockInput(true);
+  GamePlayer::MainPlayer()->ClearAllData([](bool isCleared) {
+    if (!isCleared) return Framework::UIManager::UnlockInput();
+    Framework::TimerMgr::StartTimeTick(0.5, [](Framework::TickInfoBase&) { NativeMgr::Exit(true); });
+  });
+}
+
+void SettingController::CountTap() {
+  constexpr int32_t enough = 20;
+  if (!Framework::SystemSetting::Instance().EnableGM || !NativeMgr::Current().showGm) return;
+  if (++taps < enough) return;
+  taps = 0;
+  EventEmitter::Emit(GMEvent{.isActive = true});
+}
+
+template std::shared_ptr<Controller> Features::NewController<SettingController>();
+
+}  // namespace Nuvor::Game

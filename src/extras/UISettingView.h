@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/LanguageText.h"
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+// A switch with a knob that slides.
+struct SettingToggle {
+  Engine::Ref<FirmWare::EventAdaptor> button;
+  Engine::Ref<Engine::Image> knob;
+  Engine::Ref<Engine::Label> text;
+  static Engine::NodeList<SettingToggle> Nodes() {
+    return {
+        {"", &SettingToggle::button}, {"block", &SettingToggle::knob}, {"block/txt", &SettingToggle::text}};
+  }
+};
+
+class UISettingView final : public Framework::View {
+ public:
+  template <class T>
+  using Ref = Engine::Ref<T>;
+  using Button = Ref<FirmWare::EventAdaptor>;
+
+  SettingToggle btnBGM, btnSound;
+  Ref<Engine::Label> verson, ID, language, saveTime, saveStar, loadDesc;
+  Button btnClose, btnGift, btnCloudStorage, btnReset, dlLanguage, BtnWx, BtnLeft;
+  Ref<Engine::Object> resetRoot, savePanel, loadPanel;
+  Button btnResetCancel, btnResetSure, btnCloseSave, btnLoad, btnSave, btnLoadCancel, btnLoadSure;
+
+  static Engine::NodeList<UISettingView> Nodes() {
+    return {{"RootPanel/HeadPanel/verson", &UISettingView::verson},
+            {"RootPanel/HeadPanel/btn_close", &UISettingView::btnClose},
+            {"RootPanel/MidPanel/musicOff", &UISettingView::btnBGM},
+            {"RootPanel/MidPanel/soundOff", &UISettingView::btnSound},
+            {"RootPanel/MidPanel/languageSwitch/Dropdown", &UISettingView::dlLanguage},
+            {"RootPanel/MidPanel/languageSwitch/Dropdown/txt", &UISettingView::language},
+            {"RootPanel/MidPanel/btn_area/gift", &UISettingView::btnGift},
+            {"RootPanel/MidPanel/btn_area/cloud_storage", &UISettingView::btnCloudStorage},
+            {"RootPanel/MidPanel/btn_area/BtnWx", &UISettingView::BtnWx},
+            {"RootPanel/storageClear/resetBtn", &UISettingView::btnReset},
+            {"RootPanel/ID", &UISettingView::ID},
+            {"BtnLeft", &UISettingView::BtnLeft},
+            {"ResetPanel", &UISettingView::resetRoot},
+            {"ResetPanel/Content/cancelBtn", &UISettingView::btnResetCancel},
+            {"ResetPanel/Content/sureBtn", &UISettingView::btnResetSure},
+            {"SavePanel", &UISettingView::savePanel},
+            {"SavePanel", &UISettingView::btnCloseSave},
+            {"SavePanel/Content/time", &UISettingView::saveTime},
+            {"SavePanel/Content/star/txt", &UISettingView::saveStar},
+            {"SavePanel/Content/BtnLoad", &UISettingView::btnLoad},
+            {"SavePanel/Content/BtnSave", &UISettingView::btnSave},
+            {"LoadPanel", &UISettingView::loadPanel},
+            {"LoadPanel/Content/desc", &UISettingView::loadDesc},
+            {"LoadPanel/Content/cancelBtn", &UISettingView::btnLoadCancel},
+            {"LoadPanel/Content/sureBtn", &UISettingView::btnLoadSure}};
+  }
+  std::vector<std::string> AtlasNames() const override { return {"Setting"}; }
+  bool HasBanner() const override { return true; }
+  Game::eCachePriority CachePriority() const override { return eCachePriority::NORMAL; }
+};
+
+}  // namespace Nuvor::Game
