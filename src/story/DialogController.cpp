@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "assets/LoaderMgr.h"
-#include "building/FloorData.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/OpenSelectModel.h"
@@ -12,8 +11,6 @@
 #include "presentation/LanguageUtility.h"
 #include "presentation/Screen.h"
 #include "presentation/UIHelper.h"
-#include "rooms/CompanyModel.h"
-#include "story/DialogModel.h"
 #include "story/DialogStatement.h"
 #include "story/UIDialogView.h"
 
@@ -95,15 +92,6 @@ void Talk::End() {
 void DialogController::RegisterClasses() {
   Dialogue::AddNodes<DialogNode_Talk>();
   Now();
-}
-
-void DialogController::Init() {
-  The<DialogModel>().ForgetOthers();
-  for (const auto& [name, room] : The<FloorData>().DicRoomData) {
-    if (room.CompanyId == 0) continue;
-    const bool isUnhappy = !The<CompanyModel>().GetCompanyData(room.CompanyId).IsSatisfy;
-    The<DialogModel>().SecretaryReceiveMessage(DialogModel::angry, isUnhappy, room.CompanyId, name);
-  }
 }
 
 void DialogController::DisplayDialog(const std::string& dialogName, const Texts& values, Callback begin,

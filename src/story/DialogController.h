@@ -14,9 +14,6 @@ class DialogController {
 
   static void RegisterClasses();
 
-  // When the main screen starts: the secretary knows which tenants are unhappy.
-  static void Init();
-
   // {0} and {1} in its lines stand for the first two values. `begin` is called before the first line,
   // `finish` when all is said, or when there is nothing to say. A talk that still goes on ends first.
   static void DisplayDialog(const std::string& dialogName, const Texts& values, Callback begin = {},

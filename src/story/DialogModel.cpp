@@ -42,14 +42,6 @@ void DialogModel::SecretaryReceiveMessage(std::string_view type, bool isAdd, uin
   Framework::EventEmitter::Emit(RefreshSecretaryDialogEvent());
 }
 
-void DialogModel::ForgetOthers() {
-  const auto isGone = [](const SecretaryDialog& message) {
-    const RoomData* const room = The<FloorData>().DicRoomData.Find(message.RoomName);
-    return !room || room->CompanyId != message.CompanyId;
-  };
-  if (std::erase_if(The<DialogData>().SecretaryDialogs, isGone) > 0) The<DialogData>().SaveData();
-}
-
 const SecretaryDialog* DialogModel::GetDialog() const {
   const std::vector<SecretaryDialog>& waiting = The<DialogData>().SecretaryDialogs;
   return waiting.empty() ? nullptr : &waiting.front();

@@ -24,8 +24,6 @@ class DialogModel : public Model {
   // company.
   void SecretaryReceiveMessage(std::string_view type, bool isAdd, uint32_t companyId,
                                const std::string& roomName);
-  // Of tenants who don't live here any more.
-  void ForgetOthers();
   // The message that has waited longest; null for none.
   const SecretaryDialog* GetDialog() const;
 };

@@ -6,8 +6,6 @@
 #include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/events/FloorEvents.h"
-#include "core/events/RoomEvents.h"
 #include "core/events/StoryEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/StoryTables.h"
@@ -47,8 +45,6 @@ bool CanPay(const tTreeholeEvent* outcome) {
 }  // namespace
 
 void TreeHoldController::OnRegisterPersistentEvent() {
-  EventEmitter::Register<&TreeHoldController::OnReady>(this);
-  EventEmitter::Register<&TreeHoldController::OnHappened>(this);
   EventEmitter::Register<&TreeHoldController::OnAsked>(this);
   EventEmitter::Register<&TreeHoldController::OnAccepted>(this);
 }
@@ -58,11 +54,6 @@ void TreeHoldController::OnExited() {
   visit.Renew();
   if (chat) chat->player->Clear();
   chat.Close();
-}
-
-void TreeHoldController::OnReady(InitFurFinishEvent&) { The<TreeHoldModel>().Init(); }
-void TreeHoldController::OnHappened(ActiveTreeHoleEvent& event) {
-  The<TreeHoldModel>().CommonCondtion(event.eTreeHoldType);
 }
 
 // --- May I tell you something?

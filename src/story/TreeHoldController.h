@@ -6,7 +6,6 @@
 
 namespace Nuvor::Game {
 
-struct ActiveTreeHoleEvent;
 struct DisplayTreeChatEvent;
 struct OpenTreeHoleNoticeEvent;
 namespace Tables {
@@ -24,8 +23,6 @@ class TreeHoldController final : public Controller {
  private:
   using Dialogue = Engine::Dialogue;
 
-  void OnReady(struct InitFurFinishEvent&);
-  void OnHappened(ActiveTreeHoleEvent& event);
   void OnAsked(OpenTreeHoleNoticeEvent& event);
   void OnAccepted(DisplayTreeChatEvent& event);
 
