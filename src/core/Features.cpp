@@ -94,7 +94,12 @@ static constexpr Feature features[] = {
      .steps = Plays<class TreeHoldSteps>},
     {SystemEntry::TreeHoleList, Runs<class TreeHoleListController>},
     {.place = 22, .model = Knows<class MallModel>, .steps = Plays<class MallSteps>},
-    {.place = 23, .model = Knows<class ComposeModel>, .steps = Plays<class ComposeSteps>},
+    {.system = SystemEntry::ComposeController,
+     .controller = Runs<class ComposeController>,
+     .place = 23,
+     .model = Knows<class ComposeModel>,
+     .steps = Plays<class ComposeSteps>},
+    {SystemEntry::StaminaShopController, Runs<class StaminaController>},
     {.place = 24, .model = Knows<class DevMenuModel>},
 };
 

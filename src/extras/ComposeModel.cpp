@@ -23,8 +23,7 @@ using Tables::tIngredient, Tables::tIngredientpoint, Tables::tStaminaShop;
 
 constexpr uint32_t cellPrice = 97, firstCells = 109, chestChance = 122, chestUses = 125;  // global settings
 
-enum Kind { Ingredient = 1, Currency, Chest };  // of tIngredient.mainTypes
-constexpr int32_t special = 2;                  // of tIngredientpoint.type
+constexpr int32_t special = 2;  // of tIngredientpoint.type
 
 int64_t Now() { return DateTimeExtensions::NowSeconds(); }
 
@@ -215,6 +214,19 @@ int32_t ComposeModel::GetIngredientPointCoolDown() const {
       }));
 }
 
+int64_t ComposeModel::SecondsLeft(uint32_t pointId) const {
+  const tIngredientpoint* const row = Table<tIngredientpoint>::FindItemByID(pointId);
+  const IngredientPointData* const point = Data().ingredientPoints.Find(pointId);
+  return row && point && IsCooling(*point, *row) ? point->overTime + row->cd - Now() : 0;
+}
+
+int32_t ComposeModel::UsesLeft(uint32_t pointId) const {
+  const tIngredientpoint* const row = Table<tIngredientpoint>::FindItemByID(pointId);
+  const IngredientPointData* const point = Data().ingredientPoints.Find(pointId);
+  if (!row || !point || IsCooling(*point, *row)) return 0;
+  return point->times > 0 ? point->times : row->times;
+}
+
 bool ComposeModel::IsComposeAdTime() const {
   const int64_t last = Data().composeAdTime;
   return last <= 0 || DateTimeExtensions::DaysOfDate(Now()) > DateTimeExtensions::DaysOfDate(last);
@@ -238,7 +250,9 @@ void ComposeModel::SummonTreasureChest() {
 
 void ComposeModel::UseTresureChest(int32_t index) {
   uint32_t* const uses = Data().posToTreasureChest.Find(index);
-  if (uses && *uses > 0 && --*uses == 0) {
+  if (uses && *uses > 1) {
+    --*uses;
+  } else {
     Data().posToTreasureChest.Remove(index);
     Data().posToItem.Remove(index);
   }

@@ -26,6 +26,8 @@ class ComposeModel : public Model {
 
   // --- Cells
 
+  enum Kind { Ingredient = 1, Currency, Chest };  // of tIngredient.mainTypes
+
   uint32_t TryGetPosToItem(int32_t index) const;  // tIngredient id; 0: empty
   bool HasSpace() const { return GetEmptySpace() >= 0; }
   int32_t GetEmptySpace() const;          // the first one; -1: none
@@ -55,7 +57,9 @@ class ComposeModel : public Model {
   uint32_t GetIngreDient(uint32_t pointId) const;
   // Its wait is over.
   void AddIngredientPointTimes(uint32_t pointId);
-  int32_t GetIngredientPointCoolDown() const;  // generators that are ready
+  int32_t GetIngredientPointCoolDown() const;   // generators that are ready
+  int64_t SecondsLeft(uint32_t pointId) const;  // of its wait; 0: ready
+  int32_t UsesLeft(uint32_t pointId) const;     // until the next wait
   // An advert ends a wait once a day.
   bool IsComposeAdTime() const;
   void SetComposeAdTime(int64_t time);

@@ -1,0 +1,132 @@
+#include "merge/BoardDetails.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/events/MergeEvents.h"
+#include "core/native/NativeExtension.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "extras/ComposeModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::DateTimeExtensions, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tIngredient, Tables::tIngredientpoint;
+
+namespace {
+
+constexpr uint32_t chainRows = 146, chainNumbers = 147;  // global settings
+const TextId noDiamondsText{1644}, freeText{4019};
+
+uint32_t PriceOf(const tIngredientpoint& row) {
+  const int64_t wait = The<ComposeModel>().SecondsLeft(row.id);
+  return row.cdDiamond == 0 ? 1 : static_cast<uint32_t>(std::max<int64_t>(wait / row.cdDiamond, 1));
+}
+
+}  // namespace
+
+void BoardDetails::Init(UIComposeView& newView) {
+  view = newView;
+  UIHelper::OnButton(view->MatTipsBtn, [this] { ShowChain(); });
+  UIHelper::OnClose(view->TipsRoot, [this] { view->TipsRoot->Owner().SetActive(false); });
+  UIHelper::OnButton(view->MatCDBtn, [this] { Skip(); });
+}
+
+void BoardDetails::ShowText(uint32_t name, uint32_t text, const std::string& icon) {
+  view->MatBg->SetActive(false);
+  view->MatIcon->Owner().SetActive(true);
+  view->MatIcon->sprite = view->GetSprite(icon);
+  view->MatLv->SetText(LanguageUtility::ToWords(name));
+  view->MatMsg->SetText(LanguageUtility::ToWords(text));
+}
+
+void BoardDetails::ShowNothing() {
+  ingredient = supplier = 0;
+  view->MatBg->SetActive(true);
+  view->MatIcon->Owner().SetActive(false);
+  view->MatLv->SetText("");
+  view->MatMsg->SetText("");
+  view->grade->Owner().Parent()->SetActive(false);
+  view->MatTipsBtn->Owner().SetActive(false);
+  view->MatCDRoot->SetActive(false);
+}
+
+void BoardDetails::ShowItem(uint32_t id) {
+  const tIngredient* const row = Table<tIngredient>::FindItemByID(id);
+  if (!row) return ShowNothing();
+  ingredient = id;
+  supplier = 0;
+  ShowText(row->name, static_cast<uint32_t>(row->describe), row->icon);
+  const bool isChest = row->mainTypes == ComposeModel::Chest;
+  view->grade->Owner().Parent()->SetActive(!isChest);
+  view->grade->SetText(Engine::Format("Lv{0}", row->level));
+  view->MatTipsBtn->Owner().SetActive(!isChest);
+  view->MatCDRoot->SetActive(false);
+}
+
+void BoardDetails::ShowSupplier(uint32_t pointId) {
+  const tIngredientpoint* const row = Table<tIngredientpoint>::FindItemByID(pointId);
+  if (!row) return ShowNothing();
+  ingredient = 0;
+  supplier = pointId;
+  ShowText(row->name, row->des, row->icon);
+  view->grade->Owner().Parent()->SetActive(false);
+  view->MatTipsBtn->Owner().SetActive(false);
+  const bool isFree = The<ComposeModel>().IsComposeAdTime();
+  price = PriceOf(*row);
+  view->MatCDPriceText->SetText(isFree ? LanguageUtility::ToWords(freeText) : LanguageUtility::Number(price));
+  view->MatCDIcon->sprite = view->GetSprite(isFree ? "icon_video" : "icon_shop_diamond");
+  ShowTime();
+}
+
+void BoardDetails::ShowTime() {
+  const int64_t wait = supplier == 0 ? 0 : The<ComposeModel>().SecondsLeft(supplier);
+  view->MatCDRoot->SetActive(wait > 0);
+  if (wait > 0) view->MatCDText->SetText(DateTimeExtensions::FormatNumM(wait));
+}
+
+// An advert does it once a day, diamonds always.
+void BoardDetails::Skip() {
+  const auto skip = [pointId = supplier] {
+    The<ComposeModel>().AddIngredientPointTimes(pointId);
+    Framework::EventEmitter::Emit(Dev2ComposeEvent());
+  };
+  if (The<ComposeModel>().IsComposeAdTime()) {
+    return NativeExtension::PlayRewardAd("10013", "合成材料生成", [skip](const NativeCallbackObject& result) {
+      if (result.adResult != ADResult::AD_Reward_Finished) return;
+      The<ComposeModel>().SetComposeAdTime(DateTimeExtensions::NowSeconds());
+      skip();
+    });
+  }
+  if (!BagController::TryPurchase(EPurchaseWay::HandCompose, BagController::id_SOURCE_DIAMOND, price))
+    return Tips::ShowTips(noDiamondsText);
+  skip();
+}
+
+void BoardDetails::ShowChain() const {
+  const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
+  const std::vector<int32_t>& chains = tGlobal::ListOf(chainNumbers);
+  const auto chain = row ? std::ranges::find(chains, row->types) : chains.end();
+  if (chain == chains.end()) return;
+  const int32_t place = tGlobal::NumberOf(chainRows, static_cast<size_t>(chain - chains.begin()));
+  const std::vector<int32_t>& route = tGlobal::ListOf(static_cast<uint32_t>(place));
+  for (size_t i = 0; i < view->RouteRoot.size(); ++i) {
+    const tIngredient* const step =
+        i < route.size() ? Table<tIngredient>::FindItemByID(static_cast<uint32_t>(route[i])) : nullptr;
+    view->RouteRoot[i]->Owner().Parent()->SetActive(step != nullptr);
+    if (step) view->RouteRoot[i]->sprite = view->GetSprite(step->icon);
+  }
+  view->TipsRoot->Owner().SetActive(true);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,143 @@
+#include "merge/BoardTiles.h"
+
+#include "core/GamePlayer.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/PointerDispatcher.h"
+#include "merge/BoardHand.h"
+#include "presentation/EffectManager.h"
+#include "presentation/LayerDefine.h"
+
+namespace Nuvor::Game {
+
+using Engine::Ref, Engine::Tween, Engine::Vector2;
+using Framework::Effect;
+
+static void CreateEffect(const std::string& name, bool endsItself, std::function<void(Ref<Effect>)> show) {
+  Framework::EffectManager::CreateEffect("Effect/Prefabs/" + name + ".prefab", Framework::LayerDefine::UI,
+                                         Framework::LoaderMgr::Priority::UI, true, endsItself, false,
+                                         endsItself, std::move(show));
+}
+
+// In the middle of a cell.
+static void Lay(Effect& effect, const Ref<Engine::Object>& parent, Vector2 place) {
+  effect.Owner().SetParent(parent);
+  effect.Owner().GetBox()->SetPosition(place);
+  if (const Ref<Engine::Canvas> canvas = parent->GetAbove<Engine::Canvas>()) effect.SetCanvas(*canvas);
+}
+
+Vector2 BoardTiles::PlaceOf(int32_t cell) {
+  return {BoardHand::cellSize * static_cast<float>(cell % ComposeModel::columns),
+          -BoardHand::cellSize * static_cast<float>(cell / ComposeModel::columns)};
+}
+
+Vector2 BoardTiles::MiddleOf(int32_t cell) {
+  return PlaceOf(cell) + Vector2(BoardHand::cellSize / 2, -BoardHand::cellSize / 2);
+}
+
+void BoardTiles::Init(UIComposeView& newView) {
+  view = newView;
+  view->tiles.Resize(ComposeModel::TotalCeils);
+  glows = {};
+}
+
+void BoardTiles::Show() {
+  flying = 0;
+  for (int32_t cell = 0; cell < ComposeModel::TotalCeils; ++cell) Show(cell);
+}
+
+void BoardTiles::ShowFrom(int32_t cell, Vector2 from, float seconds) {
+  const Ref<Engine::Object> object = view->tiles.ObjectOf(static_cast<size_t>(cell));
+  const Ref<Engine::Image> icon = view->tiles[static_cast<size_t>(cell)].icon;
+  const auto* const item =
+      Table<Tables::tIngredient>::FindItemByID(The<ComposeModel>().TryGetPosToItem(cell));
+  Engine::Tweens::StopAll(object);
+  Pulse(cell, false);
+  object->SetActive(item != nullptr);
+  SetGlow(cell, item && item->mainTypes == ComposeModel::Chest);
+  if (!item) return;
+  icon->sprite = view->GetSprite(item->icon);
+  if (item->mainTypes == ComposeModel::Chest) {
+    Engine::ScaleTo(icon->Owner(), Engine::Vector3(0.8f), 1)
+        .Times(Tween::endless, Tween::Repeat::ThereAndBack);
+  }
+  object->GetBox()->SetPosition(seconds > 0 ? from : PlaceOf(cell));
+  if (seconds <= 0) return;
+  object->MoveToEnd();
+  Engine::MoveAnchoredTo(object, PlaceOf(cell), seconds);
+}
+
+void BoardTiles::Drop(int32_t cell, Vector2 from) {
+  constexpr float flight = 0.5f;
+  ShowFrom(cell, from, 0);
+  const Ref<Engine::Object> object = view->tiles.ObjectOf(static_cast<size_t>(cell));
+  object->GetBox()->SetPosition(from);
+  object->MoveToEnd();
+  ++flying;
+  Engine::MoveAnchoredTo(object, PlaceOf(cell), flight).OnEnd([this, cell] { Land(cell); });
+}
+
+void BoardTiles::Land(int32_t cell) {
+  if (flying > 0) --flying;
+  Play("chest_create", cell);
+  const Ref<Engine::Object> icon = view->tiles[static_cast<size_t>(cell)].icon->Owner();
+  Engine::JumpTo(icon, icon->Position(), 12, 2, 0.5f);
+}
+
+void BoardTiles::Drag(int32_t cell, Vector2 middle) {
+  const Ref<Engine::Object> object = view->tiles.ObjectOf(static_cast<size_t>(cell));
+  Engine::Tweens::StopAll(object);
+  object->GetBox()->SetPosition(middle - Vector2(BoardHand::cellSize / 2, -BoardHand::cellSize / 2));
+  object->MoveToEnd();
+}
+
+Vector2 BoardTiles::Now(int32_t cell) const {
+  return view->tiles.ObjectOf(static_cast<size_t>(cell))->GetBox()->Position();
+}
+
+void BoardTiles::Punch(int32_t cell) {
+  Engine::PunchScale(view->tiles[static_cast<size_t>(cell)].icon->Owner(), Engine::Vector3(0.5f), 1, 0.5f);
+}
+
+void BoardTiles::Pulse(int32_t cell, bool on) {
+  Engine::Object& icon = view->tiles[static_cast<size_t>(cell)].icon->Owner();
+  Engine::Tweens::StopAll(icon);
+  icon.SetScale(1);
+  if (on)
+    Engine::ScaleTo(icon, Engine::Vector3(1.1f), 0.5f).Times(Tween::endless, Tween::Repeat::ThereAndBack);
+}
+
+void BoardTiles::Play(const char* effect, int32_t cell) {
+  CreateEffect(effect, true, [view = view, place = PlaceOf(cell)](Ref<Effect> made) {
+    if (!view || !view->IsShowed()) return made->Free();
+    Lay(*made, view->effects, place);
+  });
+}
+
+void BoardTiles::SetGlow(int32_t cell, bool on) {
+  Glow& glow = glows[static_cast<size_t>(cell)];
+  if (on == glow.isWanted) return;
+  glow.isWanted = on;
+  if (!on) {
+    if (glow.effect) glow.effect->Free();
+    glow.effect = nullptr;
+    return;
+  }
+  CreateEffect("chest", false, [this, cell, view = view](Ref<Effect> made) {
+    if (!view || !glows[static_cast<size_t>(cell)].isWanted) return made->Free();
+    if (const Ref<Effect> old = std::exchange(glows[static_cast<size_t>(cell)].effect, made)) old->Free();
+    Lay(*made, view->tiles.ObjectOf(static_cast<size_t>(cell)), {0, 0});
+  });
+}
+
+int32_t BoardTiles::At(Vector2 pixel) const {
+  const std::vector<Ref<Engine::Object>> hits = Engine::PointerDispatcher::HitAll(pixel);
+  for (int32_t cell = 0; !hits.empty() && cell < ComposeModel::TotalCeils; ++cell) {
+    if (view->tiles.ObjectOf(static_cast<size_t>(cell)) == hits.front()) return cell;
+  }
+  return BoardHand::none;
+}
+
+}  // namespace Nuvor::Game

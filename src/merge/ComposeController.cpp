@@ -1,0 +1,279 @@
+#include "merge/ComposeController.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "building/FloorModel.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/BadgeEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/app/Input.h"
+#include "engine/base/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "extras/SettingModel.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Engine::Input;
+using Framework::AudioChannel, Framework::AudioManager, Framework::EventEmitter, Framework::UIHelper;
+
+namespace {
+
+constexpr uint32_t chestItem = 135;  // global setting
+const TextId fullText{1786}, restingText{1787}, noStaminaText{1788};
+const SoundId mergeSound{26}, finishSound{27}, supplySound{30};
+
+}  // namespace
+
+void ComposeController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&ComposeController::OnFinished>(this);
+  EventEmitter::Register<&ComposeController::OnChanged>(this);
+  EventEmitter::Register<&ComposeController::OnItems>(this);
+}
+
+void ComposeController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  AudioManager::SetChannelActivate(AudioChannel::SceneEffect, false);
+  screen.Open([this](UIComposeView& view) { ShowView(view); });
+}
+
+void ComposeController::OnExited() {
+  Controller::OnExited();
+  hand.LetGo();
+  screen.Close();
+  AudioManager::SetChannelActivate(AudioChannel::SceneEffect, The<SettingModel>().IsSoundOn());
+  const bool calls = The<ComposeModel>().GetIngredientPointCoolDown() >= 2 &&
+                     BagController::GetVitNum() >= BagController::GetVitLimit();
+  EventEmitter::Emit(ComposeRedPointEvent{.count = calls ? 1 : 0});
+}
+
+void ComposeController::Init(UIComposeView& view) {
+  purse.Init(view);
+  details.Init(view);
+  tiles.Init(view);
+  locks.Init(view);
+  suppliers.Init(view, [this](uint32_t pointId) { Supply(pointId); });
+  goods.Init(view);
+  UIHelper::OnClose(view.CloseBtn, [] { ControllerManager::ExitSystem(SystemEntry::ComposeController); });
+  UIHelper::OnButton(view.ToDevBtn, [] {
+    constexpr int32_t fromBoard = 1;
+    ControllerManager::ExitSystem(SystemEntry::ComposeController);
+    ControllerManager::OpenSystem(SystemEntry::DevMenuController, fromBoard);
+  });
+  UIHelper::OnButton(view.DiamondBtn,
+                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 1}); });
+  UIHelper::OnButton(view.VitBtn, [] { ControllerManager::OpenSystem(SystemEntry::StaminaShopController); });
+  UIHelper::OnButton(view.ChestBtn, [this] { PlaceChest(); });
+  UIHelper::OnClose(view.boxTipsRoot, [this] { screen->boxTipsRoot->Owner().SetActive(false); });
+  view.LoopAdaptor->update.Add([this] { Step(); });
+  screen.EachSecond([this](UIComposeView&) {
+    purse.ShowTimes();
+    details.ShowTime();
+    suppliers.Show();
+  });
+}
+
+void ComposeController::ShowView(UIComposeView& view) {
+  view.boxTipsRoot->Owner().SetActive(false);
+  view.TipsRoot->Owner().SetActive(false);
+  view.SelectRect->SetActive(false);
+  view.ToDevBtn->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
+  purse.Show();
+  details.ShowNothing();
+  tiles.Show();
+  locks.Show();
+  hint.Restart(view);
+  ShowCounts();
+}
+
+void ComposeController::ShowCounts() {
+  const uint32_t chests = BagController::GetItemCount(BagController::id_SOURCE_BOX);
+  screen->ChestNumText->SetText(chests > 0 ? Framework::LanguageUtility::Number(chests) : "?");
+  goods.Show();
+  suppliers.Show();
+}
+
+// --- The board
+
+void ComposeController::Step() {
+  if (!screen) return;
+  const Engine::Vector2 pixel = Input::Position();
+  BoardHand::Pointer pointer{
+      .wentDown = Input::WentDown(), .isDown = Input::IsDown(), .wentUp = Input::WentUp()};
+  if (const auto place = Engine::Canvas::FromPixel(*screen->ItemContainer, pixel)) pointer.position = *place;
+  if (pointer.wentDown) {
+    pointer.pressed = tiles.At(pixel);
+    const bool isLocked = BoardHand::CellAt(pointer.position) >= The<ComposeModel>().UnlockCeils();
+    if (!isLocked && !Engine::Canvas::Covers(screen->UnlockRoot->Owner(), pixel)) locks.HidePrice();
+  }
+  const float seconds = static_cast<float>(Engine::Clock::frameTime);
+  Follow(hand.Step(pointer, seconds, tiles.IsAnyFlying()));
+  hint.Step(*screen, seconds);
+}
+
+void ComposeController::Follow(const BoardHand::Result& result) {
+  using enum BoardHand::Deed;
+  constexpr float home = 0.1f, far = 0.2f;
+  const int32_t from = result.from, to = result.to;
+  if (result.deed == Nothing) return;
+  if (result.deed == Taken) return details.ShowItem(The<ComposeModel>().TryGetPosToItem(from));
+  if (result.deed == Dragged) {
+    screen->SelectRect->SetActive(false);
+    return tiles.Drag(from, *Engine::Canvas::FromPixel(*screen->ItemContainer, Input::Position()));
+  }
+  hint.Restart(*screen);
+  switch (result.deed) {
+    case PutBack:
+      tiles.ShowFrom(from, tiles.Now(from), far);
+      break;
+    case Selected:
+      tiles.ShowFrom(from, tiles.Now(from), home);
+      break;
+    case Moved:
+      tiles.ShowFrom(to, tiles.Now(from), home);
+      tiles.Show(from);
+      break;
+    case Swapped: {
+      const Engine::Vector2 place = tiles.Now(from);
+      tiles.ShowFrom(from, BoardTiles::PlaceOf(to), far);
+      tiles.ShowFrom(to, place, far);
+      break;
+    }
+    case Merged:
+      AudioT::PlayGeneralAudio(mergeSound);
+      tiles.Show(from);
+      tiles.Show(to);
+      tiles.Punch(to);
+      tiles.Play("mixture", to);
+      details.ShowItem(result.item);
+      break;
+    case Finished: {
+      AudioT::PlayGeneralAudio(finishSound);
+      tiles.Show(from);
+      tiles.Show(to);
+      tiles.Play("mixture", to);
+      const Engine::Vector2 place = BoardTiles::MiddleOf(to);
+      EventEmitter::Emit(ComposeFinishEvent{.sourceId = result.item, .startPos = {place.x, place.y, 0}});
+      ShowCounts();
+      break;
+    }
+    case Opened:
+      tiles.Show(from);
+      if (The<ComposeModel>().GetTresureChestLeftCount(from) == 0) tiles.Play("chestwork", from);
+      if (to != BoardHand::none) tiles.Drop(to, BoardTiles::PlaceOf(from));
+      break;
+    case Full:
+      Tips::ShowTips(fullText);
+      break;
+    case Collected:
+      tiles.Show(from);
+      Collect(result.item);
+      break;
+    default:
+      break;
+  }
+  ShowSelection();
+}
+
+void ComposeController::ShowSelection() {
+  const int32_t cell = hand.Selected();
+  screen->SelectRect->SetActive(cell != BoardHand::none);
+  if (cell != BoardHand::none) screen->SelectRect->GetBox()->SetPosition(BoardTiles::PlaceOf(cell));
+}
+
+// Cash drops hold so many seconds of rent.
+void ComposeController::Collect(uint32_t ingredient) {
+  const auto* const row = Table<Tables::tIngredient>::FindItemByID(ingredient);
+  if (!row) return;
+  const double rent = row->droptype == BagController::id_SOURCE_CASH ? The<FloorModel>().GetTotalRent() : 30;
+  const double amount = double{row->bonus} / 30 * rent;
+  constexpr double most = std::numeric_limits<int32_t>::max();
+  BagController::AddItem(EAddWay::HandCompose, row->droptype,
+                         static_cast<uint32_t>(std::clamp(amount, 0.0, most)), Input::Position(),
+                         row->droptype == BagController::id_SOURCE_VIT ? Engine::Canvas::ToPixel(*screen->Vit)
+                                                                       : Engine::Vector2(0));
+}
+
+// --- Where things come from
+
+void ComposeController::Supply(uint32_t pointId) {
+  using enum ComposeModel::CreatIngredientStatus;
+  const ComposeModel::Created made = The<ComposeModel>().TryCreatIngredient(pointId);
+  details.ShowSupplier(pointId);
+  switch (made.status) {
+    case suc:
+      AudioT::PlayGeneralAudio(supplySound);
+      tiles.Show(made.spaceIndex);
+      tiles.Punch(made.spaceIndex);
+      hint.Restart(*screen);
+      suppliers.Show();
+      if (The<ComposeModel>().SecondsLeft(pointId) > 0) ReportEmpty(pointId);
+      break;
+    case nospace:
+      Tips::ShowTips(fullText);
+      break;
+    case cd:
+      Tips::ShowTips(restingText);
+      break;
+    case noComposeHp:
+      Tips::ShowTips(noStaminaText);
+      break;
+    case none:
+      Tips::ShowTips("没有可用材料");
+      break;
+  }
+}
+
+void ComposeController::ReportEmpty(uint32_t pointId) {
+  GameAnalytics::NewBusinessEvent("ingredientget",
+                                  {{"ID", pointId},
+                                   {"star", std::to_string(BagController::GetStarNum())},
+                                   {"cash", BagController::GetCashNum()},
+                                   {"menu_unlock", std::to_string(The<MallModel>().MenuUnLockedCount())},
+                                   {"menu_have", The<MallModel>().MenuHadCount()}});
+}
+
+void ComposeController::PlaceChest() {
+  ComposeModel& model = The<ComposeModel>();
+  if (BagController::GetItemCount(BagController::id_SOURCE_BOX) == 0)
+    return screen->boxTipsRoot->Owner().SetActive(true);
+  if (!model.HasSpace()) return Tips::ShowTips(fullText);
+  const int32_t cell = model.GetEmptySpaceByRandom();
+  model.AddTreasureChest(cell, tGlobal::NumberOf(chestItem));
+  model.SummonTreasureChest();
+  tiles.ShowFrom(cell, {0, 0}, 0.5f);
+  hint.Restart(*screen);
+  ShowCounts();
+}
+
+// --- What others do
+
+void ComposeController::OnFinished(ComposeFinishEvent& event) {
+  if (screen) goods.Fly(event.sourceId, event.startPos);
+}
+
+void ComposeController::OnChanged(Dev2ComposeEvent&) {
+  if (screen) ShowCounts();
+}
+
+void ComposeController::OnItems(BagItemNumChangeEvent& event) {
+  if (screen) purse.OnItems(event);
+}
+
+template std::shared_ptr<Controller> Features::NewController<ComposeController>();
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,103 @@
+#include "merge/FinishedGoods.h"
+
+#include <algorithm>
+
+#include "core/AudioT.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/motion/Tween.h"
+#include "foundation/DateTimeExtensions.h"
+#include "mall/MallModel.h"
+#include "presentation/LanguageUtility.h"
+
+namespace Nuvor::Game {
+
+using Engine::Object, Engine::Ref;
+using Tables::tIngredient;
+
+namespace {
+
+constexpr uint32_t forAll = 98, forStores = 99, fitsAll = 128;  // global settings
+const SoundId flySound{7};
+
+const tIngredient* RowOf(int32_t id) { return Table<tIngredient>::FindItemByID(static_cast<uint32_t>(id)); }
+
+// A store's own ingredient is of use when the store is open.
+bool IsWanted(const tIngredient& ingredient) {
+  return ingredient.id == tGlobal::NumberOf(fitsAll) ||
+         std::ranges::any_of(The<MallModel>().GetSPingredientByStore(), [&](uint32_t id) {
+           const tIngredient* const first = Table<tIngredient>::FindItemByID(id);
+           return first && first->types == ingredient.types;
+         });
+}
+
+}  // namespace
+
+void FinishedGoods::Init(UIComposeView& newView) {
+  view = newView;
+  for (const auto& [list, setting] :
+       {std::pair{&view->NormalIngRoot, forAll}, {&view->SpIngRoot, forStores}}) {
+    const std::vector<int32_t>& goods = tGlobal::ListOf(setting);
+    list->Resize(goods.size(), [&](size_t i, UIComposeView::Counter& counter) {
+      if (const tIngredient* const row = RowOf(goods[i])) counter.icon->sprite = view->GetSprite(row->icon);
+      counter.lock->SetActive(false);
+    });
+  }
+}
+
+void FinishedGoods::Show() {
+  const auto count = [](int32_t id) {
+    return Framework::LanguageUtility::Number(BagController::GetItemCount(static_cast<uint32_t>(id)));
+  };
+  const std::vector<int32_t>&standard = tGlobal::ListOf(forAll), &special = tGlobal::ListOf(forStores);
+  for (size_t i = 0; i < view->NormalIngRoot.Count(); ++i)
+    view->NormalIngRoot[i].num->SetText(count(standard[i]));
+  for (size_t i = 0; i < view->SpIngRoot.Count(); ++i) {
+    const tIngredient* const row = RowOf(special[i]);
+    const bool isWanted = row && IsWanted(*row);
+    UIComposeView::Counter& counter = view->SpIngRoot[i];
+    counter.num->SetText(count(special[i]));
+    counter.lock->SetActive(!isWanted);
+    counter.icon->color = isWanted ? Engine::Color(1, 1, 1, 1) : Engine::Color(0.5f, 0.5f, 0.5f, 1);
+    counter.ground->sprite = view->GetSprite(isWanted ? "slot" : "slot-off");
+  }
+}
+
+Ref<Object> FinishedGoods::CounterOf(int32_t chain) const {
+  for (const auto& [list, setting] :
+       {std::pair{&view->NormalIngRoot, forAll}, {&view->SpIngRoot, forStores}}) {
+    const std::vector<int32_t>& goods = tGlobal::ListOf(setting);
+    for (size_t i = 0; i < list->Count(); ++i) {
+      const tIngredient* const row = RowOf(goods[i]);
+      if (row && row->types == chain) return list->ObjectOf(i);
+    }
+  }
+  return nullptr;
+}
+
+void FinishedGoods::Fly(uint32_t ingredient, Engine::Vector3 from) {
+  const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
+  const Ref<Object> counter = row ? CounterOf(row->types) : nullptr;
+  if (!counter) return;
+  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
+  if (now > lastSound) AudioT::PlayGeneralAudio(flySound);
+  lastSound = now;
+
+  constexpr float wait = 0.5f, flight = 0.5f, rest = 0.5f;
+  const Ref<Object> icon = Engine::CopyObject(*view->animObj, view->animObj->Parent());
+  icon->Find("Icon")->Get<Engine::Image>()->sprite = view->GetSprite(row->icon);
+  icon->SetWorldPosition(view->ItemContainer->ToWorld(from));
+  icon->SetActive(true);
+  Engine::MoveWorldTo(icon, counter->ToWorld({0, 0, 0}), flight).After(wait).OnEnd([this, icon] {
+    icon->Find("Icon")->SetActive(false);
+    icon->Find("Land")->SetActive(true);
+    icon->DestroyAfter(rest);
+    Show();
+  });
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,107 @@
+#include "merge/StaminaController.h"
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/HostEvents.h"
+#include "core/native/NativeExtension.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/app/Input.h"
+#include "engine/base/TextFormat.h"
+#include "engine/ui/Canvas.h"
+#include "extras/ComposeData.h"
+#include "extras/ComposeModel.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const TextId toShopText{26}, advertsText{905}, missingText{1842};
+
+const Tables::tStaminaShop& Offer(size_t row) { return Table<Tables::tStaminaShop>::TableValues()[row]; }
+
+}  // namespace
+
+void StaminaController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open();
+}
+
+void StaminaController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void StaminaController::Init(UIStaminaView& view) {
+  UIHelper::OnClose(view.btn_Close,
+                    [] { ControllerManager::ExitSystem(SystemEntry::StaminaShopController); });
+  view.go_StaminaRoot.Resize(Table<Tables::tStaminaShop>::TableValues().size(),
+                             [&](size_t i, UIStaminaView::StaminaItem& item) {
+                               item.icon->sprite = view.GetSprite(Offer(i).icon);
+                               item.num->SetText(Engine::Format("X{0}", Offer(i).content[1]));
+                               item.price->SetText(LanguageUtility::Number(Offer(i).price[1]));
+                               UIHelper::OnButton(item.btnAd, [this, i] { BuyByAd(i); });
+                               UIHelper::OnButton(item.btnBuy, [this, i] { Buy(i); });
+                             });
+  // A new day may begin while it is open.
+  screen.EachSecond([this](UIStaminaView&) {
+    The<ComposeModel>().NewDay2RefreshStamina();
+    ShowRows();
+  });
+}
+
+void StaminaController::ShowRows() {
+  if (!screen) return;
+  for (size_t i = 0; i < screen->go_StaminaRoot.Count(); ++i) {
+    UIStaminaView::StaminaItem& item = screen->go_StaminaRoot[i];
+    const bool isByAd = The<ComposeModel>().StaminaCanGetByAd(Offer(i).id);
+    item.btnAd->Owner().SetActive(isByAd);
+    item.adTimes->Owner().SetActive(isByAd);
+    item.btnBuy->Owner().SetActive(!isByAd);
+    item.iconBg->color = Engine::Color::FromText(isByAd ? "#fffdf3" : "#fff2bf");
+    item.root->color = Engine::Color::FromText(isByAd ? "#d0de8d" : "#f0d789");
+    const StaminaData* const data = The<ComposeData>().staminaDict.Find(Offer(i).id);
+    item.adTimes->SetText(LanguageUtility::ToWords(advertsText, data ? data->adTimes : 0));
+  }
+}
+
+void StaminaController::BuyByAd(size_t row) {
+  NativeExtension::PlayRewardAd("10014", "获取体力", [this, row](const NativeCallbackObject& result) {
+    if (result.adResult != ADResult::AD_Reward_Finished) return;
+    The<ComposeModel>().BuyStaminaByAd(Offer(row).id);
+    Grant(row);
+  });
+}
+
+void StaminaController::Buy(size_t row) {
+  const uint32_t item = Offer(row).price[0], price = Offer(row).price[1];
+  if (BagController::TryPurchase(EPurchaseWay::ComposeShop, item, price)) return Grant(row);
+  Tips::ShowBtnTips(
+      LanguageUtility::ToWords(missingText, price - BagController::GetItemCount(item)),
+      [] {
+        if (ControllerManager::SystemIsOpened(SystemEntry::StaminaShopController))
+          ControllerManager::ExitSystem(SystemEntry::StaminaShopController);
+        Framework::EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0});
+      },
+      LanguageUtility::ToWords(toShopText));
+}
+
+void StaminaController::Grant(size_t row) {
+  const Engine::Vector2 target = screen ? Engine::Canvas::ToPixel(*screen->vitTarget) : Engine::Vector2(0);
+  BagController::AddItem(EAddWay::ComposeShop, BagController::id_SOURCE_VIT, Offer(row).content[1],
+                         Engine::Input::Position(), target);
+  ShowRows();
+}
+
+template std::shared_ptr<Controller> Features::NewController<StaminaController>();
+
+}  // namespace Nuvor::Game

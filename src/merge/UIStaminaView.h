@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/RowList.h"
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+class UIStaminaView final : public Framework::View {
+ public:
+  struct StaminaItem {
+    Engine::Ref<Engine::Image> root, icon, iconBg;
+    Engine::Ref<Engine::Label> num, price, adTimes;
+    Engine::Ref<FirmWare::EventAdaptor> btnAd, btnBuy;
+    static Engine::NodeList<StaminaItem> Nodes() {
+      return {{"", &StaminaItem::root},
+              {"icon", &StaminaItem::icon},
+              {"iconBg", &StaminaItem::iconBg},
+              {"num", &StaminaItem::num},
+              {"btnAd", &StaminaItem::btnAd},
+              {"btnDiamond", &StaminaItem::btnBuy},
+              {"btnDiamond/price", &StaminaItem::price},
+              {"times", &StaminaItem::adTimes}};
+    }
+  };
+
+  Engine::Ref<FirmWare::EventAdaptor> btn_Close;
+  Engine::Ref<Engine::Object> vitTarget, pattern;
+  Framework::RowList<StaminaItem> go_StaminaRoot;
+
+  static Engine::NodeList<UIStaminaView> Nodes() {
+    return {{"RootPanel/btn_Close", &UIStaminaView::btn_Close},
+            {"RootPanel/go_StaminaRoot/StaminaItem", &UIStaminaView::pattern},
+            {"vitTarget", &UIStaminaView::vitTarget}};
+  }
+  Game::eUILayerType LayerType() const override { return eUILayerType::Tip; }
+  Game::eCachePriority CachePriority() const override { return eCachePriority::NORMAL; }
+  std::vector<std::string> AtlasNames() const override { return {"Compose", "Shop"}; }
+  void OnInited() override { go_StaminaRoot.SetPattern(pattern); }
+};
+
+}  // namespace Nuvor::Game
