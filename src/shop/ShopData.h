@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "core/save/DataTableBase.h"
@@ -16,6 +17,7 @@ struct ShopData : SaveTable<ShopData> {
   bool firstBuy = true;                            // nothing was paid with money yet
   bool needQueryOrder = false;                     // a payment was begun,
   uint32_t payItemId = 0;                          // for this tShopItem
+  std::vector<std::string> GrantedOrders;          // handed over, while the store may still list them
 
   int32_t MonthCardDay = 0;   // days left
   int32_t isDailyGet = 0;     // 1: today's gift of the month card was taken
@@ -51,7 +53,8 @@ struct ShopData : SaveTable<ShopData> {
         Field{"GroupEndTime", 13, &ShopData::GroupEndTime},
         Field{"LastFreeOrderTime", 14, &ShopData::LastFreeOrderTime},
         Field{"CashGiftLevel", 15, &ShopData::CashGiftLevel},
-        Field{"CashPackPassDays", 16, &ShopData::CashPackPassDays});
+        Field{"CashPackPassDays", 16, &ShopData::CashPackPassDays},
+        Field{"GrantedOrders", 17, &ShopData::GrantedOrders});
   }
 };
 

@@ -4,8 +4,10 @@
 #include <vector>
 
 #include "core/Model.h"
+#include "core/native/NativeImpl.h"
 #include "core/tables/ShopTables.h"
 #include "shop/ShopData.h"
+#include "shop/ShopItemValueCollect.h"
 
 namespace Nuvor::Game {
 
@@ -13,8 +15,33 @@ namespace Nuvor::Game {
 class ShopModel : public Model {
  public:
   using Model::Model;
+  void RegisterProcessors() override { earlierOrders = Data().GrantedOrders; }
 
-  // --- Purchases, by tShopItem id
+  // --- Buying, by tShopItem id. ShopPurchaseResultEvent tells how it went.
+
+  // With diamonds at once; with money when the store has answered, or at the latest when the game starts
+  // again. Says what is missing or went wrong.
+  void BuyShopItem(uint32_t shopItemId, bool showRewardWindow);
+  // It was paid for, or not: hands it over, with all that a bundle holds. `isExternal`: as part of one.
+  void PayResult(Framework::LocalCode result, uint32_t shopItemId, bool showRewardWindow, bool isExternal);
+  // Hands over what was paid for and never arrived. The first time in a run it does so quietly.
+  void CheckOrder();
+  void CheckOrderResult(bool suc, const std::vector<OrderInfo>& orders);
+
+  // --- What is for sale
+
+  static bool IsSoldHere(const Tables::tShopItem& item);  // in this shop channel
+  std::string GetIapPriceString(uint32_t shopItemId) const;
+  ShopItemValueCollect GetShopItemValue(uint32_t shopItemId) const;
+  static ShopItemValueCollect GetShopItemValueByGroupId(uint32_t dropId) {
+    return ShopItemValueCollect(dropId);
+  }
+  // The first bonus in it.
+  EnumDefine::ValueProperty GetSingleItemBuff(uint32_t shopItemId) const;
+  // Diamonds that come on top from the second time on.
+  static uint32_t RepeatBonusOf(const Tables::tShopItem& item);
+
+  // --- What was bought, by tShopItem id
 
   void AddBuyTimes(uint32_t shopItem);  // one more
   bool BoughtBefore(uint32_t shopItemId) const;
@@ -93,6 +120,16 @@ class ShopModel : public Model {
 
  private:
   ShopData& Data() const;
+
+  void PayWithDiamonds(const Tables::tShopItem& item);
+  void AskForMoney(const Tables::tShopItem& item, bool showRewardWindow);
+  void HearPayment(uint32_t shopItemId, bool showRewardWindow, const NativeCallbackObject& reply);
+  void EndWaiting();
+  void TellFailure(uint32_t shopItemId, bool showRewardWindow);
+  void Deliver(const Tables::tShopItem& item, const std::string& orderId, bool showRewardWindow, bool isLate);
+  bool IsGranted(const std::string& orderId) const;
+  void ForgetEnded(const std::vector<OrderInfo>& open);
+
   std::vector<uint32_t> PacksFor(uint32_t progress, uint32_t setting) const;
   template <class Value>
   void Write(Value ShopData::*member, Value value) {
@@ -101,6 +138,11 @@ class ShopModel : public Model {
   }
 
   std::vector<uint32_t> FundShowList;  // steps announced in this run
+
+  bool startUpCheck = true;                // of open orders is still to come
+  uint32_t awaited = 0;                    // tShopItem of the payment that the store hasn't answered
+  int64_t paymentWatch = 0;                // ticker
+  std::vector<std::string> earlierOrders;  // granted before this run
 };
 
 }  // namespace Nuvor::Game

@@ -48,9 +48,6 @@ Json Read(const std::string& text) {
 
 bool Succeeded(const Json& answer) { return answer["result"].Text() == "succeed"; }
 
-// Preference that tells that the player has the goods of an order.
-std::string GrantedKey(const std::string& orderId) { return "Granted" + orderId; }
-
 ADResult StepOf(const std::string& name) {
   static const Engine::OrderedMap<std::string, ADResult> steps{
       {"ad_reward_start", ADResult::AD_Reward_Start},
@@ -198,17 +195,12 @@ void DomesticImpl::Pay(const std::string& iapId, int32_t money, NativeCallback r
   payments[Ask("purchase", "PayCallBack", {iapId, productName, std::to_string(money)})] = std::move(result);
 }
 
-// What is neither paid nor refused counts as refused: if it was paid after all, the order is still open. So
-// does a repeated answer to an earlier payment.
+// What is neither paid nor refused counts as refused: if it was paid after all, the order is still open.
 void DomesticImpl::HearPayment(const std::string& json) {
   const Json answer = Read(json);
-  const std::string& orderId = answer["order_id"].Text();
-  NativeCallbackObject result{.iapResult = IapResult::Fail};
-  if (Succeeded(answer) && !Engine::Preferences::Has(GrantedKey(orderId))) {
-    result.businessId = orderId;
-    result.iapResult = IapResult::Success;
-  }
-  payments.Take(answer)(result);
+  payments.Take(answer)({.msg = answer["result"].Text(),
+                         .businessId = answer["order_id"].Text(),
+                         .iapResult = Succeeded(answer) ? IapResult::Success : IapResult::Fail});
 }
 
 void DomesticImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) {
@@ -220,18 +212,10 @@ void DomesticImpl::HearOrders(const std::string& json) {
   const bool isKnown =
       !json.empty() && Engine::Guarded([&] { orders = Engine::ReadJson<std::vector<OrderInfo>>(json); },
                                        [] { return "the SDK's open orders"; });
-  // Some are still open because the game was killed before it could end them.
-  std::erase_if(orders, [this](const OrderInfo& order) {
-    const bool isGranted = Engine::Preferences::Has(GrantedKey(order.order_id));
-    if (isGranted) EndOrder(order.order_id, order.product_id, 0);
-    return isGranted;
-  });
   orderQueries.Take({})(isKnown, orders);
 }
 
-// The mark gets to the disk together with the goods: nobody gets them twice.
 void DomesticImpl::EndOrder(const std::string& orderId, const std::string&, int32_t) {
-  Engine::Preferences::Set(GrantedKey(orderId), 1);
   if (!Engine::Preferences::Flush()) {
     return Engine::Log::Error("order {0} stays open: what was bought can't be saved", orderId);
   }

@@ -7,6 +7,7 @@
 #include "engine/storage/Preferences.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/ULogger.h"
+#include "foundation/UUID.h"
 
 namespace Nuvor::Game {
 
@@ -32,7 +33,8 @@ void NativeImpl::SetID(const std::string& account) {
 }
 
 void NativeImpl::Pay(const std::string& iapId, int32_t, NativeCallback result, const std::string&) {
-  result({.businessId = iapId, .iapResult = IapResult::Success});
+  const std::string order = iapId + "-" + std::to_string(Framework::UUID::newID());
+  result({.businessId = order, .iapResult = IapResult::Success});
 }
 
 void NativeImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) { orders(true, {}); }

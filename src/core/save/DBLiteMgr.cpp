@@ -61,6 +61,10 @@ void DBLiteMgr::SetDataNoraml(DataTableBase& table) {
 }
 
 void DBLiteMgr::Save() {
+  if (depth > 0) {
+    isDue = true;
+    return;
+  }
   if (isDelete) Preferences::DeleteAll();
   Preferences::Flush();
 }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "core/save/DataTableBase.h"
 #include "engine/base/Log.h"
@@ -53,6 +54,17 @@ class DBLiteMgr {
   static void SetDataNoraml(DataTableBase& table);
   static void Save();
 
+  // What is saved while one lives gets to the disk in one piece, when the last one ends: goods together with
+  // what they cost.
+  class Together {
+   public:
+    Together() { ++depth; }
+    ~Together() {
+      if (--depth == 0 && std::exchange(isDue, false)) Save();
+    }
+    Together(const Together&) = delete;
+  };
+
   // Deletes everything, for good: from now on nothing is written any more.
   static void ClearAll();
 
@@ -91,6 +103,8 @@ class DBLiteMgr {
   static bool MayWrite(const DataTableBase& table);
 
   static bool isDelete;
+  static inline int depth = 0;        // of Together
+  static inline bool isDue = false;  // Save was asked for meanwhile
 };
 
 }  // namespace Nuvor::Game
