@@ -31,6 +31,8 @@ class ShopModel : public Model {
   // --- What is for sale
 
   static bool IsSoldHere(const Tables::tShopItem& item);  // in this shop channel
+  // The player has what it asks for: stars, say, or a building.
+  static bool IsUnlocked(const Tables::tShopItem& item);
   std::string GetIapPriceString(uint32_t shopItemId) const;
   ShopItemValueCollect GetShopItemValue(uint32_t shopItemId) const;
   static ShopItemValueCollect GetShopItemValueByGroupId(uint32_t dropId) {

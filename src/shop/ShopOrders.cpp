@@ -1,5 +1,5 @@
-// The part of ShopModel that sells: what is paid for arrives exactly once, whatever becomes of the game or the
-// store's answers.
+// The part of ShopModel that sells: what is paid for arrives exactly once, whatever becomes of the game or
+// the store's answers.
 
 #include <algorithm>
 
@@ -18,10 +18,12 @@
 #include "core/wallet/PriceButton.h"
 #include "engine/base/Log.h"
 #include "engine/base/ToInt.h"
+#include "features/PropertyModel.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/UIManager.h"
+#include "shop/PackPrice.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -74,6 +76,13 @@ bool ShopModel::IsSoldHere(const tShopItem& item) {
          item.diamondShow == static_cast<int32_t>(Base::PackageSetting::Instance().ShopChannel);
 }
 
+bool ShopModel::IsUnlocked(const tShopItem& item) {
+  if (item.param2.size() < 2) return true;
+  const auto needed = static_cast<uint32_t>(item.param2[1]);
+  if (item.param2[0] == -1) return The<PropertyModel>().IsBoughtBuilding(needed);
+  return BagController::IsEnough(static_cast<uint32_t>(item.param2[0]), needed);
+}
+
 uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {
   if (item.param2.empty()) return 0;
   const auto* const bonus = Table<Tables::tDropGroup>::FindItemByID(static_cast<uint32_t>(item.param2[0]));
@@ -83,7 +92,7 @@ uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {
 std::string ShopModel::GetIapPriceString(uint32_t shopItemId) const {
   const tShopItem* const item = ItemOf(shopItemId);
   const tShopPrice* const price = item ? PriceOf(*item) : nullptr;
-  return !price || price->GetPriceShow().empty() ? "Loading" : price->GetPriceShow();
+  return !price || price->GetPriceShow().empty() ? PackPrice::unknown : price->GetPriceShow();
 }
 
 ShopItemValueCollect ShopModel::GetShopItemValue(uint32_t shopItemId) const {
@@ -233,7 +242,8 @@ void ShopModel::CheckOrderResult(bool suc, const std::vector<OrderInfo>& orders)
   for (const OrderInfo& order : orders) {
     const tShopItem* const item = ItemOfProduct(order.product_id);
     if (IsGranted(order.order_id)) {
-      NativeMgr::Current().EndOrder(order.order_id, order.product_id, item ? PriceOf(*item)->GetPricePay() : 0);
+      NativeMgr::Current().EndOrder(order.order_id, order.product_id,
+                                    item ? PriceOf(*item)->GetPricePay() : 0);
     } else if (item) {
       isDelivered |= item->id == marked;
       Deliver(*item, order.order_id, !isStart || item->id == marked, true);
@@ -255,7 +265,8 @@ void ShopModel::CheckOrderResult(bool suc, const std::vector<OrderInfo>& orders)
 // Orders of this run are kept in mind until the next: the store may yet repeat itself.
 void ShopModel::ForgetEnded(const std::vector<OrderInfo>& open) {
   const auto hasEnded = [&](const std::string& id) {
-    return std::ranges::count(open, id, &OrderInfo::order_id) == 0 && std::ranges::count(earlierOrders, id) > 0;
+    return std::ranges::count(open, id, &OrderInfo::order_id) == 0 &&
+           std::ranges::count(earlierOrders, id) > 0;
   };
   if (std::erase_if(Data().GrantedOrders, hasEnded) > 0) Data().SaveData();
 }

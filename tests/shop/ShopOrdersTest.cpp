@@ -130,8 +130,7 @@ class ShopOrdersTest : public PlayerTest {
 };
 
 TEST_F(ShopOrdersTest, PaidGoodsArriveOnceWhateverHappens) {
-  for (const Reply reply :
-       {Reply::yes, Reply::no, Reply::late, Reply::lateNo, Reply::twice, Reply::never}) {
+  for (const Reply reply : {Reply::yes, Reply::no, Reply::late, Reply::lateNo, Reply::twice, Reply::never}) {
     for (const Death death : {Death::none, Death::whenAsked, Death::whenPaid, Death::whileGranting,
                               Death::whenGranted, Death::whenEnded}) {
       for (const bool isChecked : {true, false}) {
@@ -178,9 +177,9 @@ TEST_F(ShopOrdersTest, TellsEachOutcomeOnce) {
   const struct {
     Reply reply;
     const char* events;
-  } cases[] = {{Reply::yes, "1008 1:bought+window "},    {Reply::no, "1:failed tip "},
-               {Reply::late, "1008 1:bought+window "},   {Reply::lateNo, "1:failed tip "},
-               {Reply::twice, "1008 1:bought+window "},  {Reply::never, "1008 1:bought+window "}};
+  } cases[] = {{Reply::yes, "1008 1:bought+window "},   {Reply::no, "1:failed tip "},
+               {Reply::late, "1008 1:bought+window "},  {Reply::lateNo, "1:failed tip "},
+               {Reply::twice, "1008 1:bought+window "}, {Reply::never, "1008 1:bought+window "}};
   for (const auto& each : cases) {
     Begin();
     Shopkeeper keeper;

@@ -103,7 +103,7 @@ class DBLiteMgr {
   static bool MayWrite(const DataTableBase& table);
 
   static bool isDelete;
-  static inline int depth = 0;        // of Together
+  static inline int depth = 0;       // of Together
   static inline bool isDue = false;  // Save was asked for meanwhile
 };
 

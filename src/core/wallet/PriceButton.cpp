@@ -19,11 +19,9 @@ using Framework::LanguageUtility;
 
 const TextId tooLittleText{910}, diamondsMissingText{1842}, goText{26};
 
-// Outlines of prices that the player can pay, and can't
-Engine::Look LookOf(bool isAffordable) {
-  const auto look =
-      Engine::Assets::Load<Engine::Look>(isAffordable ? "UI/Font/font_entry GreenOutline Material.mat"
-                                                      : "UI/Font/font_entry RedOutline Material.mat");
+// Of prices that the player can't pay.
+Engine::Look RedLook() {
+  const auto look = Engine::Assets::Load<Engine::Look>("UI/Font/font_entry RedOutline Material.mat");
   return look ? *look : Engine::Look();
 }
 
@@ -34,6 +32,7 @@ PriceButton::~PriceButton() { EventEmitter::Unregister<&PriceButton::OnMoney>(th
 
 void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Ref<Engine::Label> newLabel,
                        Engine::Delegate<void()> newBuy) {
+  if (newLabel && newLabel != label) ownLook = newLabel->look;
   button = newButton;
   label = newLabel;
   buy = std::move(newBuy);
@@ -50,7 +49,7 @@ void PriceButton::Refresh() {
   if (!button || !label) return;
   const bool isAffordable = BagController::IsEnough(price.item, price.count);
   label->SetText(BagController::SeparateNumberWithComma(price.count));
-  label->look = LookOf(isAffordable);
+  label->look = isAffordable ? ownLook : RedLook();
   Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty());
 }
 

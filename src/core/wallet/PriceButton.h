@@ -37,6 +37,7 @@ class PriceButton : public Engine::Referable {
 
   Engine::Ref<FirmWare::EventAdaptor> button;
   Engine::Ref<Engine::Label> label;
+  Engine::Look ownLook;  // of the label
   Engine::Delegate<void()> buy;
   Price price;
   std::string obstacle;

@@ -1,0 +1,95 @@
+#include "shop/OfferState.h"
+
+#include <algorithm>
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/events/HostEvents.h"
+#include "core/save/BaseData.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "shop/PackPrice.h"
+#include "shop/PiggyBank.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::LanguageUtility;
+
+const TextId ownedText{42}, goText{26};
+const ShopItemId quiet{1011};
+const ItemId adFreePass{6}, fundOwned{8};
+
+// Global settings
+constexpr uint32_t dailyDiamonds = 65, monthCard = 111, fund = 112;
+
+OfferState ForSale(uint32_t item) {
+  return {.act = OfferState::Act::Buy, .item = item, .text = The<ShopModel>().GetIapPriceString(item)};
+}
+
+OfferState Owned() { return {.text = LanguageUtility::ToWords(ownedText)}; }
+
+OfferState MonthCard(uint32_t item) {
+  const ShopModel& shop = The<ShopModel>();
+  if (!shop.IsMonthlyPassValid()) return ForSale(item);
+  if (shop.IsDailyGet()) return {.text = OfferState::HoursToMidnight()};
+  return {.act = OfferState::Act::TakeDiamonds,
+          .text = LanguageUtility::Number(tGlobal::NumberOf(dailyDiamonds)),
+          .waits = true};
+}
+
+OfferState Fund(uint32_t item) {
+  if (!BagController::IsEnough(fundOwned, 1)) return ForSale(item);
+  return {.act = OfferState::Act::OpenFund,
+          .text = LanguageUtility::ToWords(goText),
+          .waits = The<ShopModel>().CheckFund() > 0};
+}
+
+OfferState Bank() {
+  if (PiggyBank::IsFull()) return ForSale(PiggyBank::Pack());
+  return {.act = OfferState::Act::OpenBank, .text = LanguageUtility::ToWords(goText)};
+}
+
+}  // namespace
+
+bool OfferState::IsMonthCard(uint32_t shopItem) { return shopItem == tGlobal::NumberOf(monthCard); }
+bool OfferState::IsFund(uint32_t shopItem) { return shopItem == tGlobal::NumberOf(fund); }
+bool OfferState::IsQuiet(uint32_t shopItem) { return shopItem == quiet; }
+bool OfferState::IsPiggyBank(uint32_t shopItem) { return PiggyBank::IsPack(shopItem); }
+
+std::string OfferState::HoursToMidnight() {
+  return Engine::Format("{0}H",
+                        DateTimeExtensions::RemainSecondsOfDay(DateTimeExtensions::NowSeconds()) / 3600);
+}
+
+OfferState OfferState::Of(const Tables::tShopItem& offer) {
+  if (IsMonthCard(offer.id)) return MonthCard(offer.id);
+  if (IsFund(offer.id)) return Fund(offer.id);
+  if (IsPiggyBank(offer.id)) return Bank();
+  if (IsQuiet(offer.id)) return BagController::IsEnough(adFreePass, 1) ? Owned() : ForSale(offer.id);
+  if (!The<ShopModel>().CheckShopItemEnable(offer.id)) return Owned();
+  OfferState state = ForSale(offer.id);
+  if (!ShopModel::IsUnlocked(offer)) state.act = Act::Nothing;
+  state.formerPrice = PackPrice::GetDoublePrice(state.text, offer.item_pref);
+  return state;
+}
+
+void OfferState::Do() const {
+  if (act == Act::Buy) The<ShopModel>().BuyShopItem(item, true);
+  if (act == Act::OpenBank) EventEmitter::Emit(OpenPiggyBankEvent());
+  if (act == Act::OpenFund && !ControllerManager::SystemIsOpened(SystemEntry::Fund))
+    ControllerManager::OpenSystem(SystemEntry::Fund);
+  if (act != Act::TakeDiamonds || The<ShopModel>().IsDailyGet()) return;
+  The<ShopModel>().MonthCardGetDaily();
+  BagController::AddItem(EAddWay::MonthCard, BagController::id_SOURCE_DIAMOND,
+                         tGlobal::NumberOf(dailyDiamonds));
+  EventEmitter::Emit(MonthCardCloseEvent());
+}
+
+}  // namespace Nuvor::Game

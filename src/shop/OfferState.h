@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "core/tables/ShopTables.h"
+
+namespace Nuvor::Game {
+
+// What the player can do with an offer now. Month card, fund and piggy bank go on being useful after they
+// were bought.
+struct OfferState {
+  enum class Act { Nothing, Buy, TakeDiamonds, OpenFund, OpenBank };
+
+  Act act = Act::Nothing;
+  uint32_t item = 0;  // tShopItem that is bought
+  std::string text;   // on its button
+  std::string formerPrice;
+  bool waits = false;  // something that the player has paid for
+
+  static OfferState Of(const Tables::tShopItem& offer);
+  void Do() const;
+
+  // --- Which offers are special
+
+  static bool IsMonthCard(uint32_t shopItem);
+  static bool IsFund(uint32_t shopItem);
+  static bool IsQuiet(uint32_t shopItem);  // no more adverts
+  static bool IsPiggyBank(uint32_t shopItem);
+
+  // Hours until midnight, when the month card has its next gift: "5H".
+  static std::string HoursToMidnight();
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,103 @@
+#include "shop/ShopCard.h"
+
+#include "core/DisaplyString.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/ULogger.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/ShopModel.h"
+#include "shop/ShopSprites.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using EnumDefine::PayType, EnumDefine::ValueProperty, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tShopFrame, Tables::tShopItem;
+
+const TextId ownedText{42}, twiceText{18401}, foreverText{1832}, lockedText{1607};
+const ShopItemId permanentOrders{2507};
+constexpr uint32_t shelfWithoutBadges = 1010;
+
+// Texts that name a bonus. None for those that nothing gives.
+uint32_t NameOf(ValueProperty kind) {
+  static const TextId income{6507}, offline{6515}, mood{6537}, orders{1801}, gifts{1805}, dishes{1803},
+      cooking{1799};
+  static const uint32_t names[] = {income, offline, mood, orders, gifts, dishes, 0, cooking};
+  const auto place = static_cast<size_t>(kind);
+  return place < std::size(names) ? names[place] : 0;
+}
+
+}  // namespace
+
+std::string ShopCard::GainOf(const tShopFrame& shelf, const tShopItem& item) {
+  const ShopModel& shop = The<ShopModel>();
+  const ShopItemValueCollect value = shop.GetShopItemValue(item.id);
+  const ValueProperty kind = shop.GetSingleItemBuff(item.id);
+  if (kind != ValueProperty::None) {
+    const std::string bonus = DisaplyString::ToDisaplyString(value.Bonus(kind), kind);
+    const uint32_t bonusName = shelf.frame == "frame5" ? NameOf(kind) : 0;
+    return bonusName == 0 ? bonus : LanguageUtility::ToWords(bonusName) + " " + bonus;
+  }
+  if (item.id == permanentOrders) return LanguageUtility::ToWords(foreverText);
+  const uint32_t amount = value.GetFirstNumValue();
+  return shelf.frame == "frame8" ? Engine::Format("{0}m", amount) : LanguageUtility::Number(amount);
+}
+
+void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explain& explain,
+                    const Explain& showFirst) {
+  bg->color = Engine::Color::FromText(shelf.color.empty() ? shelf.bgColor : shelf.color);
+  icon->sprite = ShopSprites::Large("UIShopView", item.icon);
+  name->SetText(shelf.frame == "frame2" ? std::string() : LanguageUtility::ToWords(item.name));
+  num->SetText(GainOf(shelf, item));
+  constexpr float nameless = -168, below = -178;
+  num->Owner().GetBox()->SetPosition({0, name->Text().empty() ? nameless : below});
+  ShowBadge(shelf, item);
+  info->Owner().SetActive(item.info == 1);
+  UIHelper::OnButton(info, [&shelf, &item, &explain] { explain(shelf, item); });
+  ShowPrice(shelf, item, showFirst);
+}
+
+void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
+  std::string text;
+  if (shelf.frame == "frame2") {
+    const uint32_t bonus = ShopModel::RepeatBonusOf(item);
+    if (!The<ShopModel>().BoughtBefore(item.id)) {
+      text = LanguageUtility::ToWords(twiceText);
+    } else if (bonus > 0) {
+      text = "+" + LanguageUtility::Number(bonus);
+    }
+  } else if (!item.item_tag.empty() && shelf.id != shelfWithoutBadges) {
+    text = LanguageUtility::ToWords(item.tag_desc, item.item_pref);
+  }
+  badge->SetActive(!text.empty());
+  badgeText->SetText(std::move(text));
+}
+
+void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const Explain& showFirst) {
+  const bool isThere = The<ShopModel>().CheckShopItemEnable(item.id),
+             isUnlocked = ShopModel::IsUnlocked(item),
+             isInDiamonds = isThere && item.payType == PayType::Diamond;
+  dBtn->Owner().SetActive(isInDiamonds);
+  mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);
+  if (isInDiamonds) {
+    price.Init(dBtn, diamonds, [&shelf, &item, &showFirst] {
+      if (shelf.info == 1) return showFirst(shelf, item);
+      The<ShopModel>().BuyShopItem(item.id, true);
+    });
+    price.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(item.payNum)},
+               isUnlocked ? std::string() : LanguageUtility::ToWords(lockedText));
+    return;
+  }
+  money->SetText(isThere ? The<ShopModel>().GetIapPriceString(item.id) : LanguageUtility::ToWords(ownedText));
+  UIHelper::SetUsable(mBtn, isThere && isUnlocked);
+  UIHelper::OnButton(mBtn, [&shelf, &item] {
+    if (shelf.info == 1) return FirmWare::ULogger::Log(0, "此货架不支持商品详情页");
+    The<ShopModel>().BuyShopItem(item.id, true);
+  });
+}
+
+}  // namespace Nuvor::Game

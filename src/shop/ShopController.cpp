@@ -1,0 +1,234 @@
+#include "shop/ShopController.h"
+
+#include "building/FloorModel.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/GameExtension.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/events/BadgeEvents.h"
+#include "core/native/NativeExtension.h"
+#include "core/save/BaseData.h"
+#include "core/save/LifeCycleData.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "features/PetModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tShopFrame, Tables::tShopItem, Tables::tShopTag;
+
+const SoundId bought{6};
+
+constexpr int32_t politePause = 600;  // seconds of play before anything is offered unasked
+constexpr uint32_t packsOfTheDayPage = 37;
+constexpr const char* carouselKind = "frame10";
+constexpr const char* shelfKinds[] = {"frame1", "frame2", "frame3", "frame4", "frame5",
+                                      "frame6", "frame7", "frame8", "frame9"};
+
+const tShopFrame* ShelfAt(const tShopTag& tab, int index) {
+  const auto place = static_cast<size_t>(index);
+  return place < tab.ShopFrame.size() ? Table<tShopFrame>::FindItemByID(tab.ShopFrame[place]) : nullptr;
+}
+
+}  // namespace
+
+void ShopController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&ShopController::OnJump>(this);
+  EventEmitter::Register<&ShopController::OnCheckOrder>(this);
+  EventEmitter::Register<&ShopController::OnPurchase>(this);
+  EventEmitter::Register<&ShopController::OnMonthCard>(this);
+  EventEmitter::Register<&ShopController::OnItems>(this);
+  EventEmitter::Register<&ShopController::OnRent>(this);
+
+  place = {.explainQuiet = [this] { screen->noAd_info->SetActive(true); },
+           .quietPage = 6,
+           .monthCardPage = 9,
+           .fundPage = 10,
+           .packPages = {{1014, 7}, {1015, 8}, {10004, 11}}};
+  calls = {.explain = [this](const tShopFrame& on, const tShopItem& item) { Explain(on, item); },
+           .showFirst = [this](const tShopFrame& on,
+                               const tShopItem& item) { screen->page.ShowItemDetail(on, item); },
+           .redraw = [this] { Redraw(); }};
+  screen.EachSecond([this](UIShopView&) { EachSecond(); });
+}
+
+void ShopController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([this](UIShopView& view) {
+    GameExtension::BgRawImageUpdate(*view.ground, 0);
+    view.page.root->SetActive(false);
+    view.noAd_info->SetActive(false);
+    ShowPurse(view);
+    ShowTab(view);
+  });
+}
+
+void ShopController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+  EventEmitter::Emit(ShopRedPointEvent{.count = The<ShopModel>().GetShopRedDot() +
+                                                The<PetModel>().CheckSnackRedPointState() +
+                                                The<ShopModel>().ShopOrderRD()});
+}
+
+// --- What happens elsewhere
+
+void ShopController::OnJump(JumpToShopEvent& event) {
+  GoTo(event.tabIndex, event.frameIndex);
+  if (!IsOpen) ControllerManager::OpenSystem(SystemEntry::Shop);
+}
+
+void ShopController::OnCheckOrder(ShopCheckOrderEvent&) { The<ShopModel>().CheckOrder(); }
+
+void ShopController::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.result == 0 && event.showItemWindow) {
+    RewardShowEvent reward{.getItems = event.getItems};
+    if (OfferState::IsFund(event.itemId)) {
+      reward.actionCallBack = [] { OfferState{.act = OfferState::Act::OpenFund}.Do(); };
+    }
+    EventEmitter::Emit(std::move(reward));
+    AudioT::PlayGeneralAudio(bought);
+  }
+  Redraw();
+}
+
+void ShopController::OnItems(BagItemNumChangeEvent& event) {
+  if (!screen || !rolls) return;
+  if (event.id == BagController::id_SOURCE_CASH) cash.RollTo(BagController::GetCashNum(), *rolls);
+  if (event.id == BagController::id_SOURCE_DIAMOND) diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
+  ShowRent(*screen);
+}
+
+void ShopController::OnRent(RefreshCashEarn&) {
+  if (screen) ShowRent(*screen);
+}
+
+// --- The screen
+
+void ShopController::Init(UIShopView& view) {
+  UIHelper::OnClose(view.QuitBtn, [] { ControllerManager::ExitSystem(SystemEntry::Shop); });
+  UIHelper::OnClose(view.noAdBtn, [this] { screen->noAd_info->SetActive(false); });
+  cash.Begin(view.cash);
+  diamonds.Begin(view.diamonds);
+  for (size_t i = 0; i < view.TabList.size(); ++i) {
+    const tShopTag* const row = Table<tShopTag>::At(static_cast<int>(i));
+    UIShopView::Tab& each = view.TabList[i];
+    each.button->Owner().SetActive(row != nullptr);
+    if (row) each.name->SetText(LanguageUtility::ToWords(row->tab_name));
+    UIHelper::OnButton(each.button, [this, i] { GoTo(static_cast<int32_t>(i), 0); });
+  }
+  InitShelves(view);
+  OfferPacksOfTheDay();
+}
+
+void ShopController::InitShelves(UIShopView& view) {
+  Framework::ScrollRectEx& list = *view.ShopContent;
+  list.itemCountFunc = [this] {
+    const tShopTag* const row = CurrentTab();
+    return row ? static_cast<int>(row->ShopFrame.size()) : 0;
+  };
+  list.itemNameFunc = [this](int index) {
+    const tShopFrame* const row = ShelfAt(*CurrentTab(), index);
+    return row ? row->frame : std::string();
+  };
+  list.itemSizeFunc = [this, &list](int index) {
+    const tShopFrame* const row = ShelfAt(*CurrentTab(), index);
+    const Engine::Ref<Engine::Object> pattern = row ? list.GetItemTemplate(row->frame) : nullptr;
+    if (!pattern) return Engine::Vector2(0);
+    const Engine::Vector2 size = pattern->GetBox()->Size();
+    if (row->frame == carouselKind) return size;
+    const float header = -pattern->Find("sale")->GetBox()->ExtraSize().y;
+    return Engine::Vector2(size.x, header + ShopShelf::HeightOf(*row));
+  };
+  for (const char* const kind : shelfKinds) {
+    list.FillRows<ShopShelf>(kind, [this](int index, ShopShelf& element) {
+      element.Show(*ShelfAt(*CurrentTab(), index), version, calls);
+    });
+  }
+  list.FillRows<ShopCarousel>(carouselKind, [this](int index, ShopCarousel& element) {
+    carousel = element;
+    element.Show(*ShelfAt(*CurrentTab(), index), *CurrentTab(), place);
+  });
+}
+
+// The bundles show themselves once a day, to those who know the game a little.
+void ShopController::OfferPacksOfTheDay() {
+  const Engine::DateTime today = Engine::DateTime::Now();
+  if (The<LifeCycleData>().OnlineTime < politePause || The<BaseData>().DailyShopTime.Day() == today.Day())
+    return;
+  EventEmitter::Emit(OpenGroupPackEvent());
+  The<BaseData>().SetDailyShopTime(today);
+  NativeExtension::PageOpenDot(packsOfTheDayPage);
+}
+
+const tShopTag* ShopController::CurrentTab() const { return Table<tShopTag>::At(tab); }
+
+void ShopController::GoTo(int32_t newTab, int32_t newShelf) {
+  tab = std::clamp(newTab, 0, static_cast<int32_t>(Table<tShopTag>::Count()) - 1);
+  shelf = newShelf;
+  if (!screen) return;
+  NativeExtension::PageOpenDot(static_cast<uint32_t>(tab) + 1);
+  ShowTab(*screen);
+}
+
+void ShopController::ShowTab(UIShopView& view) {
+  const ShopModel& shop = The<ShopModel>();
+  const bool waits[] = {false, shop.GetShopRedDot() > 0, The<PetModel>().CheckSnackRedPointState() > 0,
+                        shop.ShopOrderRD() > 0};
+  for (size_t i = 0; i < view.TabList.size(); ++i) {
+    const bool isChosen = static_cast<int32_t>(i) == tab;
+    view.TabList[i].select->SetActive(isChosen);
+    view.TabList[i].name->color = Engine::Color::FromText(isChosen ? "#845423" : "#fcfff0");
+    view.TabList[i].RedPoint->SetEnabled(waits[i]);
+  }
+  ++version;
+  view.ShopContent->UpdateData();
+  if (shelf >= 0) view.ShopContent->ScrollTo(std::exchange(shelf, -1));
+}
+
+void ShopController::Redraw() {
+  if (screen) ShowTab(*screen);
+}
+
+void ShopController::EachSecond() {
+  if (carousel) carousel->Tick();
+  const int64_t minute = DateTimeExtensions::NowSeconds() / 60;
+  if (std::exchange(shownMinute, minute) != minute) Redraw();
+}
+
+void ShopController::ShowPurse(UIShopView& view) {
+  if (rolls) rolls->Stop();
+  rolls.emplace(view.ViewRoot);
+  cash.Show(BagController::GetCashNum());
+  diamonds.Show(BagController::GetDiamondNum());
+  ShowRent(view);
+}
+
+// Only as long as it comes.
+void ShopController::ShowRent(UIShopView& view) {
+  const bool isFull = int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
+  view.Max->SetActive(isFull);
+  view.income->Owner().SetActive(!isFull);
+  view.income->SetText(Engine::Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
+                                      LanguageUtility::Duration(30)));
+}
+
+void ShopController::Explain(const tShopFrame& on, const tShopItem& item) {
+  if (The<ShopModel>().GetSingleItemBuff(item.id) != EnumDefine::ValueProperty::None) {
+    return screen->page.ShowStaffInfo(on, item);
+  }
+  EventEmitter::Emit(ShopGroupInfoEvent{.tShopItem = &item, .isByPackage = false});
+}
+
+template std::shared_ptr<Controller> Features::NewController<ShopController>();
+
+}  // namespace Nuvor::Game

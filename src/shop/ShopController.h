@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+
+#include "core/Controller.h"
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
+#include "core/events/WalletEvents.h"
+#include "mainscreen/RollingNumber.h"
+#include "presentation/Screen.h"
+#include "shop/ShopCarousel.h"
+#include "shop/UIShopView.h"
+
+namespace Nuvor::Game {
+
+// The shop. Whatever is bought anywhere in the game is shown from here, and orders that are still open are
+// looked for when the main screen comes.
+class ShopController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+ private:
+  void OnJump(JumpToShopEvent& event);
+  void OnCheckOrder(ShopCheckOrderEvent&);
+  void OnPurchase(ShopPurchaseResultEvent& event);
+  void OnMonthCard(MonthCardCloseEvent&) { Redraw(); }
+  void OnItems(BagItemNumChangeEvent& event);
+  void OnRent(RefreshCashEarn&);
+
+  void Init(UIShopView& view);
+  void InitShelves(UIShopView& view);
+  void OfferPacksOfTheDay();
+  const Tables::tShopTag* CurrentTab() const;
+  void GoTo(int32_t tab, int32_t shelf);
+  void ShowTab(UIShopView& view);
+  void ShowPurse(UIShopView& view);
+  static void ShowRent(UIShopView& view);
+  void Redraw();
+  void EachSecond();
+  void Explain(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
+
+  Framework::Screen<UIShopView> screen{eVIEW_ID::SHOP_VIEW, SystemEntry::Shop,
+                                       [this](UIShopView& view) { Init(view); }};
+  int32_t tab = 0, shelf = 0;  // that is to come into view
+  int64_t version = 0;         // of what the shelves show
+  int64_t shownMinute = 0;
+  Engine::Ref<ShopCarousel> carousel;
+  OfferPlace place;
+  ShopShelf::Calls calls;
+  RollingNumber cash, diamonds;
+  std::optional<Engine::Sequence> rolls;
+};
+
+}  // namespace Nuvor::Game
