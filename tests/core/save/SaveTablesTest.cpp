@@ -82,12 +82,13 @@ TEST(SaveTablesTest, KeepTheirForm) {
   Expect<TaskData>("CgTrB+kHEAEYwK2UjgMggOLPqgY=",
                    R"({"finishTask":[1003,1001],"shareTaskState":1,"shareLastTime":835000000,)"
                    R"("shareRecordTime":1700000000})");
-  Expect<ShopData>("CgUI6gcQAQoFCM0IEAQQgOLPqgYaAgIBIB0oATAAOAFAAUj0B1CB4s+qBlgCYB5oguLPqgZwg+LPqgZ6AgIBgAED",
-                   R"({"BuyTimes":{"1002":1,"1101":4},"LastFreeDiamondTime":1700000000,"FundList":[2,1],)"
-                   R"("MonthCardDay":29,"isDailyGet":1,"firstBuy":false,"needQueryOrder":true,)"
-                   R"("FirstFreeDiamond":1,"payItemId":1012,"TrialCardTime":1700000001,"CashPackLevel":2,)"
-                   R"("CashPackTime":30,"GroupEndTime":1700000002,"LastFreeOrderTime":1700000003,)"
-                   R"("CashGiftLevel":[2,1],"CashPackPassDays":3})");
+  Expect<ShopData>(
+      "CgUI6gcQAQoFCM0IEAQQgOLPqgYaAgIBIB0oATAAOAFAAUj0B1CB4s+qBlgCYB5oguLPqgZwg+LPqgZ6AgIBgAEDigECQTE=",
+      R"({"BuyTimes":{"1002":1,"1101":4},"LastFreeDiamondTime":1700000000,"FundList":[2,1],)"
+      R"("MonthCardDay":29,"isDailyGet":1,"firstBuy":false,"needQueryOrder":true,)"
+      R"("FirstFreeDiamond":1,"payItemId":1012,"TrialCardTime":1700000001,"CashPackLevel":2,)"
+      R"("CashPackTime":30,"GroupEndTime":1700000002,"LastFreeOrderTime":1700000003,)"
+      R"("CashGiftLevel":[2,1],"CashPackPassDays":3,"GrantedOrders":["A1"]})");
   Expect<DialogData>("CiUKFXNlY3JldGFyeV93YXJuaW5nX21heBIIT2ZmaWNlXzEYwawGEAEYAQ==",
                      R"({"SecretaryDialogs":[{"typeVal":"secretary_warning_max","RoomName":"Office_1",)"
                      R"("CompanyId":104001}],"HasOfflineDialog":true,"HasOnlineDialog":true})");
