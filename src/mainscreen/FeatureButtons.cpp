@@ -3,11 +3,13 @@
 #include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/events/PetEvents.h"
 #include "core/events/StartEvents.h"
 #include "core/events/WalletEvents.h"
+#include "core/native/NativeExtension.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
@@ -16,12 +18,16 @@
 #include "mall/MallModel.h"
 #include "presentation/UIHelper.h"
 #include "presentation/UIManager.h"
+#include "shop/ShopModel.h"
+#include "story/GuideData.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter, Framework::UIHelper;
+
+const LessonId bundleLesson{1008};
 
 // --- What the player needs for a feature
 
@@ -30,6 +36,10 @@ bool IsForSale() { return NativeMgr::Current().showIap; }
 bool HasStars() { return BagController::GetStarNum() >= 8; }
 bool HasWheel() { return HasStars() && Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW); }
 bool HasStore() { return The<MallModel>().StoreCount() > 0; }
+bool HasBundles() {
+  return IsForSale() && The<GuideData>().FinishedGuideGroupIds.Contains(bundleLesson) &&
+         !The<ShopModel>().IsGroupAllDone();
+}
 bool HasStories() { return The<TreeHoldModel>().CheckEndInfo(); }
 bool IsDeveloper() { return EventEmitter::Last<GMEvent>().isActive; }
 
@@ -51,6 +61,12 @@ void OpenMap(SystemEntry map) {
 
 void OpenDiamonds(SystemEntry) { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0}); }
 
+void OpenBundles(SystemEntry) {
+  constexpr uint32_t page = 50;  // in the reports
+  EventEmitter::Emit(OpenGroupPackEvent());
+  NativeExtension::PageOpenDot(page);
+}
+
 void OpenWheel(SystemEntry) { EventEmitter::Emit(OpenWheelEvent()); }
 void OpenPets(SystemEntry) { EventEmitter::Emit(OpenPetsViewEvent()); }
 
@@ -70,6 +86,7 @@ constexpr Feature features[] = {
     {&UIHostView::BtnShop, SystemEntry::Shop, IsForSale},
     {&UIHostView::BtnPhone, SystemEntry::Phone},
     {&UIHostView::BtnGiftCenter, SystemEntry::GiftCenter, IsForSale},
+    {&UIHostView::BtnGroup, SystemEntry::GiftCenter, HasBundles, OpenBundles},
     {&UIHostView::BtnCollect, SystemEntry::Collection},
     {&UIHostView::BtnActivity, SystemEntry::Activity, IsForSale},
     {&UIHostView::BtnWheel, SystemEntry::Host, HasWheel, OpenWheel},

@@ -19,19 +19,17 @@ using EnumDefine::PayType, EnumDefine::ValueProperty, Framework::LanguageUtility
 using Tables::tShopFrame, Tables::tShopItem;
 
 const TextId ownedText{42}, twiceText{18401}, foreverText{1832}, lockedText{1607};
+const TextId income{6507}, offline{6515}, mood{6537}, orders{1801}, gifts{1805}, dishes{1803}, cooking{1799};
 const ShopItemId permanentOrders{2507};
 constexpr uint32_t shelfWithoutBadges = 1010;
 
-// Texts that name a bonus. None for those that nothing gives.
-uint32_t NameOf(ValueProperty kind) {
-  static const TextId income{6507}, offline{6515}, mood{6537}, orders{1801}, gifts{1805}, dishes{1803},
-      cooking{1799};
+}  // namespace
+
+uint32_t ShopCard::NameOf(ValueProperty kind) {
   static const uint32_t names[] = {income, offline, mood, orders, gifts, dishes, 0, cooking};
   const auto place = static_cast<size_t>(kind);
   return place < std::size(names) ? names[place] : 0;
 }
-
-}  // namespace
 
 std::string ShopCard::GainOf(const tShopFrame& shelf, const tShopItem& item) {
   const ShopModel& shop = The<ShopModel>();

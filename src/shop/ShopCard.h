@@ -35,6 +35,9 @@ class ShopCard {
   // What the item brings: "+10%", "1,200", "60m".
   static std::string GainOf(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
 
+  // Text that names a bonus; 0 for kind None.
+  static uint32_t NameOf(EnumDefine::ValueProperty kind);
+
  private:
   void ShowBadge(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
   void ShowPrice(const Tables::tShopFrame& shelf, const Tables::tShopItem& item, const Explain& showFirst);

@@ -1,0 +1,158 @@
+#include "shop/BundleScreen.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/DisaplyString.h"
+#include "core/GameExtension.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/native/NativeExtension.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/PackPrice.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tShopItem;
+
+const TextId ownedText{42}, betterText{4072}, extraText{4073};
+const LessonId unlockingLesson{1008};
+const ShopItemId quiet{1011};
+constexpr uint32_t allBundles = 76, nextPage = 51;  // global setting; in the reports
+
+const tShopItem* ItemOf(uint32_t id) { return Table<tShopItem>::FindItemByID(id); }
+
+// The paper around the cards, in a stronger tone than theirs.
+Engine::Color PaperOf(const tShopItem& bundle) {
+  const Engine::Color pale = Engine::Color::FromText(bundle.color);
+  const auto strong = [](float part) { return 0.85f * std::pow(part, 4.0f); };
+  return {strong(pale.r), strong(pale.g), strong(pale.b)};
+}
+
+// What comes on top when everything is bought together.
+void ShowExtra(UIGroupPackageView::Page& page, const tShopItem& bundle) {
+  const ShopItemValueCollect value(bundle.dropId);
+  if (value.itemNums.Empty()) return;
+  const auto* const thing = Table<Tables::tItem>::FindItemByID((*value.itemNums.begin()).first);
+  if (!thing) return;
+  page.item->sprite = Framework::AtlasMgr::GetSprite(thing->spicon);
+  using EnumDefine::ValueProperty;
+  const bool isMoney = thing->itemType == EnumDefine::ItemType::Currency;
+  const std::string extra = isMoney
+                                ? LanguageUtility::Number(value.GetFirstNumValue())
+                                : DisaplyString::ToDisaplyString(value.Bonus(ValueProperty::GiftTimesImprove),
+                                                                 ValueProperty::GiftTimesImprove);
+  page.iconDesc->SetText(extra);
+  page.itemTips->SetText(LanguageUtility::ToWords(isMoney ? extraText : betterText, extra));
+}
+
+void ShowTogether(UIGroupPackageView::Page& page, const tShopItem& bundle) {
+  const ShopModel& shop = The<ShopModel>();
+  const bool isDone = shop.IsPackDone(bundle.id);
+  const std::vector<uint32_t>& members = bundle.item_content;
+  ShowExtra(page, bundle);
+  page.TxtBuy->SetText(isDone ? LanguageUtility::ToWords(ownedText) : shop.GetIapPriceString(bundle.id));
+  page.common->Owner().SetActive(!isDone && members.size() > 1);
+  if (members.size() > 1) {
+    page.common->SetText(
+        PackPrice::GetPackPrice(shop.GetIapPriceString(members[0]), shop.GetIapPriceString(members[1])));
+  }
+  UIHelper::SetUsable(page.btnBuy, !isDone);
+  UIHelper::OnButton(page.btnBuy, [id = bundle.id] { The<ShopModel>().BuyShopItem(id, true); });
+}
+
+}  // namespace
+
+void BundleScreen::Register() {
+  EventEmitter::Register<&BundleScreen::Open>(this);
+  EventEmitter::Register<&BundleScreen::OnLesson>(this);
+  EventEmitter::Register<&BundleScreen::OnPurchase>(this);
+  EventEmitter::Register<&BundleScreen::OnMonthCard>(this);
+  place = {.explainQuiet = [this] { screen->adRoot->SetActive(true); },
+           .quietPage = 19,
+           .monthCardPage = 21,
+           .fundPage = 22,
+           .packPages = {{1008, 20}}};
+}
+
+void BundleScreen::Open(OpenGroupPackEvent&) {
+  if (!NativeMgr::Current().showIap || The<ShopModel>().IsGroupAllDone()) return;
+  screen.Open([this](UIGroupPackageView& view) {
+    GameExtension::BgRawImageUpdate(*view.ground, 0);
+    view.adRoot->SetActive(false);
+    Show(view);
+    view.pages->SetSnapIndex(0);
+  });
+}
+
+void BundleScreen::OnLesson(GuideGroupFinishEvent& event) {
+  if (event.guideId != unlockingLesson || !NativeMgr::Current().showIap) return;
+  if (The<ShopModel>().GetGroupPackageTime() != 0) return;
+  The<ShopModel>().SetGroupPackageTime(Framework::DateTimeExtensions::NowSeconds());
+}
+
+void BundleScreen::Init(UIGroupPackageView& view) {
+  UIHelper::OnClose(view.btn_quit, [this] { screen.Close(); });
+  UIHelper::OnClose(view.btn_adClose, [this] { screen->adRoot->SetActive(false); });
+  UIHelper::OnButton(view.btn_left, [this] { Turn(-1); });
+  UIHelper::OnButton(view.btn_right, [this] { Turn(1); });
+  view.pages->itemCountFunc = [this] { return static_cast<int>(bundles.size()); };
+  view.pages->FillRows<UIGroupPackageView::Page>("item", [this](int index, UIGroupPackageView::Page& page) {
+    const tShopItem& bundle = *bundles[static_cast<size_t>(index)];
+    page.panel->color = PaperOf(bundle);
+    bool hasTrial = false;
+    for (size_t i = 0; i < page.cards.size(); ++i) {
+      const tShopItem* const member =
+          i < bundle.item_content.size() ? ItemOf(bundle.item_content[i]) : nullptr;
+      page.cards[i].card->Owner().SetActive(member != nullptr);
+      if (member) page.cards[i].Show(*member, place);
+      hasTrial |= i == 0 && member && member->id == quiet;
+    }
+    page.BtnTrial->Owner().SetActive(hasTrial &&
+                                     Framework::UIManager::IsRegistered(eVIEW_ID::TRIALCARD_VIEW));
+    UIHelper::OnButton(page.BtnTrial, [] { EventEmitter::Emit(OpenTrialCardEvent()); });
+    ShowTogether(page, bundle);
+  });
+  view.pages->snapIndexUpdate = [this](int page, int) {
+    if (screen) ShowPage(*screen, page);
+  };
+}
+
+void BundleScreen::Show(UIGroupPackageView& view) {
+  bundles.clear();
+  for (const int32_t id : tGlobal::ListOf(allBundles)) {
+    const tShopItem* const bundle = ItemOf(static_cast<uint32_t>(id));
+    if (bundle && !The<ShopModel>().IsPackDone(bundle->id)) bundles.push_back(bundle);
+  }
+  view.pages->UpdateData();
+  ShowPage(view, view.pages->SnapIndex());
+}
+
+void BundleScreen::ShowPage(UIGroupPackageView& view, int page) {
+  view.btn_left->Owner().SetActive(page > 0);
+  view.btn_right->Owner().SetActive(page + 1 < static_cast<int>(bundles.size()));
+}
+
+void BundleScreen::Turn(int way) {
+  screen->pages->SetSnapIndex(screen->pages->SnapIndex() + way);
+  if (way > 0) NativeExtension::PageOpenDot(nextPage);
+}
+
+void BundleScreen::Redraw() {
+  if (!screen) return;
+  Show(*screen);
+  if (bundles.empty()) screen.Close();
+}
+
+}  // namespace Nuvor::Game

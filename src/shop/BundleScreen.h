@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/events/GuideEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
+#include "presentation/Screen.h"
+#include "shop/UIGroupPackageView.h"
+
+namespace Nuvor::Game {
+
+// Bundles, one a page: each thing in them can also be bought alone. What the player has all of is gone.
+class BundleScreen : public Engine::Referable {
+ public:
+  void Register();
+
+ private:
+  void Open(OpenGroupPackEvent&);
+  void OnLesson(GuideGroupFinishEvent& event);
+  void OnPurchase(ShopPurchaseResultEvent&) { Redraw(); }
+  void OnMonthCard(MonthCardCloseEvent&) { Redraw(); }
+
+  void Init(UIGroupPackageView& view);
+  void Show(UIGroupPackageView& view);
+  void ShowPage(UIGroupPackageView& view, int page);
+  void Turn(int way);
+  void Redraw();
+
+  std::vector<const Tables::tShopItem*> bundles;
+  OfferPlace place;
+  Framework::Screen<UIGroupPackageView> screen{
+      eVIEW_ID::GROUPPACKAGE_VIEW, {}, [this](UIGroupPackageView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
+#include "presentation/Screen.h"
+#include "shop/BundleScreen.h"
+#include "shop/PiggyBank.h"
+#include "shop/UIGiftCenterView.h"
+
+namespace Nuvor::Game {
+
+// All packs on one page: first those that have something for the player, then those that can be bought.
+class GiftCenterController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+  // tGiftBag rows as they lie there now.
+  static std::vector<const Tables::tGiftBag*> BagsInOrder();
+
+ private:
+  void OnJump(JumpToGiftCenterEvent& event);
+  void OnPurchase(ShopPurchaseResultEvent&) { Redraw(); }
+  void OnMonthCard(MonthCardCloseEvent&) { Redraw(); }
+  void OnFund(FundCloseEvent&) { Redraw(); }
+  void OnPiggyBank(PiggyCloseEvent&) { Redraw(); }
+
+  void Init(UIGiftCenterView& view);
+  void Show(UIGiftCenterView& view);
+  void ShowSwitch(UIGiftCenterView& view) const;
+  void Redraw();
+
+  PiggyBank bank;
+  BundleScreen bundles;
+  OfferPlace place;
+  std::vector<const Tables::tGiftBag*> bags;
+  int32_t jumpIndex = -1;  // to come into view; -1: none
+  int64_t shownHour = 0;
+  Framework::Screen<UIGiftCenterView> screen{eVIEW_ID::GIFTCENTER_VIEW, SystemEntry::GiftCenter,
+                                             [this](UIGiftCenterView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/ShopEvents.h"
+#include "presentation/Screen.h"
+#include "presentation/UIHelper.h"
+#include "shop/UIGroupInfoView.h"
+
+namespace Nuvor::Game {
+
+// Tells what is in a pack, line by line, whoever asks for it with ShopGroupInfoEvent.
+class GroupInfoController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+
+ private:
+  void Open(ShopGroupInfoEvent& event);
+  static void Show(UIGroupInfoView& view, const Tables::tShopItem& pack, bool isByPackage);
+
+  Framework::Screen<UIGroupInfoView> screen{eVIEW_ID::GROUPINFO_VIEW, {}, [this](UIGroupInfoView& view) {
+                                              view.rows.SetPattern(view.pattern);
+                                              Framework::UIHelper::OnClose(view.btn_CloseInfo,
+                                                                           [this] { screen.Close(); });
+                                            }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,83 @@
+#include "shop/MonthCardShopController.h"
+
+#include "core/ControllerManager.h"
+#include "core/GameExtension.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/OfferState.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+static const ShopItemId monthCard{1012};
+static const TextId daysLeftText{891};
+static constexpr uint32_t days = 63, diamondsAtOnce = 64, diamondsPerDay = 65;  // global settings
+
+static OfferState Offer() { return OfferState::Of(*Table<Tables::tShopItem>::FindItemByID(monthCard)); }
+
+void MonthCardShopController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&MonthCardShopController::OnPurchase>(this);
+  screen.EachSecond([this](UIMonthCardShopView& view) {
+    const int64_t hour = Framework::DateTimeExtensions::NowSeconds() / 3600;
+    if (std::exchange(shownHour, hour) != hour) Show(view);
+  });
+}
+
+void MonthCardShopController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([](UIMonthCardShopView& view) {
+    GameExtension::BgRawImageUpdate(*view.ground, 0);
+    Show(view);
+  });
+}
+
+void MonthCardShopController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+  EventEmitter::Emit(MonthCardCloseEvent());
+}
+
+void MonthCardShopController::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.itemId != monthCard) return;
+  if (screen) Show(*screen);
+  if (event.result == 0 && !IsOpen) ControllerManager::OpenSystem(SystemEntry::MonthCard);
+}
+
+void MonthCardShopController::Init(UIMonthCardShopView& view) {
+  UIHelper::OnButton(view.btn_Cancel, [] { ControllerManager::ExitSystem(SystemEntry::MonthCard); });
+  UIHelper::OnButton(view.btn_Buy, [this] {
+    Offer().Do();
+    Show(*screen);
+  });
+}
+
+void MonthCardShopController::Show(UIMonthCardShopView& view) {
+  const OfferState state = Offer();
+  const uint32_t atOnce = tGlobal::NumberOf(diamondsAtOnce), perDay = tGlobal::NumberOf(diamondsPerDay);
+  view.daNumDay->SetText(LanguageUtility::Number(perDay));
+  view.daNumRightnow->SetText(LanguageUtility::Number(atOnce));
+  view.daNumTotal->SetText(LanguageUtility::Number(atOnce + int64_t{perDay} * tGlobal::NumberOf(days)));
+  view.txt_Day->Owner().SetActive(The<ShopModel>().IsMonthlyPassValid());
+  view.txt_Day->SetText(LanguageUtility::ToWords(daysLeftText, The<ShopData>().MonthCardDay));
+
+  view.txt_get->SetActive(state.waits);
+  view.gift->SetText(state.text);
+  view.price->Owner().SetActive(!state.waits);
+  view.price->SetText(state.text);
+  view.RedPoint->SetEnabled(state.waits);
+  UIHelper::SetUsable(view.btn_Buy, state.act != OfferState::Act::Nothing);
+}
+
+template std::shared_ptr<Controller> Features::NewController<MonthCardShopController>();
+
+}  // namespace Nuvor::Game
