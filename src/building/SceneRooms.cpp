@@ -72,7 +72,8 @@ void ClaimLevel(const std::string& roomName) {
 // During the lesson about repairs the player watches the boss.
 void Repair(const std::string& roomName) {
   if (!The<FloorModel>().SendBossToFix(roomName) || !FloorModel::IsLessonRunning()) return;
-  FloorCamera::Follow(PersonManager::GetEntityManager()->Root, 0, &FloorModel::IsLessonRunning);
+  constexpr float height = 3;
+  FloorCamera::Follow(PersonManager::GetEntityManager()->Root, height, &FloorModel::IsLessonRunning);
 }
 
 void Open(SystemEntry system, int32_t parameter) {
