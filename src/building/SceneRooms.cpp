@@ -136,8 +136,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
     marks.room->onMouseUp.Add([this, id](WorldEventAdaptor&) { Release(id); });
   }
   const auto onTap = [](const Ref<EventAdaptor>& button, auto action) {
-    if (button)
-      button->onPointerClick.Add([action](EventAdaptor&, const EventAdaptor::PointerRecord&) { action(); });
+    if (button) button->onPointerClick.Add(action);
   };
   onTap(marks.repair, [name] { Repair(name); });
   onTap(marks.levelUp, [name] { ClaimLevel(name); });

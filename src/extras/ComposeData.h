@@ -44,6 +44,8 @@ struct ComposeData : SaveTable<ComposeData> {
   int64_t composeAdTime = 0;                                 // last wait that an advert has ended
   Engine::OrderedMap<uint32_t, StaminaData> staminaDict;     // by tStaminaShop id
 
+  void LimitTimes(TimeLimit& limit) override;
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"ingredientPoints", 1, &ComposeData::ingredientPoints},

@@ -126,7 +126,8 @@ void ComposeModel::Replace(int32_t index1, int32_t index2) {
 
 bool ComposeModel::ComposeItem(int32_t indexUpgrade, int32_t indexDelete) {
   const tIngredient* const item = Table<tIngredient>::FindItemByID(TryGetPosToItem(indexUpgrade));
-  if (!item || item->nextLevel == 0) return false;
+  const bool isPair = indexUpgrade != indexDelete && item && TryGetPosToItem(indexDelete) == item->id;
+  if (!isPair || item->nextLevel == 0) return false;
   ComposeData& data = Data();
   data.posToItem.Remove(indexDelete);
   const tIngredient* const next = Table<tIngredient>::FindItemByID(item->nextLevel);
@@ -158,10 +159,8 @@ void ComposeModel::UseChestItem(int32_t index) {
 
 // --- Generators
 
-// A clock that was put back makes nobody wait for years.
 bool ComposeModel::IsCooling(const IngredientPointData& point, const tIngredientpoint& row) {
-  const int64_t passed = Now() - point.overTime;
-  return point.times <= 0 && passed >= 0 && passed < row.cd;
+  return point.times <= 0 && Now() - point.overTime < row.cd;
 }
 
 ComposeModel::Created ComposeModel::TryCreatIngredient(uint32_t pointId) {

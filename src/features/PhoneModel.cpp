@@ -10,6 +10,7 @@
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
 #include "presentation/LanguageUtility.h"
 
@@ -77,7 +78,7 @@ void PhoneModel::InitConditions() {
 
 void PhoneModel::DeleteFinish() {
   for (const int32_t npc : Data().npcChat.Keys()) {
-    if (std::ranges::count(idleContacts, static_cast<uint32_t>(npc))) continue;
+    if (Engine::Contains(idleContacts, static_cast<uint32_t>(npc))) continue;
     const auto finished =
         std::ranges::count_if(*Data().npcChat.Find(npc), [&](uint32_t id) { return GetChatFinish(id); });
     if (finished == std::ranges::count(Table<tPhone>::TableValues(), npc, &tPhone::name)) {
@@ -89,9 +90,8 @@ void PhoneModel::DeleteFinish() {
 
 void PhoneModel::ActiveChat(uint32_t conditionId) {
   const int32_t npc = ContactOf(conditionId);
-  const bool isListed = std::ranges::any_of(Data().npcChat, [&](const auto& entry) {
-    return std::ranges::find(entry.second, conditionId) != entry.second.end();
-  });
+  const bool isListed = std::ranges::any_of(
+      Data().npcChat, [&](const auto& entry) { return Engine::Contains(entry.second, conditionId); });
   if (npc == 0 || isListed || GetChatStep(conditionId) > 0) return;
   Data().npcChat[npc].push_back(conditionId);
   Data().SaveData();
@@ -265,9 +265,7 @@ void PhoneModel::AddRankReward(uint32_t id) {
   Data().SaveData();
 }
 
-bool PhoneModel::IsRankReward(uint32_t id) const {
-  return std::ranges::find(Data().rankRewards, id) != Data().rankRewards.end();
-}
+bool PhoneModel::IsRankReward(uint32_t id) const { return Engine::Contains(Data().rankRewards, id); }
 
 int32_t PhoneModel::GetBankRedPointCount() {
   const auto* const next = Table<Tables::tWealthLimit>::FindItemByID(Data().bankLv + 1);

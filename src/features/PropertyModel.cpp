@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/tables/Table.h"
+#include "engine/base/Contains.h"
 #include "features/CityMapData.h"
 #include "features/PropertyData.h"
 
@@ -42,9 +43,7 @@ void PropertyModel::AddBought(uint32_t id) {
   Data().SaveData();
 }
 
-bool PropertyModel::IsBoughtBuilding(uint32_t id) const {
-  return std::ranges::find(Data().boughtList, id) != Data().boughtList.end();
-}
+bool PropertyModel::IsBoughtBuilding(uint32_t id) const { return Engine::Contains(Data().boughtList, id); }
 
 void PropertyModel::AddGarage(const Tables::tHouse& houseConfig) {
   if (houseConfig.garage.empty() || Data().garageDict.Contains(houseConfig.buildingId)) return;

@@ -38,6 +38,7 @@ void EventAdaptor::ClearEvent() {
     list->Clear();
   }
   onSdkCall.Clear();
+  onScrollCellReturn.Clear();
 }
 
 // --- What the pointer does

@@ -27,6 +27,14 @@ class EventAdaptor final : public Framework::LoopAdaptor,
   PointerList onInitializePotentialDrag, onBeginDrag, onDrag, onEndDrag, onScroll;
   Engine::Event<EventAdaptor&, const std::string&> onSdkCall;  // SDKCall was sent to its object
 
+  // For rows of lists that hand their rows around: it has left the list, has this place now, shows this now.
+  Engine::Event<EventAdaptor&> onScrollCellReturn;
+  Engine::Event<EventAdaptor&, int32_t> onScrollCellIndex;
+  Engine::Event<EventAdaptor&, const Engine::Ref<Engine::Object>&> onScrollCellContent;
+  void ScrollCellReturn() { onScrollCellReturn.Raise(*this); }
+  void ScrollCellIndex(int32_t idx) { onScrollCellIndex.Raise(*this, idx); }
+  void ScrollCellContent(const Engine::Ref<Engine::Object>& obj) { onScrollCellContent.Raise(*this, obj); }
+
   // The list around this element. It gets all presses, drags and turns of the wheel as well, so that it can
   // be moved by its rows; what moves it is no click on the row.
   Engine::Ref<Engine::Object> AssginPentrateSceneObject;
@@ -35,6 +43,8 @@ class EventAdaptor final : public Framework::LoopAdaptor,
 
   void ClearEvent() override;
   void SDKCall(const std::string& json) { onSdkCall.Raise(*this, json); }
+  // Acts as if it had been clicked, without a pointer: for clips and cut-scenes.
+  void EmitterPointerClickEvent() { onPointerClick.Raise(*this, {}); }
 
   // Also for others, who tap and drag in the player's place.
   void OnPointerEnter(const PointerRecord& record) override { onPointerEnter.Raise(*this, record); }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Classes.h"
 #include "foundation/DebugSetting.h"
+#include "foundation/EngineExtensions.h"
 #include "foundation/EventAdaptor.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
@@ -22,7 +23,11 @@ void Foundation::RegisterClasses() {
   Classes::Add<Main>("Main");
   Classes::Add<PrivacyPolicy>("PrivacyPolicy");
   Classes::Add<LoopAdaptor>("LoopAdaptor");
-  Classes::Add<EventAdaptor, LoopAdaptor>("EventAdaptor", {Op<&EventAdaptor::SDKCall>("SDKCall")});
+  Classes::Add<EventAdaptor, LoopAdaptor>(
+      "EventAdaptor", {Op<&EventAdaptor::SDKCall>("SDKCall"),
+                       Op<&EventAdaptor::EmitterPointerClickEvent>("EmitterPointerClickEvent"),
+                       Op<&EventAdaptor::ScrollCellReturn>("ScrollCellReturn"),
+                       Op<&EventAdaptor::ScrollCellIndex>("ScrollCellIndex")});
   Classes::Add<WorldEventAdaptor, LoopAdaptor>("WorldEventAdaptor",
                                                {Op<&WorldEventAdaptor::OnAnimationEvent>("OnAnimationEvent"),
                                                 Op<&WorldEventAdaptor::SDKCall>("SDKCall")});
@@ -34,6 +39,7 @@ void Foundation::Start() {
   Base::LoadingSetting::Instance();
   SystemSetting::Instance();
   ScreenExtensions::Print();
+  EngineExtensions::SetPauseGame(false);  // the run before may have ended in a pause
 
   LoopAdaptor& hub = GlobalAdaptor::loopAdaptor();
   hub.update.Add([](LoopAdaptor&) { TimerMgr::Updating(); });

@@ -30,6 +30,8 @@ struct DevMenuData : SaveTable<DevMenuData> {
   uint32_t devMenuShopRefreshTimes = 0;  // paid for since then
   int32_t isDevMenuShopReady = 0;        // 1: with new goods that the player hasn't seen
 
+  void LimitTimes(TimeLimit& limit) override;
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"selectSpIndex", 1, &DevMenuData::selectSpIndex},

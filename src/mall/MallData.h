@@ -98,6 +98,8 @@ struct MallData : SaveTable<MallData> {
   int32_t StoreCount = 0;         // stores ever opened
   bool ClickIncomeGuide = false;  // the player knows how to fetch income
 
+  void LimitTimes(TimeLimit& limit) override;
+
   // --- The frog
 
   void SetOpenWaEvent(bool value) { Write(OpenWaEvent, value); }

@@ -10,6 +10,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "engine/base/ToInt.h"
 #include "features/PetData.h"
 #include "features/PetModel.h"
@@ -21,17 +22,12 @@
 namespace Nuvor::Game {
 namespace {
 
-using Framework::EventEmitter;
+using Engine::Contains, Framework::EventEmitter;
 using Tables::tMenu, Tables::tShopworker, Tables::tStorelevel, Tables::tStoretype;
 
 constexpr uint32_t serviceTimes = 101, opening = 131, closing = 132;  // global settings
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
-
-template <class Value>
-bool Contains(const std::vector<Value>& list, const Value& value) {
-  return std::ranges::find(list, value) != list.end();
-}
 
 // Of all who work in a store.
 int32_t SumOfWorkers(const StoreData& store, int32_t tShopworker::*column) {
@@ -380,18 +376,20 @@ void MallModel::SettlePet(uint32_t storeId, uint32_t posId, uint32_t petId) {
   StoreData* const store = GetStoreData(storeId);
   if (!store) return;
   store->DicSettlePetId.Set(posId, petId);
-  Data().SaveData();
   if (PetInfo* const pet = The<PetModel>().GetPetInfo(petId)) pet->SetSettleState(storeId, posId);
   The<PetModel>().RefreshSettle(petId, storeId, Now());
-  RefreshStoreIncomeBuf(storeId);
-  EventEmitter::Emit(RefreshStorePetEvent{.storeId = storeId});
+  TellPets(storeId);
 }
 
 void MallModel::RemoveSettlePet(uint32_t storeId, uint32_t posId, uint32_t petId) {
-  if (PetInfo* const pet = The<PetModel>().GetPetInfo(petId)) pet->SetSettleState(0, 0);
   if (StoreData* const store = GetStoreData(storeId)) store->DicSettlePetId.Set(posId, 0);
-  Data().SaveData();
+  if (PetInfo* const pet = The<PetModel>().GetPetInfo(petId)) pet->SetSettleState(0, 0);
   The<PetModel>().RefreshSettle(petId, 0, 0);
+  TellPets(storeId);
+}
+
+void MallModel::TellPets(uint32_t storeId) {
+  Data().SaveData();
   RefreshStoreIncomeBuf(storeId);
   EventEmitter::Emit(RefreshStorePetEvent{.storeId = storeId});
 }

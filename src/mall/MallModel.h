@@ -102,6 +102,7 @@ class MallModel : public Model {
   void InitMenus();
   void SetUp(StoreData& store);
   void TellWorkers(uint32_t storeId);
+  void TellPets(uint32_t storeId);
 
   int32_t hadMenuCount = 0;   // dishes that stores cook; from the first one on, orders come
   int64_t guideOrderDay = 1;  // on the day of the first order stores never close

@@ -1,6 +1,6 @@
 #include "mall/MallOrder.h"
 
-#include <algorithm>
+#include "engine/base/Contains.h"
 
 namespace Nuvor::Game {
 
@@ -10,7 +10,7 @@ void MallOrder::Calculate(const std::vector<uint32_t>& storeMenu) {
   dicDisplayItem.Clear();
   dicProductProgress.Clear();
   for (const uint32_t dish : orders) {
-    const bool isCooked = std::ranges::find(storeMenu, dish) != storeMenu.end();
+    const bool isCooked = Engine::Contains(storeMenu, dish);
     (isCooked ? orderProduct : orderLackProduct).push_back(dish);
     ++dicDisplayItem[dish];
     dicProductProgress.Set(dish, 0);

@@ -18,9 +18,7 @@ void EntityPet::OnInit() {
     const auto area = Root->Find(button);
     const auto adaptor = area ? area->Get<EventAdaptor>() : nullptr;
     if (!adaptor) continue;
-    adaptor->onPointerClick.Add([id = PetId](EventAdaptor&, const EventAdaptor::PointerRecord&) {
-      EventEmitter::Emit(OpenPetInteractEvent{.petId = id});
-    });
+    adaptor->onPointerClick.Add([id = PetId] { EventEmitter::Emit(OpenPetInteractEvent{.petId = id}); });
   }
   const PetInfo* const pet = The<PetData>().DicPetInfo.Find(PetId);
   ShowAward(pet && !pet->DicAwardItem.Empty());

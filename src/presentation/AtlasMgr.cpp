@@ -3,6 +3,7 @@
 #include <map>
 
 #include "assets/LoaderMgr.h"
+#include "engine/base/Contains.h"
 #include "engine/render/Atlas.h"
 #include "foundation/ULogger.h"
 
@@ -64,8 +65,7 @@ Engine::Sprite Find(const std::string& uiName, const std::string& spriteName) {
 void AtlasMgr::LoadCommonAtlas(Done callback, std::vector<std::string> commonAtlasNames) {
   std::vector<std::string>& known = Now().commonPaths;
   std::vector<std::string> paths = PathsOf(commonAtlasNames);
-  std::erase_if(paths,
-                [&](const std::string& path) { return std::ranges::find(known, path) != known.end(); });
+  std::erase_if(paths, [&](const std::string& path) { return Engine::Contains(known, path); });
   known.insert(known.end(), paths.begin(), paths.end());
   Load(paths, true, [callback = std::move(callback)](LocalCode code, const Atlases& atlases) {
     Now().common.insert(Now().common.end(), atlases.begin(), atlases.end());

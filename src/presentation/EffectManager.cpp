@@ -1,11 +1,12 @@
 #include "presentation/EffectManager.h"
 
-#include <algorithm>
 #include <deque>
 #include <map>
 
+#include "engine/base/Contains.h"
 #include "engine/base/Routine.h"
 #include "foundation/DebugSetting.h"
+#include "foundation/EngineExtensions.h"
 #include "foundation/SingletonBehaviour.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
@@ -99,12 +100,25 @@ void EffectManager::CreateEffect(const std::string& assetPath, int layer, Loader
 
 void EffectManager::ClearActivateEffects() { Engine::Routines::Start(FreeAll(Now().active)); }
 
+void EffectManager::PoolClear() {
+  for (const auto& [path, effects] : std::exchange(Now().parked, {})) {
+    for (const Ref<Effect>& effect : effects) {
+      if (effect) LoaderMgr::DestorySync(effect->Owner());
+    }
+  }
+}
+
+void EffectManager::ClearAll() {
+  Now().parked.clear();
+  EngineExtensions::clearChild(EffectRoot::Instance().Owner());
+}
+
 void EffectManager::Clear() { Now() = {}; }
 
 bool EffectManager::Park(Effect& effect) {
   std::erase(Now().active, Ref<Effect>(effect));
   std::vector<Ref<Effect>>& parked = Now().parked[effect.AssetPath];
-  if (std::ranges::find(parked, Ref<Effect>(effect)) != parked.end()) return true;
+  if (Engine::Contains(parked, Ref<Effect>(effect))) return true;
   if (parked.size() >= parkedAtMost) return false;
   parked.emplace_back(effect);
   effect.Owner().SetParent(EffectRoot::Instance().Owner());

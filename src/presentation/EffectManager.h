@@ -21,6 +21,10 @@ class EffectManager {
   // Frees all that play now. When frames are long it takes several.
   static void ClearActivateEffects();
 
+  // Destroys those that wait to be used again; ClearAll also those that nobody has put in a place yet.
+  static void PoolClear();
+  static void ClearAll();
+
   // Keeps a freed one for the next time. False when there are enough of its kind.
   static bool Park(Effect& effect);
 

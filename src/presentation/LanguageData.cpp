@@ -31,7 +31,7 @@ State& Now() {
   return state;
 }
 
-std::string Path() { return "Data/tLanguage_" + LanguageMatcher::SelectLan() + "_bson.asset"; }
+std::string Path() { return LanguageData::ToLanguageName("Data/tLanguage_") + "_bson.asset"; }
 
 void Fill(std::vector<tLanguage>& rows) {
   auto& table = Now().table.emplace(rows.size());
@@ -73,6 +73,10 @@ const tLanguage* LanguageData::FindItemByID(uint32_t itemId) {
   }
   const auto found = table->find(itemId);
   return found == table->end() ? nullptr : &found->second;
+}
+
+std::string LanguageData::ToLanguageName(const std::string& name) {
+  return name + LanguageMatcher::SelectLan();
 }
 
 void LanguageData::Clear() { Now() = {}; }

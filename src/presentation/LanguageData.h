@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <unordered_map>
 
 #include "foundation/LocalCode.h"
@@ -20,6 +21,9 @@ class LanguageData {
 
   // Null when there is no such text.
   static const tLanguage* FindItemByID(uint32_t itemId);
+
+  // A name with the language behind it: files of which each language has its own.
+  static std::string ToLanguageName(const std::string& name);
 
   // At the end of the program.
   static void Clear();

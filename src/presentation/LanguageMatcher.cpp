@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/app/Facts.h"
+#include "engine/base/Contains.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/PackageSetting.h"
@@ -46,7 +47,7 @@ std::string OfPackage() {
 
 std::string ChooseFirst() {
   const std::string stored = Engine::Preferences::Get(storedUnder, "");
-  if (std::ranges::find(languages, stored, &Language::code) != languages.end()) return stored;
+  if (Engine::Contains(languages, stored, &Language::code)) return stored;
   const std::string chosen = OfPackage();
   Engine::Preferences::Set(storedUnder, chosen);
   return chosen;

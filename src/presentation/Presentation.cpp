@@ -9,6 +9,7 @@
 #include "presentation/DynamicImage.h"
 #include "presentation/EffectManager.h"
 #include "presentation/GridLayoutGroupEx.h"
+#include "presentation/InstanceColor.h"
 #include "presentation/LanguageData.h"
 #include "presentation/LanguageText.h"
 #include "presentation/ParticleSet.h"
@@ -17,6 +18,7 @@
 #include "presentation/ScrollRectEx.h"
 #include "presentation/SimpleDisplayAdapter.h"
 #include "presentation/UIManager.h"
+#include "presentation/UIPropTipsView.h"
 #include "presentation/UIStaffBubbleView.h"
 
 namespace Nuvor::Framework {
@@ -29,10 +31,12 @@ void Presentation::RegisterClasses() {
   Classes::Add<ParticleSet>("ParticleSet");
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
   Classes::Add<BubbleMsg>("BubbleMsg");
+  Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");
   Classes::Add<DynamicRawImage, Engine::RawImage>("DynamicRawImage");
 
   UIManager::RegisterView<Game::UIStaffBubbleView>(Game::eVIEW_ID::STAFFBUBBLE_VIEW);
+  UIManager::RegisterView<Game::UIPropTipsView>(Game::eVIEW_ID::UI_PROPTIPS_VIEW);
   Engine::TemplateUses::Add<BubbleMsg>("UI/Unit/Tip/StaffBubble");
 }
 

@@ -123,7 +123,13 @@ void RedPointMgr::AddRedpointEventData(std::vector<RedPointReport> reports) {
   if (!Now().isWorking) WorkInNextFrame();
 }
 
-bool RedPointMgr::GetPointStatusByID(const std::string& pointId) { return Now().tree->IsLit(pointId); }
+std::optional<RedPointTree::Point> RedPointMgr::GetPoint(const std::string& pointID) {
+  return Now().tree->GetPoint(pointID);
+}
+bool RedPointMgr::GetPointStatusByID(const std::string& pointId) {
+  const auto point = GetPoint(pointId);
+  return point && point->isLit;
+}
 bool RedPointMgr::RedPointIsExist(const std::string& id) { return Now().tree->Has(id); }
 bool RedPointMgr::RedPointIsBind(const std::string& id) { return Now().images.contains(id); }
 void RedPointMgr::Clear() { Now() = {}; }

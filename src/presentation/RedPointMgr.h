@@ -31,6 +31,7 @@ class RedPointMgr {
 
   static void AddRedpointEventData(std::vector<RedPointReport> reports);
 
+  static std::optional<RedPointTree::Point> GetPoint(const std::string& pointID);
   static bool GetPointStatusByID(const std::string& pointId);
   static bool RedPointIsExist(const std::string& id);
   static bool RedPointIsBind(const std::string& id);

@@ -40,12 +40,12 @@ bool RedPointTree::Has(const std::string& id) const {
   return Find(id);
 }
 
-bool RedPointTree::IsLit(const std::string& id) const {
+std::optional<RedPointTree::Point> RedPointTree::GetPoint(const std::string& id) const {
   const std::lock_guard lock(guard);
-  const Node* const node = Find(id);
-  if (!node)
-    ULogger::Error(0, "get redpoint object has exception，can't find the id:{0} redpoint object", id);
-  return node && node->isLit;
+  if (const Node* const node = Find(id))
+    return Point{node->parent ? node->parent->id : "", node->litChildren, node->isLit};
+  ULogger::Error(0, "get redpoint object has exception，can't find the id:{0} redpoint object", id);
+  return {};
 }
 
 RedPointTree::Statuses RedPointTree::Apply(const std::vector<RedPointReport>& reports) {

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -25,7 +26,13 @@ class RedPointTree {
   void Reset(const std::string& id);
 
   bool Has(const std::string& id) const;
-  bool IsLit(const std::string& id) const;
+  // What is known of a badge now; none, and an error in the log, for an unknown one.
+  struct Point {
+    std::string parentId;  // empty: none
+    int32_t litChildren = 0;
+    bool isLit = false;
+  };
+  std::optional<Point> GetPoint(const std::string& id) const;
 
   // Works in the reports, and gives the badges that have changed since the last time. What an unknown badge
   // is told is logged.

@@ -240,6 +240,10 @@ void ScrollRectEx::ShowRow(int index) {
 }
 
 bool ScrollRectEx::ShouldItemSeenAtIndex(int index) const { return shown.Has(index); }
+bool ScrollRectEx::ShouldItemFullySeenAtIndex(int index) const {
+  return shown.Has(index) && StartOf(index) >= Passed() - tolerance &&
+         EndOf(index) <= Passed() + ViewLength() + tolerance;
+}
 
 // --- Moving
 
@@ -267,6 +271,12 @@ void ScrollRectEx::ScrollTo(int index, float speed) {
     autoMoveUpdate();
   });
   move.With(Engine::Ease::InOutQuad).InRunTime().OnEnd([this] { autoMoveDone(); });
+}
+
+void ScrollRectEx::ScrollToPos(Vector2 pos) {
+  move.Stop();
+  velocity = {0, 0};
+  SetContentPosition(pos);
 }
 
 Ref<Object> ScrollRectEx::GetScrollItem(int index) {

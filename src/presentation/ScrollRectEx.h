@@ -67,12 +67,14 @@ class ScrollRectEx : public Engine::ScrollView {
   int DataCount() const { return static_cast<int>(rows.size()); }
   Engine::Ref<Engine::Object> GetItemTemplate(std::string_view name);
   bool ShouldItemSeenAtIndex(int index) const;
+  bool ShouldItemFullySeenAtIndex(int index) const;
 
   // --- Where it stands
 
   // Brings a row into view, at once or within 1 / speed seconds. A finger on the list ends the movement.
   void ScrollTo(int index);
   void ScrollTo(int index, float speed);
+  void ScrollToPos(Engine::Vector2 pos);  // of the content, at once
   Engine::Delegate<void()> autoMoveUpdate, autoMoveDone;
 
   // The element that shows the row, after bringing it into view.

@@ -26,9 +26,9 @@ class ButtonMemory final : public Engine::Component {
     Owner().SetScale(size);
   }
 
-  void Press(EventAdaptor&, const PointerRecord&) { GrowTo(1.2f); }
-  void Release(EventAdaptor&, const PointerRecord&) { GrowTo(1); }
-  void Click(EventAdaptor&, const PointerRecord&) { action(); }
+  void Press() { GrowTo(1.2f); }
+  void Release() { GrowTo(1); }
+  void Click() { action(); }
 
  private:
   void GrowTo(float factor) {

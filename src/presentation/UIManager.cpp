@@ -166,6 +166,14 @@ void UIManager::HideView(uint64_t viewUuid, Done callback, bool fallbackLastView
   });
 }
 
+void UIManager::HideViewWith(eUILayerType type) {
+  std::vector<uint64_t> open;
+  for (const auto& [uuid, view] : Now().views) {
+    if (view->IsShowed() && view->LayerType() == type) open.push_back(uuid);
+  }
+  for (const uint64_t uuid : open) HideView(uuid);
+}
+
 Ref<View> UIManager::GetView(uint64_t viewUuid) {
   if (const std::shared_ptr<View>* const view = Now().views.Find(viewUuid)) return view->get();
   ULogger::Error(0, "Try GetView for uuid: {0} but is not found instance,please check init this view",
@@ -231,6 +239,12 @@ void UIManager::SetUILayerActive(eUILayerType type, bool active) {
   if (!layer) return;
   for (const Ref<Effect>& effect : layer->GetAllBelow<Effect>()) effect->QuickShow(active);
   layer->Get<Engine::Group>()->alpha = active ? 1 : 0;
+}
+
+void UIManager::SetUILayerUnderActive(eUILayerType type, bool active) {
+  for (const eUILayerType layer : Now().layers.Keys()) {
+    if (layer < type) SetUILayerActive(layer, active);
+  }
 }
 
 }  // namespace Nuvor::Framework

@@ -41,6 +41,8 @@ class UIManager {
   static void ShowView(uint64_t viewUuid, Done callback = {}, bool recordViewList = false);
   // With `fallbackLastView` the last one recorded opens instead.
   static void HideView(uint64_t viewUuid, Done callback = {}, bool fallbackLastView = false);
+  // All that are open in a layer.
+  static void HideViewWith(Game::eUILayerType type);
 
   // None when there is none. By its number of screens or its class: the one made last.
   static Engine::Ref<View> GetView(uint64_t viewUuid);
@@ -61,6 +63,8 @@ class UIManager {
   static Engine::Ref<Engine::Object> GetUILayerParent(Game::eUILayerType type);
   // Makes a layer invisible; it still takes the player's taps.
   static void SetUILayerActive(Game::eUILayerType type, bool active);
+  // All layers behind this one.
+  static void SetUILayerUnderActive(Game::eUILayerType type, bool active);
 
  private:
   static bool Register(Game::eVIEW_ID id, const View::Kind& kind);  // false: it is known already

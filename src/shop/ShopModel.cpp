@@ -10,6 +10,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
@@ -36,11 +37,6 @@ int32_t FirstPlace(const std::vector<uint32_t>& packs, uint32_t setting) {
   if (packs.empty()) return -1;
   const std::vector<int32_t>& all = tGlobal::ListOf(setting);
   return static_cast<int32_t>(std::ranges::find(all, static_cast<int32_t>(packs.front())) - all.begin());
-}
-
-template <class Value>
-bool Has(const std::vector<Value>& list, Value value) {
-  return std::ranges::find(list, value) != list.end();
 }
 
 }  // namespace
@@ -174,8 +170,8 @@ void ShopModel::AddCashPackageDays(int32_t day) {
 
 // --- Growth fund
 
-bool ShopModel::GetFundNum(uint32_t num) const { return Has(Data().FundList, num); }
-bool ShopModel::GetFundNumisShowed(uint32_t num) const { return Has(FundShowList, num); }
+bool ShopModel::GetFundNum(uint32_t num) const { return Engine::Contains(Data().FundList, num); }
+bool ShopModel::GetFundNumisShowed(uint32_t num) const { return Engine::Contains(FundShowList, num); }
 
 void ShopModel::SetFundNum(uint32_t id) {
   if (GetFundNum(id)) return;

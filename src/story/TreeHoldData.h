@@ -33,6 +33,8 @@ struct TreeHoldData : SaveTable<TreeHoldData> {
   Engine::OrderedMap<uint32_t, TreeHoleEndInfo> DicEndInfo;
   std::vector<uint32_t> ListWait;  // that could begin, and wait for their turn
 
+  void LimitTimes(TimeLimit& limit) override;
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"RefreshDateTime", 1, &TreeHoldData::RefreshDateTime},

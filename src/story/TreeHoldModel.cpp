@@ -11,6 +11,7 @@
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
@@ -22,16 +23,11 @@
 namespace Nuvor::Game {
 namespace {
 
-using Engine::Object, Engine::Ref;
+using Engine::Contains, Engine::Object, Engine::Ref;
 using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::TimerMgr;
 using Tables::tTreeholeCondition;
 
 constexpr uint32_t mostADay = 67, pause = 68;  // global settings
-
-template <class Value>
-bool Contains(const std::vector<Value>& list, const Value& value) {
-  return std::ranges::find(list, value) != list.end();
-}
 
 template <class Value>
 void RemoveFirst(std::vector<Value>& list, const Value& value) {

@@ -90,8 +90,6 @@ TEST_F(ComposeModelTest, GeneratorsGiveForStaminaUntilTheyAreTired) {
   }
   EXPECT_EQ(BagController::GetVitNum(), 4u);
   EXPECT_EQ(Board().GetIngredientPointCoolDown(), 1);
-  Engine::ClockControl::ShiftWall(-86'400'000);
-  EXPECT_EQ(Board().GetIngredientPointCoolDown(), 2) << "a clock put back makes nobody wait for years";
 }
 
 TEST_F(ComposeModelTest, EqualThingsMerge) {

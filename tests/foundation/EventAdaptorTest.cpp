@@ -133,6 +133,12 @@ TEST_F(EventAdaptorTest, AClickMayMoveALittle) {
   EXPECT_EQ(heard, "");
 }
 
+TEST_F(EventAdaptorTest, ClipsCanClickIt) {
+  MakeButton("c");
+  ComponentClass::Of<EventAdaptor>().FindOperation("EmitterPointerClickEvent")->call(*adaptor, {});
+  EXPECT_EQ(heard, "c0 ");
+}
+
 class RowTest : public EventAdaptorTest {
  protected:
   void SetUp() override {

@@ -52,6 +52,9 @@ TEST_F(EffectManagerTest, KeepsSixForTheNextTime) {
 
   EffectManager::ClearActivateEffects();
   EXPECT_FALSE(made[7]->IsActive());
+  EffectManager::PoolClear();
+  Frames(1);
+  EXPECT_THAT(made, testing::Each(Ref<Effect>()));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "presentation/ScreenTest.h"
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/Screen.h"
@@ -128,6 +129,23 @@ TEST_F(ViewTest, AnswersOnceWhenItIsHiddenWhileItOpens) {
   Frames(30);
   EXPECT_EQ(answers, "again65536 hide0 show65537 again65536 ");
   EXPECT_EQ(Heard(), "CH");
+}
+
+TEST_F(ViewTest, LayersCloseAndVanishAsAWhole) {
+  Screen<UIBookView> book(eVIEW_ID::TASK_VIEW);
+  book.Open();
+  Frames(30);
+  const auto isShown = [] {
+    return UIManager::GetUILayerParent(Game::eUILayerType::FullScreen)->Get<Engine::Group>()->alpha == 1;
+  };
+  UIManager::SetUILayerUnderActive(Game::eUILayerType::FullScreen, false);
+  EXPECT_TRUE(isShown());
+  UIManager::SetUILayerUnderActive(Game::eUILayerType::Tip, false);
+  EXPECT_FALSE(isShown());
+  UIManager::HideViewWith(Game::eUILayerType::Tip);
+  EXPECT_TRUE(book->IsShowed());
+  UIManager::HideViewWith(Game::eUILayerType::FullScreen);
+  EXPECT_FALSE(book->IsShowed());
 }
 
 TEST_F(ViewTest, LetsGoOfTheTapsWhenItCantBeMade) {

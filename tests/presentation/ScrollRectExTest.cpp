@@ -180,6 +180,20 @@ TEST_F(ScrollRectExTest, GlidesToARowUntilAFingerStopsIt) {
   EXPECT_EQ(ended, 2);
 }
 
+TEST_F(ScrollRectExTest, KnowsWhatIsSeenWhole) {
+  list->UpdateData();
+  list->ScrollToPos({0, 250});
+  const struct {
+    int index;
+    bool isSeen, isWhole;
+  } rows[] = {{1, false, false}, {2, true, false}, {3, true, true},
+              {4, true, true},   {5, true, false}, {6, false, false}};
+  for (const auto& [index, isSeen, isWhole] : rows) {
+    EXPECT_EQ(list->ShouldItemSeenAtIndex(index), isSeen) << index;
+    EXPECT_EQ(list->ShouldItemFullySeenAtIndex(index), isWhole) << index;
+  }
+}
+
 TEST_F(ScrollRectExTest, SnapsToTheNearestRow) {
   std::vector<int> snapped, rested;
   list->layoutType = ItemLayoutType::Horizontal;

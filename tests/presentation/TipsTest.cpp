@@ -6,6 +6,7 @@
 #include "presentation/Presentation.h"
 #include "presentation/ScreenTest.h"
 #include "presentation/TipsController.h"
+#include "presentation/UIPropTipsView.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -24,6 +25,10 @@ class TipsTest : public Framework::ScreenTest {
                 "</Template>");
     package.Add("UI/Unit/Tip/tip_item1.xml",
                 "<Template><Node name='tip_item1'><LanguageText name='label_gesture'/></Node></Template>");
+    package.Add("UI/View/UIPropTipsView.xml", R"(
+        <Template><Node name="V"><Node name="Mask" on="false"/><Node name="Content"><Node name="Items">
+          <Node name="Item" on="false"><Image name="Icon"/><Label name="Text"/></Node>
+        </Node></Node></Node></Template>)");
     package.Add("UI/View/UIBtnTipsView.xml", R"(
         <Template><Node name="V"><Node name="Content"><Node name="tips">
           <Node name="HeadPanel"><Label name="desc"/></Node>
@@ -75,6 +80,26 @@ TEST_F(TipsTest, ToastsMakeRoomForNewerOnes) {
   EXPECT_EQ(Toasts(), "a 0 b 80 c 80 d 80 e 0 ");
   Frames(300);
   EXPECT_EQ(Toasts(), "");
+}
+
+TEST_F(TipsTest, ItemsRiseAndAreUsedAgain) {
+  Ref<UIPropTipsView> view;
+  Framework::UIManager::CreateView(eVIEW_ID::UI_PROPTIPS_VIEW,
+                                   [&](Ref<Framework::View> made) { view = made.As<UIPropTipsView>(); });
+  Frames(5);
+  ASSERT_TRUE(view);
+  Framework::UIManager::ShowView(view->Uuid());
+  int ended = 0;
+  for (int round = 0; round < 2; ++round) {
+    for (const bool mask : {true, false}) view->Play({0, 0, 0}, 1, "+3", mask, [&] { ++ended; });
+    Frames(50);
+    EXPECT_TRUE(view->mMask->IsActive());
+    EXPECT_EQ(ended, 2 * round);
+    Frames(15);
+    EXPECT_FALSE(view->mMask->IsActive());
+    EXPECT_EQ(ended, 2 * round + 2);
+    EXPECT_EQ(view->Items->ChildCount(), 3);
+  }
 }
 
 TEST_F(TipsTest, AsksOneQuestionAtATime) {

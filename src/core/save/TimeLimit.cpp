@@ -15,6 +15,11 @@ void TimeLimit::Future(int64_t& time, Engine::FunctionRef<int64_t()> longest) {
   Set(time, std::min(time, now + longest()));
 }
 
+void TimeLimit::EndOfDay(int64_t& time) {
+  constexpr int64_t longestDay = 25 * 3600;  // the clocks go back
+  Future(time, [] { return longestDay; });
+}
+
 void TimeLimit::Set(int64_t& time, int64_t right) {
   hasChanged = hasChanged || time != right;
   time = right;

@@ -16,6 +16,8 @@ class TimeLimit {
   void Past(int64_t& time);
   // Of what will end: not later than if it began now. `longest` gives the seconds that it takes.
   void Future(int64_t& time, Engine::FunctionRef<int64_t()> longest);
+  // Of the end of a day.
+  void EndOfDay(int64_t& time);
 
   int64_t Now() const { return now; }
   bool HasChanged() const { return hasChanged; }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Contains.h"
 #include "engine/base/Json.h"
 
 namespace Nuvor::Game {
@@ -32,7 +33,7 @@ std::vector<uint32_t> TableIndex::Find(std::span<const ColumnMatch> matches, std
     }
     std::vector<uint32_t> both;
     std::ranges::copy_if(*ids, std::back_inserter(both),
-                         [&](uint32_t id) { return std::ranges::find(result, id) != result.end(); });
+                         [&](uint32_t id) { return Engine::Contains(result, id); });
     if (both.empty()) return {};
     result = std::move(both);
   }

@@ -27,7 +27,7 @@ class DomesticImplTest : public PlayerTest {
           "com.nuvor.sdk.NuvorBridgeUtil", call, [=, this](const Json::List& arguments) {
             std::string& list = std::string_view(call) == "trackEvent" ? events : calls;
             list += call + Json(arguments).Write() + ' ';
-            return Json();
+            return nextTicket > 0 ? Json(nextTicket++) : Json();
           });
     }
   }
@@ -51,6 +51,7 @@ class DomesticImplTest : public PlayerTest {
   }
 
   std::string calls, events, heard;
+  int64_t nextTicket = 0;  // 0: an SDK without tickets
 };
 
 TEST_F(DomesticImplTest, EveryQuestionIsAnsweredOnce) {
@@ -165,6 +166,41 @@ TEST_F(DomesticImplTest, AdvertsRewardOnceAndNeverLeaveTheGameFrozen) {
   NativeExtension::PlayRewardAd("7", "Wheel", {});
   for (int second = 0; second < 31; ++second) Frame(1);
   EXPECT_EQ(heard, "pause resume ");
+}
+
+// The later one is answered first, and the first one long after it.
+TEST_F(DomesticImplTest, EachAnswerFindsWhoAskedForIt) {
+  DomesticImpl& sdk = Start();
+  const auto note = [this](const char* wish) {
+    return [=, this](const NativeCallbackObject& result) { heard += wish + result.businessId + " "; };
+  };
+  using Ask = std::function<void(const char* wish)>;
+  const struct {
+    const char* message;
+    Ask ask;
+    const char* result;
+  } kinds[] = {
+      {"PayCallBack", [&](const char* wish) { sdk.Pay(wish, 99, note(wish), wish); }, "succeed"},
+      {"AdRewardCallBack",
+       [&](const char* wish) { sdk.PlayAdvertising(ADType::RewardAD, {.businessName = wish}, note(wish)); },
+       "ad_reward_finished"},
+      {"ExchangeCodeCallBack",
+       [&](const char* wish) {
+         sdk.ExchangeCode(wish, [=, this](int32_t, const std::string&) { heard += wish + std::string(" "); });
+       },
+       "succeed"}};
+  for (const auto& kind : kinds) {
+    nextTicket = 7;
+    kind.ask("chair");
+    kind.ask("lamp");
+    heard.clear();
+    for (const int ticket : {8, 7, 7}) {
+      Say(kind.message, Json(Json::Map{{"ticket", ticket}, {"result", kind.result}}).Write());
+      heard += ". ";
+    }
+    EXPECT_THAT(heard, testing::MatchesRegex("(resume )?lamp . (resume )?chair . (resume )?. "))
+        << kind.message;
+  }
 }
 
 TEST_F(DomesticImplTest, PaymentsAndAdvertsDontMixUpTheirAnswers) {

@@ -1,0 +1,13 @@
+#include "extras/ComposeData.h"
+
+#include "core/save/TimeLimit.h"
+
+namespace Nuvor::Game {
+
+void ComposeData::LimitTimes(TimeLimit& limit) {
+  for (auto& [id, point] : ingredientPoints) limit.Past(point.overTime);
+  for (auto& [id, offer] : staminaDict) limit.EndOfDay(offer.overTime);
+  limit.Past(composeAdTime);
+}
+
+}  // namespace Nuvor::Game
