@@ -13,6 +13,7 @@ namespace {
 using Engine::Input, Engine::Touch;
 
 constexpr Engine::Vector3 offset{0, 0, 20};  // of the target, seen from the camera
+constexpr float viewWidth = 40;              // vehicles come and go where no view ends
 constexpr float wheelSpeed = 7, pinchSpeed = 0.005f;
 
 // Pixels by which two fingers came closer.
@@ -28,6 +29,7 @@ void Camera2DFollow::OnCreated() {
   Engine::Camera& camera = *Owner().Get<Engine::Camera>();
   camera.halfHeight = size_defaultVal;
   camera.narrowest = 9.0f / 16;  // the house is as wide as such a screen
+  camera.widest = viewWidth;
 }
 
 void Camera2DFollow::OnFrame() {
@@ -43,8 +45,9 @@ void Camera2DFollow::OnFrame() {
 void Camera2DFollow::Zoom(float change) {
   if (change == 0) return;
   Engine::Camera& camera = *Owner().Get<Engine::Camera>();
-  const float highest = size_MaxVal / camera.Stretch();  // there the landscape ends
+  const float highest = size_MaxVal / std::max(1.0f, camera.Stretch());  // there the landscape ends
   camera.halfHeight = std::clamp(camera.halfHeight + change, size_MinVal, highest);
+  camera.halfHeight *= std::min(1.0f, camera.Stretch());  // so that the way back begins at once
 }
 
 void Camera2DFollow::ForcePos() {

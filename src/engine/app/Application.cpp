@@ -1,5 +1,7 @@
 #include "engine/app/Application.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 #include <csignal>
@@ -119,6 +121,9 @@ void CleanUp() {
 }  // namespace
 
 bool Application::Open(const StartOptions& options) {
+  // Pictures on their way to the textures are large blocks. The system gets them back at once, in place of
+  // each thread keeping the last ones.
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
   state = {};
   state.options = options;
   ListenToSignals();

@@ -20,7 +20,9 @@ void Camera::SetShown(int layer, bool shown) {
 
 float Camera::Stretch() const {
   const Vector2 target = Device::Size();
-  return std::max(1.0f, narrowest * target.y / target.x);
+  const float shape = target.y / target.x;
+  const float stretch = std::max(1.0f, narrowest * shape);
+  return widest > 0 ? std::min(stretch, widest * shape / (2 * halfHeight)) : stretch;
 }
 
 Affine Camera::View() const {

@@ -14,12 +14,13 @@ class Camera : public Component {
  public:
   float halfHeight = 5;          // of the view, in units of the world
   float narrowest = 0;           // width to height: narrower screens see as far to the sides, and more above
+  float widest = 0;              // units of the world across the view: wider screens come closer; 0: no limit
   int32_t order = 0;             // greater ones draw over the others
   uint32_t layers = UINT32_MAX;  // a bit for each layer that it shows
   Color background{0, 0, 0, 1};  // the lowest camera's is the ground of the picture
   bool isInterface = false;
 
-  // How much higher than `halfHeight` the view is on a narrow screen; 1 on others.
+  // How much higher than `halfHeight` the view is: more than 1 on a narrow screen, less on a very wide one.
   float Stretch() const;
 
   // The lowest active camera of the world.
@@ -47,8 +48,8 @@ class Camera : public Component {
   static constexpr auto Fields() {
     return FieldList(Field{"halfHeight", 1, &Camera::halfHeight}, Field{"order", 2, &Camera::order},
                      Field{"layers", 3, &Camera::layers}, Field{"background", 4, &Camera::background},
-                     Field{"isInterface", 5, &Camera::isInterface},
-                     Field{"narrowest", 6, &Camera::narrowest});
+                     Field{"isInterface", 5, &Camera::isInterface}, Field{"narrowest", 6, &Camera::narrowest},
+                     Field{"widest", 7, &Camera::widest});
   }
 };
 

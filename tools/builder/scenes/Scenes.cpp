@@ -125,8 +125,8 @@ class SceneMaker {
 
   // Everything outdoors is drawn by hand; only how far it reaches depends on the building.
   void AddStreet(pugi::xml_node root) {
-    constexpr double tile = 1.3, west = -13, boxLeft = -4, boxLow = 0.6;
-    const double mall = building.MallStart(), east = mall + 15, boxRight = mall + 6.2;
+    constexpr double tile = 1.3, west = -24.7, boxLeft = -4, boxLow = 0.6;
+    const double mall = building.MallStart(), east = mall + 27, boxRight = mall + 6.2;
     const bool isHigh =
         std::ranges::any_of(building.houses, [](const House& house) { return house.storeys > 3; });
     const double boxHigh = isHigh ? 9.6 : 6.0;
@@ -140,7 +140,7 @@ class SceneMaker {
     }
     set("tiles", std::ceil((east - west) / tile));
     set("mall", mall);
-    set("entry", mall + 17);
+    set("entry", mall + 28.5);
     set("boxX", (boxLeft + boxRight) / 2);
     set("boxWidth", boxRight - boxLeft);
     set("boxY", (boxLow + boxHigh) / 2);

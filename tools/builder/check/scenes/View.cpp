@@ -11,7 +11,7 @@ using namespace Engine;
 using Drawn = SceneFacts::Drawn;
 
 constexpr std::array halfHeights{8.0f, 9.0f, 15.5f};
-constexpr std::array shapes{9.0f / 16, 9.0f / 20};
+constexpr std::array shapes{9.0f / 16, 9.0f / 20, 4.0f / 3, 16.0f / 9, 21.0f / 9};
 
 // A place that no picture covers; none when all is well. Small pictures can't hide a gap.
 std::optional<Vector2> FindGap(const std::vector<Drawn>& pictures, Rectangle view) {
@@ -42,7 +42,8 @@ void CheckGaps(const SceneFacts& scene, const BoxArea& bounds, Problems& problem
     const std::vector<Drawn> sky = SceneFacts::PicturesBelow(camera->Owner());
     for (const float halfHeight : halfHeights) {
       for (const float shape : shapes) {
-        const float height = std::min(halfHeight * shapes[0] / shape, halfHeights.back());
+        const float wished = std::min(halfHeight * std::max(1.0f, shapes[0] / shape), halfHeights.back());
+        const float height = std::min(wished, camera->widest / (2 * shape));
         const Vector2 half{height * shape, height};
         Rectangle view{corner - half, corner + half};
         std::optional<Vector2> gap = FindGap(sky, view);
