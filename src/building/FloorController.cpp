@@ -68,7 +68,7 @@ const TextId unknownBuilding{9019}, ok{19};
 // Without its pictures the building would come bit by bit.
 void LoadPictures(const TaskDone& done) {
   std::vector<std::string> atlases;
-  for (const char* name : {"backdrop", "scene", "furniture", "figures", "Scene_logo"}) {
+  for (const char* name : {"backdrop", "scene", "furniture", "figures", "mall", "Scene_logo"}) {
     atlases.push_back(Engine::Format("Atlas/{0}.spriteatlas", name));
   }
   LoaderMgr::LoadAsync<Engine::Atlas>(

@@ -1,7 +1,5 @@
 #include "building/SceneRooms.h"
 
-#include <glm/geometric.hpp>
-
 #include "building/FloorCamera.h"
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
@@ -20,31 +18,26 @@
 #include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/wallet/BagController.h"
-#include "engine/app/Input.h"
 #include "engine/base/Log.h"
 #include "foundation/DateTimeExtensions.h"
-#include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
 #include "people/PersonManager.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
+#include "presentation/WorldTap.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
-using FirmWare::EventAdaptor, FirmWare::WorldEventAdaptor;
-using Framework::EngineExtensions, Framework::EventEmitter, Framework::TimerMgr;
+using FirmWare::EventAdaptor;
+using Framework::EventEmitter;
 
 const SoundId placedSound{19};
 const TextId stillLocked{1607}, notAvailable{1645};
 const RoomId firstVisitorsRoom{102103};
 const VisitorId firstVisitor{1};
-// Longer or farther ones move the view.
-constexpr double longestTap = 0.2;  // seconds
-constexpr float farthestTap = 40;   // pixels
 
 // The last one to leave puts them out.
 bool NeedsLamps(const RoomData& room, const RoomEntity& entity) {
@@ -132,8 +125,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
   const uint32_t id = room.RoomConfig->id;
   const std::string name = room.RoomName;
   if (marks.room) {
-    marks.room->onMouseDown.Add([this](WorldEventAdaptor&) { Press(); });
-    marks.room->onMouseUp.Add([this, id](WorldEventAdaptor&) { Release(id); });
+    Framework::WorldTap::Add(*marks.room, [this, id] { ClickRoomUp(id, false); });
   }
   const auto onTap = [](const Ref<EventAdaptor>& button, auto action) {
     if (button) button->onPointerClick.Add(action);
@@ -174,18 +166,6 @@ void SceneRooms::OnRelease() {
 
 // --- Taps
 
-void SceneRooms::Press() {
-  if (EngineExtensions::IsPointerOverUi()) return;
-  pressTime = TimerMgr::RealtimeSinceStartup();
-  pressPlace = Engine::Input::Position();
-}
-
-void SceneRooms::Release(uint32_t roomId) {
-  const bool isShort = TimerMgr::RealtimeSinceStartup() - pressTime < longestTap;
-  const bool isNear = glm::distance(Engine::Input::Position(), pressPlace) < farthestTap;
-  if (isShort && isNear && !EngineExtensions::IsPointerOverUi()) ClickRoomUp(roomId, false);
-}
-
 void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
   const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
   if (!room || !RoomController::GetRoomEntity(room->RoomName)) return Tips::ShowTips(notAvailable);
@@ -206,11 +186,7 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
 }
 
 void SceneRooms::OnLesson(GuideInputEvent& event) {
-  if (event.IsDown) {
-    pressTime = TimerMgr::RealtimeSinceStartup();
-  } else if (event.IsUp) {
-    ClickRoomUp(event.roomId, true);
-  }
+  if (event.IsUp) ClickRoomUp(event.roomId, true);
 }
 
 void SceneRooms::OnClaim(CompanyLvUpClickEvent& event) { ClaimLevel(event.roomName); }

@@ -40,8 +40,6 @@ class SceneRooms : public Engine::Referable {
   void OnPlaced(RoomData& room, const Furniture& piece);
   void Redraw(const std::string& roomName);
   static void Celebrate(const std::string& roomName);
-  void Press();
-  void Release(uint32_t roomId);
 
   void OnItems(BagItemNumChangeEvent& event);
   void OnBuildStart(BuildRoomStartEvent& event);
@@ -62,8 +60,6 @@ class SceneRooms : public Engine::Referable {
   FloorCamera& camera;
   DeskPeople people;
   SceneFurniture furniture{[this](RoomData& room, const Furniture& piece) { OnPlaced(room, piece); }};
-  double pressTime = -1;
-  Engine::Vector2 pressPlace{0, 0};
 };
 
 }  // namespace Nuvor::Game

@@ -131,6 +131,18 @@ bool MallModel::NotifyStoreLvlUp(uint32_t storeId) {
   return true;
 }
 
+bool MallModel::CanLevelUp(uint32_t storeId) const {
+  const StoreData* const store = GetStoreData(storeId);
+  const tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
+  const tStorelevel* const level = store ? store->StorelevelConfig() : nullptr;
+  if (!row || !level || store->StoreState != StoreState::Open ||
+      std::cmp_greater_equal(store->Lvl, row->maxLvl))
+    return false;
+  const std::vector<int32_t>& cost = level->levelupCost;
+  return std::cmp_greater_equal(BagController::GetStarNum(), level->levelupStarneed) && cost.size() >= 2 &&
+         BagController::IsEnough(static_cast<uint32_t>(cost[0]), static_cast<uint32_t>(cost[1]));
+}
+
 int32_t MallModel::StoreCount() const { return Data().StoreCount; }
 
 bool MallModel::HasStoreBuilt() const {

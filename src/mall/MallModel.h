@@ -28,7 +28,8 @@ class MallModel : public Model {
   // With its first worker, its first dishes and its first level.
   void OpenStore(uint32_t storeId);
   bool NotifyStoreLvlUp(uint32_t storeId);
-  int32_t StoreCount() const;  // ever opened
+  bool CanLevelUp(uint32_t storeId) const;  // the player has the stars and the money for it
+  int32_t StoreCount() const;               // ever opened
   bool HasStoreBuilt() const;
   // Whether the hours of all stores have begun, by the game's own clock. On the first day they never end.
   bool CheckStoreWorkState() const;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "building/GameTimeManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/events/MallEvents.h"
@@ -144,6 +145,24 @@ uint32_t MallOrders::HasCanDeliverOrder(uint32_t storeId) {
   if (done == ListOrders.end()) return 0;
   done->isDeliver = true;
   return done->orderUId;
+}
+
+void MallOrders::OrderTimeOverLogic() {
+  const GameTime now = GameTimeManager::GetCurrGameTime();
+  const std::pair<int64_t, int64_t> minute{now.day, now.hour * 60 + now.minute};
+  bool isAnyOver = false;
+  for (size_t i = 0; i < ListOrders.size(); ++i) {
+    MallOrder& order = ListOrders[i];
+    const bool waits = order.orderState == OrderState::New || order.orderState == OrderState::Queued;
+    const bool isInTime = minute.first == order.overTime.first && minute < order.overTime;
+    if (!waits || isInTime || order.guideOrder) continue;
+    order.orderState = OrderState::TimeOver;
+    isAnyOver = true;
+    EventEmitter::Emit(OrderTimeOverEvent{.storeId = order.storeId, .orderId = order.orderUId});
+  }
+  if (!isAnyOver) return;
+  for (const uint32_t id : StoreManager::DicStore.Keys()) RefreshStoreOrderState(id);
+  RefreshHostBtnOrderState();
 }
 
 void MallOrders::ClearOneDayOrder() {

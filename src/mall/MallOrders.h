@@ -35,6 +35,8 @@ class MallOrders : public Engine::Referable {
   uint32_t NotifyNextOrder(uint32_t storeId);     // begins the next one that waits; 0: none
   uint32_t HasCanDeliverOrder(uint32_t storeId);  // for a courier, who has it then; 0: none
 
+  // Once a second, by the game's clock: what nobody has begun until its hour is over.
+  void OrderTimeOverLogic();
   // The stores close: what isn't being cooked is over.
   void ClearOneDayOrder();
   // The building is left. If the very first order was still out, it comes again.

@@ -13,6 +13,7 @@ namespace Nuvor::Game {
 StoreEntity::StoreEntity(uint32_t storeId, Engine::Ref<Engine::Object> root)
     : StoreId(storeId),
       Root(root),
+      look(storeId, root),
       orders(storeId),
       queue(root ? root->Find("Queue") : nullptr),
       staff(storeId) {}
@@ -20,7 +21,8 @@ StoreEntity::StoreEntity(uint32_t storeId, Engine::Ref<Engine::Object> root)
 void StoreEntity::OnUpdate(bool isOpenHour) {
   const StoreData* const data = The<MallModel>().GetStoreData(StoreId);
   isOpen = isOpenHour && data && data->StoreState == StoreState::Open;
-  isOnDuty = isOpen || CurOrderId != 0;
+  const bool isNeeded = isOpen || CurOrderId != 0;
+  if (std::exchange(isOnDuty, isNeeded) != isNeeded) look.SetLamps(isNeeded);
   if (isOpen) orders.OnUpdate();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
@@ -69,6 +71,8 @@ void StoreEntity::FinishOrder() {
     GameAnalytics::NewBusinessEvent(
         "oderfinish",
         {{"order_income", income}, {"star", BagController::GetStarNum()}, {"store_level", data->Lvl}});
+    look.RefreshIncome();
+    look.labels.FloatIncome(income);
   }
   CurOrderId = 0;
   if (isOpen) NotifyProductByOrderId(mall.orders.NotifyNextOrder(StoreId));

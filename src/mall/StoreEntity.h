@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "mall/OrderTimer.h"
+#include "mall/StoreLook.h"
 #include "mall/StoreQueue.h"
 #include "mall/StoreStaff.h"
 
@@ -36,11 +37,12 @@ class StoreEntity : public Engine::Referable {
   // or it is done.
   void NotifyFinishSingleProduct(uint32_t menuId);
 
-  // Above the store it says that an order waits.
-  void SetOrderState(bool value) { hasOrder = value; }
+  // An order waits for the player, or none does any more.
+  void SetOrderState(bool value) { look.SetOrderState(value); }
 
   Engine::Vector3 GetFocusPos() const;  // where the view goes
 
+  StoreLook look;
   OrderTimer orders;
   StoreQueue queue;
   uint32_t NegativeUID = 0;  // of the troublemaker before it; 0: none
@@ -51,7 +53,7 @@ class StoreEntity : public Engine::Referable {
   StoreStaff staff;
   std::vector<uint32_t> toCook;
   size_t unfinished = 0;  // those that somebody cooks included
-  bool isOpen = false, isOnDuty = false, hasOrder = false;
+  bool isOpen = false, isOnDuty = false;
   double lastSecond = 0;
 };
 

@@ -105,19 +105,26 @@ void StoreManager::NotifyBuildStoreStart(uint32_t storeId) {
   const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
   if (!row || store->StoreState != StoreState::Locked) return;
   The<MallModel>().ChangeStoreState(storeId, StoreState::Building, Now() + row->buildingTime);
+  GetStoreEntity(storeId)->look.Refresh();
 }
 
 void StoreManager::NotifyBuildStoreEnd(uint32_t storeId) {
   const StoreData* const store = GetStoreEntity(storeId) ? The<MallModel>().GetStoreData(storeId) : nullptr;
   if (!store || store->StoreState != StoreState::Building) return;
   The<MallModel>().OpenStore(storeId);
+  RefreshEntityUI();
   Framework::EventEmitter::Emit(StoreBuildEndEvent());
 }
 
-void StoreManager::FinishDue() {
-  for (const uint32_t id : DicStore.Keys()) {
+void StoreManager::RefreshBuildingInfo() {
+  for (auto& [id, store] : DicStore) {
     if (The<MallModel>().GetStoreData(id)->BuildTime <= Now()) NotifyBuildStoreEnd(id);
+    store->look.ShowProgress();
   }
+}
+
+void StoreManager::RefreshEntityUI() {
+  for (auto& [id, store] : DicStore) store->look.Refresh();
 }
 
 void StoreManager::NotifyStoreOrderByGuide() {

@@ -27,8 +27,11 @@ class StoreManager {
 
   static void NotifyBuildStoreStart(uint32_t storeId);
   static void NotifyBuildStoreEnd(uint32_t storeId);
-  // Once a second: opens those whose time has come.
-  static void FinishDue();
+  // Once a second: shows how far they are, and opens those whose time has come.
+  static void RefreshBuildingInfo();
+
+  // What hangs over the stores follows the player's wallet and the other stores.
+  static void RefreshEntityUI();
 
   // The very first order comes.
   static void NotifyStoreOrderByGuide();

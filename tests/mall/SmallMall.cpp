@@ -60,6 +60,7 @@ void SmallMall::OnStep() {
   Engine::Assets::FinishLoaded(1000);
   Engine::Life::FixedStep();
   GameTimeManager::CalculateCurrGameTime();
+  RoomController::OnUpdate();
   StoreManager::OnUpdate();
 }
 

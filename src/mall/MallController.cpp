@@ -1,0 +1,69 @@
+#include "mall/MallController.h"
+
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/wallet/BagController.h"
+#include "engine/scene/Nodes.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "foundation/TimerMgr.h"
+#include "mall/MallModel.h"
+#include "mall/StoreManager.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LoopAdaptor;
+
+void MallController::RegisterClasses() {
+  Engine::TemplateUses::Add<StoreLabels>("Model/scene/Prefab/Store/Labels");
+}
+
+void MallController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&MallController::OnModels>(this);
+  EventEmitter::Register<&MallController::OnItems>(this);
+  EventEmitter::Register<&MallController::OnBuilt>(this);
+  EventEmitter::Register<&MallController::OnSceneLeft>(this);
+}
+
+void MallController::OnModels(GetModelEvent&) {
+  Framework::GlobalAdaptor::loopAdaptor().update.Add(
+      LoopAdaptor::List::Handler::Make<&MallController::OnUpdate>(this));
+}
+
+void MallController::OnUpdate(LoopAdaptor&) {
+  MallModel& mall = The<MallModel>();
+  mall.UpdateAutoReciveTime();
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
+  if (now - lastSecond < 1) return;
+  lastSecond = now;
+  StoreManager::RefreshBuildingInfo();
+  mall.orders.OrderTimeOverLogic();
+}
+
+void MallController::OnItems(BagItemNumChangeEvent& event) {
+  const bool isStar = event.id == BagController::id_SOURCE_STAR;
+  if (!isStar && event.id != BagController::id_SOURCE_CASH) return;
+  for (auto& [id, store] : StoreManager::DicStore) {
+    if (!isStar) {
+      store->look.RefreshLvlInfo();
+      continue;
+    }
+    if (The<MallModel>().GetStoreData(id)->StoreState == StoreState::Open) The<MallModel>().UnLockDutyPos(id);
+    store->look.Refresh();
+  }
+  if (isStar) OnRefreshOrderTotal();
+}
+
+void MallController::OnRefreshOrderTotal() {
+  for (auto& [id, store] : StoreManager::DicStore) store->orders.OnRefreshOrderTotal();
+}
+
+void MallController::OnSceneLeft(SceneReleaseEvent&) {
+  The<MallModel>().orders.ClearAllOrder();
+  The<MallModel>().orders.RefreshHostBtnOrderState();
+}
+
+template std::shared_ptr<Controller> Features::NewController<MallController>();
+template void Features::AddClasses<MallController>();
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/MallEvents.h"
+#include "core/events/StartEvents.h"
+#include "core/events/WalletEvents.h"
+#include "foundation/LoopAdaptor.h"
+
+namespace Nuvor::Game {
+
+// Keeps the stores going: what was bought for a time ends, what nobody cooks in time is over.
+class MallController final : public Controller {
+ public:
+  // Makes known what its templates name.
+  static void RegisterClasses();
+
+  void OnRegisterPersistentEvent() override;
+
+ private:
+  void OnModels(GetModelEvent&);
+  void OnUpdate(Framework::LoopAdaptor&);
+  void OnItems(BagItemNumChangeEvent& event);
+  void OnBuilt(StoreBuildEndEvent&) { OnRefreshOrderTotal(); }
+  void OnSceneLeft(SceneReleaseEvent&);
+  static void OnRefreshOrderTotal();
+
+  double lastSecond = 0;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <functional>
+
+#include "foundation/WorldEventAdaptor.h"
+
+namespace Nuvor::Framework {
+
+// Tells taps on things of the world from drags of the view that begin there.
+class WorldTap {
+ public:
+  static void Add(FirmWare::WorldEventAdaptor& area, std::function<void()> onTap);
+};
+
+}  // namespace Nuvor::Framework
