@@ -22,7 +22,6 @@ void MallController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&MallController::OnModels>(this);
   EventEmitter::Register<&MallController::OnItems>(this);
   EventEmitter::Register<&MallController::OnBuilt>(this);
-  EventEmitter::Register<&MallController::OnSceneLeft>(this);
 }
 
 void MallController::OnModels(GetModelEvent&) {
@@ -31,13 +30,11 @@ void MallController::OnModels(GetModelEvent&) {
 }
 
 void MallController::OnUpdate(LoopAdaptor&) {
-  MallModel& mall = The<MallModel>();
-  mall.UpdateAutoReciveTime();
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
   StoreManager::RefreshBuildingInfo();
-  mall.orders.OrderTimeOverLogic();
+  The<MallModel>().orders.OrderTimeOverLogic();
 }
 
 void MallController::OnItems(BagItemNumChangeEvent& event) {
@@ -56,11 +53,6 @@ void MallController::OnItems(BagItemNumChangeEvent& event) {
 
 void MallController::OnRefreshOrderTotal() {
   for (auto& [id, store] : StoreManager::DicStore) store->orders.OnRefreshOrderTotal();
-}
-
-void MallController::OnSceneLeft(SceneReleaseEvent&) {
-  The<MallModel>().orders.ClearAllOrder();
-  The<MallModel>().orders.RefreshHostBtnOrderState();
 }
 
 template std::shared_ptr<Controller> Features::NewController<MallController>();

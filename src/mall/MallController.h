@@ -8,7 +8,7 @@
 
 namespace Nuvor::Game {
 
-// Keeps the stores going: what was bought for a time ends, what nobody cooks in time is over.
+// Keeps the stores going: they open in time, what nobody cooks in time is over, and they follow the wallet.
 class MallController final : public Controller {
  public:
   // Makes known what its templates name.
@@ -21,7 +21,6 @@ class MallController final : public Controller {
   void OnUpdate(Framework::LoopAdaptor&);
   void OnItems(BagItemNumChangeEvent& event);
   void OnBuilt(StoreBuildEndEvent&) { OnRefreshOrderTotal(); }
-  void OnSceneLeft(SceneReleaseEvent&);
   static void OnRefreshOrderTotal();
 
   double lastSecond = 0;

@@ -17,6 +17,7 @@ void Open(std::string_view arguments) {
   The<MallModel>().AddStore(store);
   The<MallModel>().OpenStore(store);
   while (The<MallModel>().GetStoreData(store)->Lvl < level) The<MallModel>().NotifyStoreLvlUp(store);
+  StoreManager::RefreshEntityUI();
 }
 
 void Learn(std::string_view arguments) {
@@ -29,6 +30,7 @@ void Hire(std::string_view arguments) { The<MallModel>().AddWorker(Driver::TakeN
 void Earn(std::string_view arguments) {
   const uint32_t store = Driver::TakeNumber(arguments);
   The<MallModel>().AddOrderIncome(store, Driver::TakeNumber(arguments), UINT32_MAX);
+  StoreManager::RefreshEntityUI();
 }
 
 StoreEntity& TakeStore(std::string_view& arguments) {
