@@ -2,13 +2,13 @@
 
 #include "core/ControllerManager.h"
 #include "core/KnownIds.h"
-#include "core/Tips.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -20,7 +20,7 @@ using namespace Framework;
 
 namespace {
 
-const TextId limitText{203}, cashFullText{1629}, giveUpText{8115};
+const TextId limitText{203};
 
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
@@ -78,12 +78,10 @@ void OfflineOffer::Postpone() {
 
 void OfflineOffer::Take(uint32_t times) {
   if (income.Take(times)) return Close();
-  const auto giveUp = [this] {
+  FullPurse::OfferGivingUp([this] {
     income.GiveUp();
     Close();
-  };
-  Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), giveUp, LanguageUtility::ToWords(giveUpText),
-                    true);
+  });
 }
 
 // Whoever has taken it once before the advert's answer came gets the rest.

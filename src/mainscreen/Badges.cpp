@@ -1,23 +1,145 @@
 #include "mainscreen/Badges.h"
 
+#include "core/GamePlayer.h"
+#include "core/events/BadgeEvents.h"
+#include "core/events/CityEvents.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/PetEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
+#include "core/save/BaseData.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "extras/ComposeModel.h"
+#include "features/CityMapModel.h"
+#include "features/PetModel.h"
+#include "features/PhoneModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/HostModel.h"
+#include "mainscreen/tasks/ActivityModel.h"
+#include "mainscreen/tasks/TaskModel.h"
 #include "presentation/RedPointMgr.h"
+#include "shop/ShopModel.h"
+#include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 
-void Badges::Bind(const UIHostView& view) {
-  const struct {
-    const char* badge;
-    Engine::Ref<Engine::Image> dot;
-  } dots[] = {{"MenuRedPoint", view.MenuRD},
-              {"HostTaskRedPoint", view.TaskRP},
-              {"ActivityRedPoint", view.ActivityRP},
-              {"ShopRedPoint", view.ShopRP},
-              {"MapRedPoint", view.MapRedDot},
-              {"WheelRedPoint", view.WheelRD},
-              {"GiftCenterRedPoint", view.GiftCenterRD},
-              {"TreeHoleRedPoint", view.ObjRedDotTreeHole},
-              {"ComposeRedPoint", view.ComposeRD}};
-  for (const auto& [badge, dot] : dots) Framework::RedPointMgr::Bind(badge, dot);
+using Framework::EventEmitter, Framework::RedPointMgr;
+
+namespace {
+
+// --- How much waits
+
+int64_t InShop() {
+  const ShopModel& shop = The<ShopModel>();
+  return shop.GetShopRedDot() + The<PetModel>().CheckSnackRedPointState() + shop.ShopOrderRD();
+}
+
+int64_t InGiftCenter() {
+  const ShopModel& shop = The<ShopModel>();
+  return (shop.IsMonthlyPassValid() && !shop.IsDailyGet()) + shop.CheckFund();
+}
+
+int64_t InTown() {
+  const CityMapModel& town = The<CityMapModel>();
+  return int64_t{town.CheckMapProgress()} + town.GetAllBuildingCash();
+}
+
+// A full board and a full battery: time to cook.
+int64_t OnMergeBoard() {
+  return The<ComposeModel>().GetIngredientPointCoolDown() >= 2 &&
+         BagController::GetVitNum() >= BagController::GetVitLimit();
+}
+
+// The other way round: 0 when the wheel can be spun for free or for an advert, else until when it can't.
+int64_t WaitForWheel() {
+  const bool isFree = !The<BaseData>().IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
+  const int64_t next = The<HostModel>().GetAdWheelDateTime();
+  if (!HostModel::IsTownOpen()) return next;
+  return isFree || next <= Framework::DateTimeExtensions::NowSeconds() ? 0 : next;
+}
+
+struct Badge {
+  const char* id;
+  Engine::Ref<Engine::Image> UIHostView::*dot;
+};
+constexpr Badge badges[] = {{"MenuRedPoint", &UIHostView::MenuRD},
+                            {"HostTaskRedPoint", &UIHostView::TaskRP},
+                            {"ActivityRedPoint", &UIHostView::ActivityRP},
+                            {"ShopRedPoint", &UIHostView::ShopRP},
+                            {"MapRedPoint", &UIHostView::MapRedDot},
+                            {"WheelRedPoint", &UIHostView::WheelRD},
+                            {"GiftCenterRedPoint", &UIHostView::GiftCenterRD},
+                            {"TreeHoleRedPoint", &UIHostView::ObjRedDotTreeHole},
+                            {"ComposeRedPoint", &UIHostView::ComposeRD}};
+
+template <class BadgeEvent>
+void Tell(int64_t count, bool always) {
+  if (!always && EventEmitter::Last<BadgeEvent>().count == count) return;
+  BadgeEvent event;
+  event.count = count;
+  EventEmitter::Emit(event);
+}
+
+template <class... Events>
+void Hear(const Framework::OnEvent& handler) {
+  (EventEmitter::Register(typeid(Events), handler), ...);
+}
+
+}  // namespace
+
+void Badges::Register() {
+  Hear<TaskModelChangeEvent, BuildRoomEndEvent, CompanyUpEvent, CompanySettleEvent, ChangeFloorSceneEvent,
+       PlaceNewFurEvent, NPCAwayEvent, BagItemNumChangeEvent, StarChangeEvent, BuyFurEvent, FurUpLvlEvent,
+       BuyPropertyEvent, FinishTaskEvent, RefreshActivityEvent, DiamondChangeEvent, NewAreaEvent,
+       GetNumHostEvent, RefreshHostPetRedDot>([self = Engine::Ref(this)] {
+    if (self) self->untilRefresh = 0;
+  });
+}
+
+// Until something changes, a dot stays as it is here.
+void Badges::Init(UIHostView& newView) {
+  view = newView;
+  for (const Badge& badge : badges) {
+    const Engine::Ref<Engine::Image> dot = newView.*badge.dot;
+    dot->SetEnabled(RedPointMgr::GetPointStatusByID(badge.id));
+    RedPointMgr::Bind(badge.id, dot);
+  }
+}
+
+void Badges::Update(double seconds) {
+  untilRefresh -= seconds;
+  if (!view || untilRefresh > 0) return;
+  untilRefresh = 1;
+  Refresh();
+}
+
+// Nothing waits behind a button that isn't there: it would light the menu.
+void Badges::Refresh() {
+  const auto isThere = [&](const UIHostView::Button& button) { return button->Owner().IsSwitchedOn(); };
+  const bool isWheelThere = isThere(view->BtnWheel);
+  Tell<HostTaskRedPointEvent>(The<TaskModel>().ContainsFinishTask(), isFirst);
+  Tell<ActivityRedPointEvent>(isThere(view->BtnActivity) && The<ActivityModel>().IsFinishActivity(), isFirst);
+  Tell<ShopRedPointEvent>(InShop(), isFirst);
+  Tell<MapRedPointEvent>(InTown(), isFirst);
+  Tell<WheelRedPointEvent>(isWheelThere ? WaitForWheel() : 1, isFirst);
+  Tell<GiftCenterRedPointEvent>(InGiftCenter(), isFirst);
+  Tell<TreeHoleRedPointEvent>(isThere(view->btnTreeHole) ? The<TreeHoldModel>().RefreshRedPointState() : 0,
+                              isFirst);
+  Tell<ComposeRedPointEvent>(OnMergeBoard(), isFirst);
+  isFirst = false;
+  view->PetRD->SetEnabled(The<PetModel>().CheckPetEntryRedPointState());
+  ShowPhone();
+}
+
+void Badges::ShowPhone() const {
+  const int32_t count = The<PhoneModel>().GetAllMessageCount() + The<PhoneModel>().GetBankRedPointCount();
+  view->PhoneRP->SetEnabled(count > 0);
+  view->LblPhoneRP->SetText(count > 0 ? Engine::Format("{0}", count) : "");
 }
 
 }  // namespace Nuvor::Game

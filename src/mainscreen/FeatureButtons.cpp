@@ -1,6 +1,5 @@
 #include "mainscreen/FeatureButtons.h"
 
-#include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -15,6 +14,8 @@
 #include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
+#include "mainscreen/HostModel.h"
+#include "mainscreen/ReturnButton.h"
 #include "mall/MallModel.h"
 #include "presentation/UIHelper.h"
 #include "presentation/UIManager.h"
@@ -33,8 +34,9 @@ const LessonId bundleLesson{1008};
 
 bool Always() { return true; }
 bool IsForSale() { return NativeMgr::Current().showIap; }
-bool HasStars() { return BagController::GetStarNum() >= 8; }
-bool HasWheel() { return HasStars() && Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW); }
+bool HasWheel() {
+  return HostModel::IsTownOpen() && Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW);
+}
 bool HasStore() { return The<MallModel>().StoreCount() > 0; }
 bool HasBundles() {
   return IsForSale() && The<GuideData>().FinishedGuideGroupIds.Contains(bundleLesson) &&
@@ -49,14 +51,9 @@ void Open(SystemEntry system) {
   if (!ControllerManager::SystemIsOpened(system)) ControllerManager::OpenSystem(system);
 }
 
-// Behind clouds, which part when the map is there.
 void OpenMap(SystemEntry map) {
   The<BaseData>().SetBtmMapGuide(true);
-  SceneSwitch::DisplaySceneSwitchClose([map] {
-    Open(map);
-    if (!ControllerManager::SystemIsOpened(map)) return SceneSwitch::SceneSwitchSetTriggerOpen();
-    EventEmitter::Emit(ReturnBtnEvent{.currSystem = map, .lastSystem = SystemEntry::Host});
-  });
+  ReturnButton::LeaveFor(map);
 }
 
 void OpenDiamonds(SystemEntry) { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0}); }
@@ -80,7 +77,7 @@ struct Feature {
 };
 
 constexpr Feature features[] = {
-    {&UIHostView::BtnMap, SystemEntry::CityMap, HasStars, OpenMap},
+    {&UIHostView::BtnMap, SystemEntry::CityMap, HostModel::IsTownOpen, OpenMap},
     {&UIHostView::BtnTask, SystemEntry::Task},
     {&UIHostView::BtnCompose, SystemEntry::ComposeController, HasStore},
     {&UIHostView::BtnShop, SystemEntry::Shop, IsForSale},

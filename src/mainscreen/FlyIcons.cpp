@@ -42,7 +42,11 @@ void FlyIcons::Register() {
 
 // --- The view
 
-void FlyIcons::OnGain(DisplayFlyIconEvent& event) { Send({event.sourceId, event.startPos, event.endPos}); }
+void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
+  Gain gain{event.sourceId, event.startPos, event.endPos};
+  if (gain.from != Vector2(0, 0) && !gain.HasGoal()) gain.to = CounterOf(gain.item);
+  Send(gain);
+}
 
 void FlyIcons::Send(const Gain& gain) {
   if (view && view->IsInit()) return Fly(gain);
@@ -76,6 +80,15 @@ void FlyIcons::End() {
   for (const Icon& icon : std::exchange(icons, {})) {
     if (icon.IsFlying()) BagController::TellArrival(icon.gain.item);
   }
+}
+
+// Stars know the way by themselves. 0, 0 for what has no counter on the screen.
+Vector2 FlyIcons::CounterOf(uint32_t item) {
+  const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
+  if (!host || !host->IsInit()) return {0, 0};
+  if (item == BagController::id_SOURCE_CASH) return Engine::Canvas::ToPixel(host->LblCash->Owner());
+  if (item == BagController::id_SOURCE_DIAMOND) return Engine::Canvas::ToPixel(host->LblDiamond->Owner());
+  return {0, 0};
 }
 
 // --- Flights

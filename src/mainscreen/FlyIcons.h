@@ -29,6 +29,8 @@ class FlyIcons : public Engine::Referable {
     bool IsFlying() const { return object && object->IsSwitchedOn(); }
   };
 
+  static Engine::Vector2 CounterOf(uint32_t item);
+
   void OnGain(DisplayFlyIconEvent& event);
   void OnMove(FlyIconMoveEvent& event);
   void OnFinish(FlyIconFinishEvent& event);

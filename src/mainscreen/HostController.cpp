@@ -17,10 +17,9 @@
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
-#include "mainscreen/ActivityModel.h"
-#include "mainscreen/Badges.h"
-#include "mainscreen/TaskData.h"
-#include "mainscreen/TaskModel.h"
+#include "mainscreen/tasks/ActivityModel.h"
+#include "mainscreen/tasks/TaskData.h"
+#include "mainscreen/tasks/TaskModel.h"
 #include "people/NpcEventMgr.h"
 #include "story/DialogModel.h"
 
@@ -33,6 +32,7 @@ void HostController::OnRegisterPersistentEvent() {
   incomeTip.Register();
   flyIcons.Register();
   features.Register();
+  badges.Register();
   eventArea.Register();
   focus.Register();
   returnButton.Register();
@@ -66,7 +66,7 @@ void HostController::Init(UIHostView& view) {
   bar.Init(view);
   incomeTip.Init(view);
   features.Init(view);
-  Badges::Bind(view);
+  badges.Init(view);
   eventArea.Init(view);
   focus.Init(view);
   returnButton.Init(view);
@@ -88,8 +88,8 @@ void HostController::DisplayHost(UIHostView& view) {
   });
   bar.Show();
   features.Show();
+  EventEmitter::Emit(GetNumHostEvent());
   EventEmitter::Emit(ShowAreaEvent());
-  The<ActivityModel>().BeginNewDay();
   stairs.Show();
   wheel.Begin();
   EventEmitter::Emit(ShopCheckOrderEvent());
@@ -99,10 +99,12 @@ void HostController::OnUpdate(LoopAdaptor&) {
   bar.ShowTime();
   rent.Update(Engine::Clock::gameTime);
   recorder.Update(Engine::Clock::gameTime);
+  badges.Update(Engine::Clock::gameTime);
   sinceCheck += Engine::Clock::gameTime;
   if (sinceCheck < 1) return;
   sinceCheck = 0;
   CheckDay();
+  The<ActivityModel>().BeginNewDay();
   CheckSharing();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/Controller.h"
 #include "foundation/LoopAdaptor.h"
+#include "mainscreen/Badges.h"
 #include "mainscreen/EventArea.h"
 #include "mainscreen/FeatureButtons.h"
 #include "mainscreen/FlyIcons.h"
@@ -40,6 +41,7 @@ class HostController final : public Controller {
   IncomeTip incomeTip;
   FlyIcons flyIcons;
   FeatureButtons features;
+  Badges badges;
   EventArea eventArea;
   FocusButtons focus;
   ReturnButton returnButton;

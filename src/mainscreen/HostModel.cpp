@@ -16,7 +16,7 @@ namespace {
 
 using EnumDefine::ItemType;
 
-constexpr uint32_t starsForWheel = 8;
+constexpr uint32_t starsForTown = 8;
 
 std::string TextOf(const Tables::tItem& item, int32_t amount) {
   if (item.itemType == ItemType::Currency || item.itemType == ItemType::CompanyExp)
@@ -28,9 +28,9 @@ std::string TextOf(const Tables::tItem& item, int32_t amount) {
 
 }  // namespace
 
-int64_t HostModel::GetAdWheelDateTime() const {
-  return BagController::GetStarNum() < starsForWheel ? 1 : The<BaseData>().ADWheelDateTime;
-}
+bool HostModel::IsTownOpen() { return BagController::GetStarNum() >= starsForTown; }
+
+int64_t HostModel::GetAdWheelDateTime() const { return IsTownOpen() ? The<BaseData>().ADWheelDateTime : 1; }
 
 GroupAwardInfo HostModel::GetGroupAwardInfo(uint32_t groupId) const {
   GroupAwardInfo info;

@@ -12,6 +12,9 @@ class HostModel : public Model {
 
   bool HadClickBtnFrog = false;  // in this run
 
+  // Whether the player has the stars for the town: its map and its wheel.
+  static bool IsTownOpen();
+
   // When the lucky wheel can next be spun for an advert, seconds since 1970; 0 is now, and 1 before the
   // player has the wheel at all.
   int64_t GetAdWheelDateTime() const;

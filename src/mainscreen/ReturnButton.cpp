@@ -39,6 +39,14 @@ void ReturnButton::Register() {
   EventEmitter::Register<&ReturnButton::OnBack>(this);
 }
 
+void ReturnButton::LeaveFor(SystemEntry town) {
+  SceneSwitch::DisplaySceneSwitchClose([town] {
+    if (!ControllerManager::SystemIsOpened(town)) ControllerManager::OpenSystem(town);
+    if (!ControllerManager::SystemIsOpened(town)) return SceneSwitch::SceneSwitchSetTriggerOpen();
+    EventEmitter::Emit(ReturnBtnEvent{.currSystem = town, .lastSystem = SystemEntry::Host});
+  });
+}
+
 void ReturnButton::ShowHome(bool isHome) {
   if (!view) return;
   view->bottom->SetActive(isHome);

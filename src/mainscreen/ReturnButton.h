@@ -13,6 +13,9 @@ class ReturnButton : public Engine::Referable {
   // For each screen that is made.
   void Init(UIHostView& newView) { view = newView; }
 
+  // From the house to the town, behind clouds that part when it is there.
+  static void LeaveFor(SystemEntry town);
+
  private:
   void ShowHome(bool isHome);
   void GoBack(SystemEntry from, SystemEntry to);

@@ -3,7 +3,7 @@
 #include "core/GamePlayer.h"
 #include "core/Tips.h"
 #include "core/native/NativeMgr.h"
-#include "mainscreen/TaskModel.h"
+#include "mainscreen/tasks/TaskModel.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/UIHelper.h"
 

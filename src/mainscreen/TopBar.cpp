@@ -8,6 +8,7 @@
 #include "core/KnownIds.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -61,7 +62,7 @@ void TopBar::Show() {
 
 // Rent is shown only as long as it comes.
 void TopBar::ShowLimit() {
-  const bool isFull = int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
+  const bool isFull = FullPurse::IsFull();
   view->ObjCashMax->SetActive(isFull);
   view->LblIncome->Owner().SetActive(!isFull);
 }

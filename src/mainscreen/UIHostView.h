@@ -44,7 +44,8 @@ class UIHostView final : public Framework::View {
 
   // What waits behind them
   Engine::Ref<Engine::Image> MapRedDot, TaskRP, ComposeRD, ShopRP, PhoneRP, GiftCenterRD;
-  Engine::Ref<Engine::Image> MenuRD, ActivityRP, WheelRD, ObjRedDotTreeHole;
+  Engine::Ref<Engine::Image> MenuRD, ActivityRP, WheelRD, PetRD, ObjRedDotTreeHole;
+  Engine::Ref<Engine::Label> LblPhoneRP;
 
   // Offers
   Engine::Ref<Engine::Object> ShopList;
@@ -120,6 +121,7 @@ class UIHostView final : public Framework::View {
             {"Content/Bottom/BtnShop/RedPoint", &UIHostView::ShopRP},
             {"Content/Bottom/BtnPhone", &UIHostView::BtnPhone},
             {"Content/Bottom/BtnPhone/RedPoint", &UIHostView::PhoneRP},
+            {"Content/Bottom/BtnPhone/RedPoint/Text", &UIHostView::LblPhoneRP},
             {"Content/Bottom/BtnGiftCenter", &UIHostView::BtnGiftCenter},
             {"Content/Bottom/BtnGiftCenter/RedPoint", &UIHostView::GiftCenterRD},
             {"Content/Bottom/eventRoot/BtnFocus", &UIHostView::BtnFocus},
@@ -149,6 +151,7 @@ class UIHostView final : public Framework::View {
             {"Content/goMenu/Menu/BtnWheel", &UIHostView::BtnWheel},
             {"Content/goMenu/Menu/BtnWheel/RedPoint", &UIHostView::WheelRD},
             {"Content/goMenu/Menu/BtnPet", &UIHostView::BtnPet},
+            {"Content/goMenu/Menu/BtnPet/RedPoint", &UIHostView::PetRD},
             {"Content/goMenu/Menu/SettingBtn", &UIHostView::btnSetting},
             {"Content/goMenu/Menu/BtnTreeHole", &UIHostView::btnTreeHole},
             {"Content/goMenu/Menu/BtnTreeHole/RedPoint", &UIHostView::ObjRedDotTreeHole},

@@ -4,6 +4,7 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/ButtonColor.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -37,11 +38,7 @@ void BtnTipsController::ShowTips(BtnTipsEvent& event) {
     action = question.action;
     view.tipsDesc->SetText(question.Content);
     view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
-    view.btnYesFace->sprite = view.GetSprite(question.isLoss ? "btn-red" : "btn-green");
-    if (const auto look =
-            Engine::Assets::Load<Engine::Look>(question.isLoss ? "UI/Look/onRed" : "UI/Look/onGreen")) {
-      view.btnYesText->look = *look;
-    }
+    ButtonColor::Set(*view.btnYesFace, *view.btnYesText, question.isLoss ? "red" : "green");
     AudioT::PlayGeneralAudio(openingSound);
     UIManager::UnlockInput();  // whoever asks has locked it
   });

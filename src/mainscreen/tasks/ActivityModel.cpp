@@ -1,4 +1,4 @@
-#include "mainscreen/ActivityModel.h"
+#include "mainscreen/tasks/ActivityModel.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "foundation/EventEmitter.h"
-#include "mainscreen/ActivityData.h"
+#include "mainscreen/tasks/ActivityData.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -17,9 +17,14 @@ using Framework::EventEmitter;
 using Tables::tActivityAward;
 
 constexpr int32_t firstHour = 8, monday = 1;
-constexpr int32_t daily = 1, weekly = 2;  // tActivityAward.type
 
-bool IsReady(const ActivityTask& task) { return !task.isFinish && task.current >= task.target; }
+// Around the clock, or around the week.
+int64_t SecondsUntil(int32_t day, int64_t round) {
+  const Engine::LocalTime now = DateTime::Now().Parts();
+  const int64_t left =
+      ((day - now.weekDay) * 24 + firstHour - now.hour) * 3600 - now.minute * 60 - now.second;
+  return (left % round + round) % round;
+}
 
 }  // namespace
 
@@ -68,6 +73,13 @@ bool ActivityModel::BeginNewDay() {
   return isNewDay || isNewWeek;
 }
 
+int64_t ActivityModel::SecondsToNewDay() { return SecondsUntil(0, 86400); }
+int64_t ActivityModel::SecondsToNewWeek() { return SecondsUntil(monday, 7 * 86400); }
+
+bool ActivityModel::IsReady(const ActivityTask& task) {
+  return !task.isFinish && task.current >= task.target;
+}
+
 void ActivityModel::AddActivityTaskCount(ActivityChangeEvent& event) {
   ActivityTask* const task = Data().taskDict.Find(event.id);
   if (!task || task->isFinish || task->current >= task->target) return;
@@ -86,11 +98,17 @@ bool ActivityModel::ClaimTask(uint32_t id) {
   return true;
 }
 
-bool ActivityModel::IsGiftReady(const tActivityAward& gift) const {
-  if (gift.type != daily && gift.type != weekly) return false;
+bool ActivityModel::IsGiftReached(const tActivityAward& gift) const {
+  return (gift.type == daily ? Data().dailyActivity : Data().weeklyActivity) >= gift.require;
+}
+
+bool ActivityModel::IsGiftClaimed(const tActivityAward& gift) const {
   const auto& claimed = gift.type == daily ? Data().dailyGiftList : Data().weeklyGiftList;
-  const int32_t points = gift.type == daily ? Data().dailyActivity : Data().weeklyActivity;
-  return points >= gift.require && std::ranges::find(claimed, gift.id) == claimed.end();
+  return std::ranges::find(claimed, gift.id) != claimed.end();
+}
+
+bool ActivityModel::IsGiftReady(const tActivityAward& gift) const {
+  return (gift.type == daily || gift.type == weekly) && IsGiftReached(gift) && !IsGiftClaimed(gift);
 }
 
 void ActivityModel::AddGift(const tActivityAward& gift) {

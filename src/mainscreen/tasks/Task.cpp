@@ -1,4 +1,4 @@
-#include "mainscreen/Task.h"
+#include "mainscreen/tasks/Task.h"
 
 #include <algorithm>
 
@@ -9,6 +9,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "features/PropertyData.h"
+#include "mainscreen/tasks/TaskInfo.h"
 #include "rooms/CompanyData.h"
 #include "story/NPCEventData.h"
 
@@ -17,13 +18,9 @@ namespace {
 
 using Tables::tTask;
 
-uint32_t Need(const tTask& task, size_t place) {
-  return place < task.taskRequire.size() ? task.taskRequire[place] : 0;
-}
-
 int64_t Target(const tTask& task) {
   if (task.taskType == TaskType::unlockRoom || task.taskType == TaskType::buyBuilding) return 1;
-  return Need(task, task.taskType == TaskType::roomBuyFur ? 1 : 0);
+  return TaskInfo::Need(task, task.taskType == TaskType::roomBuyFur ? 1 : 0);
 }
 
 int64_t CompaniesFrom(int32_t quality, int32_t level) {
@@ -57,7 +54,7 @@ int64_t SumOfRooms(Count&& countIn) {
 }
 
 int64_t Measure(const tTask& task) {
-  const auto need = [&](size_t place) { return Need(task, place); };
+  const auto need = [&](size_t place) { return TaskInfo::Need(task, place); };
   const auto number = [&](size_t place) { return static_cast<int32_t>(need(place)); };
   const auto* const room = Table<Tables::tRoomType>::FindItemByID(need(0));
   switch (task.taskType) {

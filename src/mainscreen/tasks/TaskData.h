@@ -25,6 +25,7 @@ struct TaskData : SaveTable<TaskData> {
     shareTaskState = 0;
     Write(shareLastTime, Engine::DateTime::Now());
   }
+  void FinishShareTask() { Write(shareTaskState, 1); }
   void FinishDayShareRecordTask(int64_t time) { Write(shareRecordTime, time); }
 
   static constexpr auto Fields() {

@@ -1,8 +1,8 @@
 #include "core/PlayerTest.h"
 #include "core/events/HostEvents.h"
 #include "engine/base/Json.h"
-#include "mainscreen/ActivityData.h"
-#include "mainscreen/ActivityModel.h"
+#include "mainscreen/tasks/ActivityData.h"
+#include "mainscreen/tasks/ActivityModel.h"
 
 namespace Nuvor::Game {
 namespace {

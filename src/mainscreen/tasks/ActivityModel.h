@@ -6,6 +6,7 @@
 namespace Nuvor::Game {
 
 struct ActivityChangeEvent;
+struct ActivityTask;
 struct ActivityData;
 
 // What the player does every day, and the points and gifts for it. Each change is saved, and told by
@@ -18,17 +19,24 @@ class ActivityModel : public Model {
   // Days begin at eight in the morning, weeks on Mondays: then what belongs to them begins anew. False when
   // nothing did.
   bool BeginNewDay();
+  static int64_t SecondsToNewDay();
+  static int64_t SecondsToNewWeek();
 
+  static bool IsReady(const ActivityTask& task);  // to be claimed
   // Points for something that was done often enough. False when it wasn't, or when they were claimed.
   bool ClaimTask(uint32_t id);
 
-  // A gift for the points of a day or week: reached, and not claimed yet.
-  bool IsGiftReady(const Tables::tActivityAward& gift) const;
+  // Gifts for the points of a day or week.
+  bool IsGiftReached(const Tables::tActivityAward& gift) const;
+  bool IsGiftClaimed(const Tables::tActivityAward& gift) const;
+  bool IsGiftReady(const Tables::tActivityAward& gift) const;  // to be claimed
   // The caller grants it.
   void AddGift(const Tables::tActivityAward& gift);
 
   // Whether anything can be claimed.
   bool IsFinishActivity() const;
+
+  static constexpr int32_t daily = 1, weekly = 2;  // tActivityAward.type
 
  private:
   ActivityData& Data() const;

@@ -2,7 +2,7 @@
 #include "core/events/HostEvents.h"
 #include "core/tables/TaskTables.h"
 #include "features/PropertyData.h"
-#include "mainscreen/TaskModel.h"
+#include "mainscreen/tasks/TaskModel.h"
 #include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 #include "engine/app/Driver.h"
 #include "engine/base/Log.h"
 #include "foundation/EventEmitter.h"
-#include "mainscreen/TaskModel.h"
+#include "mainscreen/tasks/TaskModel.h"
 
 namespace Nuvor::Game {
 namespace {

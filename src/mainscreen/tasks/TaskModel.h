@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/Model.h"
-#include "mainscreen/Task.h"
+#include "mainscreen/tasks/Task.h"
 
 namespace Nuvor::Game {
 

@@ -1,4 +1,4 @@
-#include "mainscreen/TaskModel.h"
+#include "mainscreen/tasks/TaskModel.h"
 
 #include <algorithm>
 
@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
-#include "mainscreen/TaskData.h"
+#include "mainscreen/tasks/TaskData.h"
 
 namespace Nuvor::Game {
 

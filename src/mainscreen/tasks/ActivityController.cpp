@@ -1,0 +1,239 @@
+#include "mainscreen/tasks/ActivityController.h"
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/PetEvents.h"
+#include "core/events/WalletEvents.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/Business.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/ULogger.h"
+#include "mainscreen/HostModel.h"
+#include "mainscreen/tasks/ActivityData.h"
+#include "mainscreen/tasks/ActivityModel.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/ButtonColor.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::AtlasMgr, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tActivity, Tables::tActivityAward;
+
+namespace {
+
+const TextId claimText{12}, claimedText{18}, wheelLockedText{1647};
+
+constexpr float fullDay = 100;  // points
+constexpr int32_t wheelPage = -1, petPage = static_cast<int32_t>(SystemEntry::Pet);
+
+struct Deed {
+  uint32_t id;
+  const char* icon;
+};
+constexpr Deed deeds[] = {{1001, "hammer-and-wrench"},
+                          {1002, "up-arrow"},
+                          {1003, "bone"},
+                          {1004, "trophy"},
+                          {1005, "house"},
+                          {1006, "advert"},
+                          {1007, "ferris-wheel"},
+                          {1008, "shopping-cart"}};
+
+constexpr Engine::Color tints[] = {
+    {1, 0.89f, 0.69f}, {0.81f, 0.91f, 0.98f}, {0.85f, 0.95f, 0.77f}, {0.9f, 0.86f, 1}};
+
+std::string IconOf(uint32_t id) {
+  const auto* const deed = std::ranges::find(deeds, id, &Deed::id);
+  return deed == std::end(deeds) ? "trophy" : deed->icon;
+}
+
+void Exit() { ControllerManager::ExitSystem(SystemEntry::Activity); }
+
+// --- Where something can be done
+
+bool HasWay(const tActivity& row) {
+  if (row.isGoto != 1) return false;
+  if (row.toPage == wheelPage) return Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW);
+  return ControllerManager::IsRegistered(static_cast<SystemEntry>(row.toPage));
+}
+
+void Go(const tActivity& row) {
+  if (row.toPage == wheelPage && !HostModel::IsTownOpen()) return Tips::ShowTips(wheelLockedText);
+  const auto system = static_cast<SystemEntry>(row.toPage);
+  const bool hasOwnWay = row.toPage == wheelPage || row.toPage == petPage;
+  if (!hasOwnWay && ControllerManager::SystemIsOpened(system)) return;
+  Exit();
+  if (row.toPage == wheelPage) return EventEmitter::Emit(OpenWheelEvent());
+  if (row.toPage == petPage) return EventEmitter::Emit(OpenPetsViewEvent());
+  ControllerManager::OpenSystem(system);
+}
+
+// 89:24:36
+std::string HoursOf(int64_t seconds) {
+  return Engine::Format("{0}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+}
+
+// What the tables don't know any more isn't shown.
+std::vector<const tActivity*> Rows() {
+  std::vector<const tActivity*> rows;
+  for (const auto& [id, task] : The<ActivityData>().taskDict) {
+    if (const tActivity* const row = Table<tActivity>::FindItemByID(id)) rows.push_back(row);
+  }
+  return rows;
+}
+
+template <class Show>
+void ForEachGift(UIActivityView& view, Show&& show) {
+  size_t day = 0, week = 0;
+  for (const tActivityAward& gift : Table<tActivityAward>::TableValues()) {
+    if (gift.type == ActivityModel::daily) show(gift, view.dailyList, day++);
+    if (gift.type == ActivityModel::weekly) show(gift, view.weekList, week++);
+  }
+}
+
+}  // namespace
+
+ActivityController::ActivityController() {
+  screen.EachSecond([](UIActivityView& view) {
+    view.txDailyTime->SetText(Framework::DateTimeExtensions::FormatNum(ActivityModel::SecondsToNewDay()));
+    view.txWeekTime->SetText(HoursOf(ActivityModel::SecondsToNewWeek()));
+  });
+}
+
+void ActivityController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&ActivityController::OnActivity>(this);
+}
+
+void ActivityController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([this](UIActivityView& view) { ShowActivityView(view); });
+}
+
+void ActivityController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void ActivityController::Init(UIActivityView& view) {
+  UIHelper::OnClose(view.btnQuit, [] { Exit(); });
+  UIHelper::OnClose(view.btnGift, [this] { screen->giftPanel->SetActive(false); });
+  view.scrollRect->itemCountFunc = [] { return static_cast<int>(Rows().size()); };
+  view.scrollRect->FillRows<ActivityItem>(
+      "Item", [this](int index, ActivityItem& item) { RefreshTaskItem(index, item); });
+  InitGiftReward(view);
+}
+
+void ActivityController::InitGiftReward(UIActivityView& view) {
+  const float way = view.sldProg->Owner().GetBox()->Size().x;
+  ForEachGift(view, [&](const tActivityAward& row, auto& list, size_t place) {
+    list.Resize(place + 1);
+    ActivityGift& gift = list[place];
+    gift.icon->sprite = AtlasMgr::GetSprite(row.icon);
+    gift.num->SetText(Engine::Format("{0}", row.require));
+    UIHelper::OnClick(gift.button, [this, &row] { ClickGift(row); });
+    if (row.type != ActivityModel::daily) return;
+    Engine::Box& box = *list.ObjectOf(place)->GetBox();
+    box.SetPosition({way * (static_cast<float>(row.require) / fullDay - 0.5f), box.Position().y});
+  });
+}
+
+void ActivityController::ShowActivityView(UIActivityView& view) {
+  view.giftPanel->SetActive(false);
+  RefreshValue(0);
+  RefreshGift();
+  view.scrollRect->UpdateData();
+}
+
+void ActivityController::OnActivity(RefreshActivityEvent&) {
+  if (!screen) return;
+  RefreshValue(0.5f);
+  RefreshGift();
+  screen->scrollRect->UpdateData(false);
+}
+
+void ActivityController::RefreshValue(float seconds) {
+  const ActivityData& data = The<ActivityData>();
+  screen->txDaily->SetText(LanguageUtility::Number(data.dailyActivity));
+  screen->txWeek->SetText(LanguageUtility::Number(data.weeklyActivity));
+  const Engine::Ref<Engine::Slider> bar = screen->sldProg;
+  const float value = static_cast<float>(data.dailyActivity) / fullDay;
+  Engine::Tweens::StopAll(bar);
+  if (seconds == 0) return bar->SetValue(value);
+  Engine::TweenTo<float>(
+      bar, [bar] { return bar->Value(); }, [bar](float share) { bar->SetValue(share); }, value, seconds);
+}
+
+// --- What can be done
+
+void ActivityController::RefreshTaskItem(int index, ActivityItem& item) {
+  const tActivity& row = *Rows()[static_cast<size_t>(index)];
+  const ActivityTask& task = *The<ActivityData>().taskDict.Find(row.id);
+  const bool isReady = ActivityModel::IsReady(task), isDone = task.current >= task.target;
+  item.icon->sprite = AtlasMgr::GetSprite(IconOf(row.id));
+  item.tile->color = tints[static_cast<size_t>(index) % std::size(tints)];
+  item.detail->SetText(LanguageUtility::ToWords(row.taskDesc));
+  item.progress->SetValue(task.target > 0 ? task.current / task.target : 1);
+  item.process->SetText(Engine::Format("{0}/{1}", task.current, task.target));
+  item.points->SetText(Engine::Format("{0}", row.reward));
+  item.paper->sprite = AtlasMgr::GetSprite(isReady ? "slot-on" : "card");
+
+  const bool leadsOn = !isDone && HasWay(row);
+  item.gotoBtn->Owner().SetActive(leadsOn);
+  item.claimBtn->Owner().SetActive(!leadsOn);
+  Framework::ButtonColor::Set(*item.claimFace, *item.claimText, isReady ? "green" : "grey");
+  item.claimText->SetText(LanguageUtility::ToWords(task.isFinish ? claimedText : claimText));
+  UIHelper::OnButton(item.gotoBtn, [&row] { Go(row); });
+  UIHelper::OnButton(item.claimBtn, [id = row.id] { The<ActivityModel>().ClaimTask(id); });
+  item.claimBtn->SetEnabled(isReady);
+}
+
+// --- Gifts
+
+void ActivityController::RefreshGift() {
+  const ActivityModel& activity = The<ActivityModel>();
+  ForEachGift(*screen, [&](const tActivityAward& row, auto& list, size_t place) {
+    ActivityGift& gift = list[place];
+    const bool isReached = activity.IsGiftReached(row), isClaimed = activity.IsGiftClaimed(row);
+    gift.locked->SetActive(!isReached);
+    gift.unlock->SetActive(isReached);
+    gift.button->SetEnabled(!isClaimed);
+    gift.group->alpha = isClaimed ? 0.5f : 1;
+    gift.player->Play(isReached && !isClaimed ? "rock" : "rest");
+  });
+}
+
+void ActivityController::ClickGift(const tActivityAward& gift) {
+  ActivityModel& activity = The<ActivityModel>();
+  if (!activity.IsGiftReached(gift)) return OpenInfo(gift);
+  if (!activity.IsGiftReady(gift) || gift.reward.empty()) return;
+  activity.AddGift(gift);
+  EventEmitter::Emit(RewardShowEvent{
+      .getItems = Business::GetGroupReward(static_cast<uint32_t>(gift.reward[0]), {.way = EAddWay::Wheel})});
+  FirmWare::ULogger::Log(2, gift.type == ActivityModel::daily ? "领取日活奖励" : "领取周活奖励");
+}
+
+void ActivityController::OpenInfo(const tActivityAward& gift) {
+  if (gift.reward.empty()) return;
+  const GroupAwardInfo info = The<HostModel>().GetGroupAwardInfo(static_cast<uint32_t>(gift.reward[0]));
+  screen->giftList.Resize(info.DicItemDes.Count());
+  size_t place = 0;
+  for (const auto& [id, text] : info.DicItemDes) {
+    GiftContent& content = screen->giftList[place++];
+    content.icon->sprite = AtlasMgr::GetSprite(Table<Tables::tItem>::FindItemByID(id)->icon);
+    content.num->SetText(text);
+  }
+  screen->giftPanel->SetActive(true);
+}
+
+template std::shared_ptr<Controller> Features::NewController<ActivityController>();
+
+}  // namespace Nuvor::Game

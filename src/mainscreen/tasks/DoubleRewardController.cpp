@@ -1,0 +1,80 @@
+#include "mainscreen/tasks/DoubleRewardController.h"
+
+#include <algorithm>
+
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/events/HostEvents.h"
+#include "core/native/NativeMgr.h"
+#include "core/wallet/BagController.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/SystemExtensions.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::UIHelper;
+
+namespace {
+
+const SoundId openingSound{14};
+
+void OpenGifts() {
+  if (ControllerManager::SystemIsOpened(SystemEntry::GiftCenter)) return;
+  EventEmitter::Emit(JumpToGiftCenterEvent{.jumpIndex = 0});
+}
+
+void HideGifts(const UIDoubleRewardView& view) {
+  Engine::Object& banner = view.btn_banner->Owner();
+  banner.SetActive(false);
+  Engine::Box& window = *banner.Parent()->GetBox();
+  window.SetHeight(window.Size().y - banner.GetBox()->Size().y);
+}
+
+}  // namespace
+
+void DoubleRewardController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&DoubleRewardController::SetPanel>(this);
+}
+
+void DoubleRewardController::Init(UIDoubleRewardView& view) {
+  if (!NativeMgr::Current().showIap || !ControllerManager::IsRegistered(SystemEntry::GiftCenter))
+    HideGifts(view);
+  UIHelper::OnButton(view.btn_banner, [] { OpenGifts(); });
+  UIHelper::OnClick(view.btn_Claim, [this] { Take(1); });
+  twice.Init(view.btn_Double, view.btn_Share);
+}
+
+void DoubleRewardController::SetPanel(DoubleTipsEvent& event) {
+  offer = std::make_shared<DoubleTipsEvent>(event);
+  twice.ReportShown();
+  screen.Open([this](UIDoubleRewardView& view) { Show(view); });
+}
+
+void DoubleRewardController::Show(UIDoubleRewardView& view) const {
+  const std::string amount = Framework::SystemExtensions::ToDisplayString(offer->rewardNum);
+  view.go_Crash->SetActive(offer->rewardType == BagController::id_SOURCE_CASH);
+  view.go_Diamond->SetActive(offer->rewardType == BagController::id_SOURCE_DIAMOND);
+  view.tx_crash->SetText(amount);
+  view.tx_diamond->SetText(amount);
+  view.btn_Share->Owner().SetActive(false);
+  AudioT::PlayGeneralAudio(openingSound);
+}
+
+void DoubleRewardController::Take(int64_t times) {
+  const auto taken = std::exchange(offer, nullptr);
+  if (!taken) return;
+  const auto count = static_cast<uint32_t>(std::min<int64_t>(taken->rewardNum * times, INT32_MAX));
+  const Engine::Vector2 from = screen ? Engine::Canvas::ToPixel(*screen->benefit) : Engine::Vector2(0, 0);
+  BagController::AddItem(EAddWay::Task, taken->rewardType, count, from);
+  taken->callback();
+  screen.Close();
+  if (times > 1) EventEmitter::Emit(OpenTrialCardEvent());
+}
+
+template std::shared_ptr<Controller> Features::NewController<DoubleRewardController>();
+
+}  // namespace Nuvor::Game

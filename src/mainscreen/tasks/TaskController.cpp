@@ -1,0 +1,162 @@
+#include "mainscreen/tasks/TaskController.h"
+
+#include <algorithm>
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/events/WalletEvents.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/CityTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/tasks/ShareTask.h"
+#include "mainscreen/tasks/TaskInfo.h"
+#include "mainscreen/tasks/TaskModel.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Tables::tTask;
+
+void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
+
+// Of a kind of furniture, its simplest piece.
+std::string PieceOf(uint32_t category) {
+  const auto* const row = RoomController::GetFurConfigByCateAndLvl(category, 1);
+  return row && category != FloorModel::_officeDeskId ? row->icon : "chair";
+}
+
+std::string IconOf(const tTask& task) {
+  switch (task.taskType) {
+    case TaskType::unlockRoom:
+      return "hammer";
+    case TaskType::getStreamer:
+      return "handshake";
+    case TaskType::AD:
+    case TaskType::targetAD:
+      return "advert";
+    case TaskType::upgStreamer:
+    case TaskType::upgTargetStreamer:
+      return "up-arrow";
+    case TaskType::upgStar:
+      return "star";
+    case TaskType::buyBuilding:
+      return "office-building";
+    case TaskType::buyFur:
+      return PieceOf(TaskInfo::Need(task, 2));
+    case TaskType::roomBuyFur:
+      return PieceOf(TaskInfo::Need(task, 3));
+    case TaskType::getStaff:
+      return "construction-worker";
+  }
+  return "clipboard";
+}
+
+TaskItem::Button ButtonOf(const Task& task) {
+  if (task.IsFinish()) return TaskItem::Button::Claim;
+  return task.Config().ifIndex == 1 ? TaskItem::Button::Go : TaskItem::Button::NotYet;
+}
+
+// From this reward on the player is asked whether it shall be doubled.
+int32_t DoublingBegins(bool isCash) {
+  const auto* const building = Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId);
+  const size_t place = isCash ? 0 : 1;
+  return building && building->double_reward.size() > place ? building->double_reward[place] : INT32_MAX;
+}
+
+void Report(const tTask& task) {
+  GameAnalytics::NewBusinessEvent("gt_task",
+                                  {{"task_id", task.id},
+                                   {"task_name", Framework::LanguageUtility::ToWords(task.taskCopy)},
+                                   {"task_type", task.type == 0 ? "主线任务" : "任务"}});
+}
+
+}  // namespace
+
+// Rooms are finished and companies grow while the player reads.
+TaskController::TaskController() {
+  screen.EachSecond([this](UITaskView&) { RefreshView(); });
+}
+
+void TaskController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open();
+}
+
+void TaskController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void TaskController::Init(UITaskView& view) {
+  Framework::UIHelper::OnClose(view.btn_quit, [] { Exit(); });
+  for (size_t chain = 0; chain < The<TaskModel>().allTask.size(); ++chain)
+    view.Item(chain).Init([this, chain] { ClickTaskBtn(chain); });
+  ShareTask::Init(view.DailyItem);
+}
+
+void TaskController::RefreshView() {
+  if (!screen) return;
+  for (size_t chain = 0; chain < The<TaskModel>().allTask.size(); ++chain) {
+    std::vector<Task>& tasks = The<TaskModel>().allTask[chain];
+    TaskItem& card = screen->Item(chain);
+    if (tasks.empty()) {
+      card.ShowAllDone();
+      continue;
+    }
+    Task& task = tasks.front();
+    task.Refresh();
+    const tTask& row = task.Config();
+    card.Show({.id = row.id,
+               .icon = screen->GetSprite(IconOf(row)),
+               .name = TaskInfo::FormatTaskName(row),
+               .process = task.GetProcess(),
+               .processValue = task.GetProcessValue(),
+               .reward = row.reward,
+               .currency = row.currencyType,
+               .button = ButtonOf(task)});
+  }
+  ShareTask::Show(screen->DailyItem);
+  screen->MakeRoom(ShareTask::IsOpen());
+}
+
+void TaskController::ClickTaskBtn(size_t chain) {
+  const std::vector<Task>& tasks = The<TaskModel>().allTask[chain];
+  if (tasks.empty()) return;
+  const Task& task = tasks.front();
+  const tTask& row = task.Config();
+  if (task.IsFinish()) return Claim(row, screen->Item(chain).RewardPixel());
+  Exit();
+  TaskInfo::DoJump(row);
+}
+
+void TaskController::Claim(const tTask& task, Engine::Vector2 from) {
+  const bool isCash = task.currencyType == BagController::id_SOURCE_CASH;
+  const auto finish = [this, id = task.id] { FinishTask(id); };
+  Report(task);
+  if (!isCash && task.currencyType != BagController::id_SOURCE_DIAMOND) return;
+  if (isCash && FullPurse::IsFull()) return FullPurse::OfferGivingUp(finish);
+  const auto reward = static_cast<uint32_t>(std::max(task.reward, 0));
+  if (task.reward >= DoublingBegins(isCash)) {
+    return Framework::EventEmitter::Emit(
+        DoubleTipsEvent{.rewardType = task.currencyType, .rewardNum = reward, .callback = finish});
+  }
+  BagController::AddItem(EAddWay::Task, task.currencyType, reward, from);
+  finish();
+}
+
+void TaskController::FinishTask(uint32_t taskId) {
+  The<TaskModel>().AddFinishTask(taskId);
+  RefreshView();
+}
+
+template std::shared_ptr<Controller> Features::NewController<TaskController>();
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,124 @@
+#include "mainscreen/tasks/TaskInfo.h"
+
+#include <array>
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/events/RoomEvents.h"
+#include "core/tables/CityTables.h"
+#include "core/tables/Table.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/ReturnButton.h"
+#include "presentation/LanguageUtility.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::LanguageUtility;
+using Tables::tTask;
+
+const TextId notOpenText{1645};
+
+template <class Row>
+std::string NameOf(const Row* row) {
+  return row ? LanguageUtility::ToWords(row->name) : "";
+}
+
+std::string RoomName(const tTask& task) {
+  return NameOf(Table<Tables::tRoomType>::FindItemByID(TaskInfo::Need(task, 0)));
+}
+
+// --- Ways to the room panel. What is 0 was told to the player by whoever looked for it.
+
+void GoToPlace(uint32_t roomId, int32_t place) {
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
+  if (!room) return;
+  RoomController::JumpTo(room->RoomName);
+  if (room->RoomState == RoomState::Built) {
+    Framework::EventEmitter::Emit(ChangeFurIndexEvent{.index = place});
+  }
+}
+
+void GoToFurniture(uint32_t roomId, uint32_t category, uint32_t level) {
+  if (roomId == 0) return;
+  GoToPlace(roomId, RoomController::GetRoomInfoViewFurListItemIndex(roomId, category, level));
+}
+
+void GoToStaff(const tTask& task) {
+  FloorModel& floor = The<FloorModel>();
+  const uint32_t room = floor.GetRoomIdByStaff(static_cast<int32_t>(TaskInfo::Need(task, 0)));
+  if (room == 0) return;
+  GoToPlace(room, floor.FindStaffInRoom(room, TaskInfo::Need(task, 2), TaskInfo::Need(task, 1)).furindex);
+}
+
+// In a later building the room has another number, but the same name.
+void GoToRoom(const tTask& task) {
+  const auto* const row = Table<Tables::tRoomType>::FindItemByID(TaskInfo::Need(task, 0));
+  if (!row || !The<RoomModel>().GetRoomData(row->object_name)) return Tips::ShowTips(notOpenText);
+  RoomController::JumpTo(row->object_name);
+}
+
+void GoToRoomPanel(const tTask& task) {
+  const auto need = [&](size_t place) { return TaskInfo::Need(task, place); };
+  FloorModel& floor = The<FloorModel>();
+  switch (task.taskType) {
+    case TaskType::unlockRoom:
+      return GoToRoom(task);
+    case TaskType::buyFur:
+      return GoToFurniture(floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
+    case TaskType::getStaff:
+      return GoToStaff(task);
+    case TaskType::roomBuyFur:
+      return GoToFurniture(floor.FindFurInRoom(need(0), static_cast<int32_t>(need(1)), need(3)), need(3),
+                           need(2));
+    default:
+      return;
+  }
+}
+
+void GoToTown() {
+  if (!ControllerManager::IsRegistered(SystemEntry::CityMap)) return Tips::ShowTips(notOpenText);
+  if (!ControllerManager::SystemIsOpened(SystemEntry::CityMap)) ReturnButton::LeaveFor(SystemEntry::CityMap);
+}
+
+}  // namespace
+
+uint32_t TaskInfo::Need(const tTask& task, size_t place) {
+  return place < task.taskRequire.size() ? task.taskRequire[place] : 0;
+}
+
+std::string_view TaskInfo::GetRank(uint32_t lvl) {
+  static constexpr std::array<std::string_view, 7> ranks = {"D", "C", "B", "A", "S", "SS", "SSS"};
+  return lvl >= 1 && lvl <= ranks.size() ? ranks[lvl - 1] : "";
+}
+
+std::string TaskInfo::FormatTaskName(const tTask& task) {
+  const auto need = [&](size_t place) { return Need(task, place); };
+  switch (task.taskType) {
+    case TaskType::unlockRoom:
+      return LanguageUtility::ToWords(task.taskCopy, RoomName(task));
+    case TaskType::buyBuilding:
+      return LanguageUtility::ToWords(task.taskCopy, NameOf(Table<Tables::tProperty>::FindItemByID(need(0))));
+    case TaskType::upgTargetStreamer:
+      return LanguageUtility::ToWords(task.taskCopy, need(0), GetRank(need(1)), need(2));
+    case TaskType::roomBuyFur:
+      return LanguageUtility::ToWords(task.taskCopy, RoomName(task), need(1),
+                                      NameOf(RoomController::GetFurConfigByCateAndLvl(need(3), need(2))));
+    default:
+      return LanguageUtility::ToWords(task.taskCopy, need(0), need(1));
+  }
+}
+
+void TaskInfo::DoJump(const tTask& task) {
+  constexpr auto roomPanel = static_cast<uint32_t>(SystemEntry::RoomInfo),
+                 cityMap = static_cast<uint32_t>(SystemEntry::CityMap);
+  if (task.ifIndex != 1) return;
+  if (task.toPage == roomPanel) GoToRoomPanel(task);
+  if (task.toPage == cityMap) GoToTown();
+}
+
+}  // namespace Nuvor::Game
