@@ -311,8 +311,9 @@ def fill_tasks():
       kind, target = row["taskType"], numbers(row["taskRequire"])
       if kind == "unlockRoom":
         fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
-      elif kind == "buyFur":  # so many pieces of one level
-        fill(row, reward=two_digits(1.5 * PRICE[target[1] - 1]))
+      elif kind == "buyFur":  # so many pieces of one level; the first two are only a taste of it
+        share = 0.5 if target[0] == 2 and target[1] > 1 else 1.5
+        fill(row, reward=two_digits(share * PRICE[target[1] - 1]))
 
 
 def fill_items():

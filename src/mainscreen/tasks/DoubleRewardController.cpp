@@ -1,7 +1,5 @@
 #include "mainscreen/tasks/DoubleRewardController.h"
 
-#include <algorithm>
-
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/KnownIds.h"
@@ -44,33 +42,29 @@ void DoubleRewardController::Init(UIDoubleRewardView& view) {
   if (!NativeMgr::Current().showIap || !ControllerManager::IsRegistered(SystemEntry::GiftCenter))
     HideGifts(view);
   UIHelper::OnButton(view.btn_banner, [] { OpenGifts(); });
-  UIHelper::OnClick(view.btn_Claim, [this] { Take(1); });
+  UIHelper::OnClick(view.btn_Claim, [this] { Take(*offer, 1); });
   twice.Init(view.btn_Double, view.btn_Share);
 }
 
+// Who asks again withdraws what was offered before: its task can still be claimed.
 void DoubleRewardController::SetPanel(DoubleTipsEvent& event) {
-  offer = std::make_shared<DoubleTipsEvent>(event);
+  if (offer) offer->Withdraw();
+  offer = std::make_shared<DoubleReward>(event);
   twice.ReportShown();
-  screen.Open([this](UIDoubleRewardView& view) { Show(view); });
+  screen.Open([event](UIDoubleRewardView& view) {
+    const std::string amount = Framework::SystemExtensions::ToDisplayString(event.rewardNum);
+    view.go_Crash->SetActive(event.rewardType == BagController::id_SOURCE_CASH);
+    view.go_Diamond->SetActive(event.rewardType == BagController::id_SOURCE_DIAMOND);
+    view.tx_crash->SetText(amount);
+    view.tx_diamond->SetText(amount);
+    view.btn_Share->Owner().SetActive(false);
+    AudioT::PlayGeneralAudio(openingSound);
+  });
 }
 
-void DoubleRewardController::Show(UIDoubleRewardView& view) const {
-  const std::string amount = Framework::SystemExtensions::ToDisplayString(offer->rewardNum);
-  view.go_Crash->SetActive(offer->rewardType == BagController::id_SOURCE_CASH);
-  view.go_Diamond->SetActive(offer->rewardType == BagController::id_SOURCE_DIAMOND);
-  view.tx_crash->SetText(amount);
-  view.tx_diamond->SetText(amount);
-  view.btn_Share->Owner().SetActive(false);
-  AudioT::PlayGeneralAudio(openingSound);
-}
-
-void DoubleRewardController::Take(int64_t times) {
-  const auto taken = std::exchange(offer, nullptr);
-  if (!taken) return;
-  const auto count = static_cast<uint32_t>(std::min<int64_t>(taken->rewardNum * times, INT32_MAX));
+void DoubleRewardController::Take(DoubleReward& reward, int64_t times) {
   const Engine::Vector2 from = screen ? Engine::Canvas::ToPixel(*screen->benefit) : Engine::Vector2(0, 0);
-  BagController::AddItem(EAddWay::Task, taken->rewardType, count, from);
-  taken->callback();
+  if (!reward.Take(times, from)) return;
   screen.Close();
   if (times > 1) EventEmitter::Emit(OpenTrialCardEvent());
 }

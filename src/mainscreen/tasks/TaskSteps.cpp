@@ -4,7 +4,9 @@
 #include "engine/app/Driver.h"
 #include "engine/base/Log.h"
 #include "foundation/EventEmitter.h"
+#include "mainscreen/UIHostView.h"
 #include "mainscreen/tasks/TaskModel.h"
+#include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -27,6 +29,21 @@ void DoDaily(std::string_view arguments) {
     Framework::EventEmitter::Emit(ActivityChangeEvent{.id = id});
 }
 
+void AddLit(const Engine::Object& parent, std::string& lit) {
+  for (const auto& child : parent.Children()) {
+    if (!child->IsSwitchedOn()) continue;
+    const auto dot = child->Name() == "RedPoint" ? child->Get<Engine::Image>() : nullptr;
+    if (dot && dot->IsEnabled()) lit += (lit.empty() ? "" : " ") + parent.Name();
+    AddLit(*child, lit);
+  }
+}
+
+void ExpectLit(std::string_view buttons) {
+  std::string lit;
+  AddLit(*Framework::UIManager::GetView<UIHostView>()->ViewRoot, lit);
+  if (lit != buttons) throw Engine::StepFailed("those of " + lit);
+}
+
 }  // namespace
 
 class TaskSteps {
@@ -34,6 +51,8 @@ class TaskSteps {
   static void Add() {
     Driver::Add({"tasks", "", "prints the tasks that the player sees, and how far they are", Print});
     Driver::Add({"finish", "TASK", "the reward of a tTask was taken", Finish});
+    Driver::Add({"lit", "[BUTTON...]", "the main screen has red dots on exactly these, from back to front",
+                 ExpectLit});
     Driver::Add({"activity", "ACTIVITY TIMES", "a tActivity was done so often", DoDaily});
   }
 };

@@ -77,6 +77,19 @@ TEST_F(ActivityModelTest, DaysBeginAtEightAndWeeksOnMondays) {
   }
 }
 
+TEST_F(ActivityModelTest, CountsDownToTheNextMorning) {
+  const struct {
+    int day, hour;
+    int64_t toDay, toWeek;  // hours
+  } cases[] = {{3, 3, 5, 149}, {3, 9, 23, 143}, {8, 8, 0, 24}, {9, 7, 1, 1}, {9, 9, 23, 167}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(Engine::Format("{0}. {1}:00", each.day, each.hour));
+    GoTo(each.day, each.hour);
+    EXPECT_EQ(ActivityModel::SecondsToNewDay(), each.toDay * 3600);
+    EXPECT_EQ(ActivityModel::SecondsToNewWeek(), each.toWeek * 3600);
+  }
+}
+
 // One deed leaves the tables, another one joins them.
 TEST_F(ActivityModelTest, FollowsTheTables) {
   Do(1001, 1);

@@ -1,0 +1,50 @@
+#include "building/BuildingTest.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
+#include "mainscreen/tasks/TaskInfo.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using TaskInfoTest = BuildingTest;
+
+// Office 1 stands, with a third desk to buy; the property centre is built, too, Office 2 is not.
+TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
+  Room("PropertyCenter_100").RoomState = RoomState::Built;
+  SetLevel("Office_2", desk, 0, 1);
+  SetLevel("Office_2", desk, 1, 1);
+  Note<JumpToRoomEvent>([](const JumpToRoomEvent& event) { return std::to_string(event.roomid); });
+  Note<ChangeFurIndexEvent>([](const ChangeFurIndexEvent& event) { return std::to_string(event.index); });
+  Note<TipsEvent>([](const TipsEvent&) { return "closed"; });
+  const struct {
+    const char* task;
+    const char* way;
+  } cases[] = {{R"("taskType":"unlockRoom","taskRequire":[102104])", "102104 "},
+               {R"("taskType":"unlockRoom","taskRequire":[102210])", "closed "},
+               {R"("taskType":"buyFur","taskRequire":[9,1,103104])", "102101 2 "},
+               {R"("taskType":"buyFur","taskRequire":[9,1,103199])", "closed "},
+               {R"("taskType":"getStaff","taskRequire":[1,1,106001])", "102103 2 "},
+               {R"("taskType":"getStaff","taskRequire":[3,1,106001])", "closed "},
+               {R"("taskType":"roomBuyFur","taskRequire":[102104,2,2,103104])", "102104 "},
+               {R"("taskType":"roomBuyFur","taskRequire":[102101,9,1,103104])", "closed "},
+               {R"("taskType":"upgStar","taskRequire":[9])", ""}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.task);
+    auto row =
+        Engine::ReadJson<Tables::tTask>(Engine::Format("{{{0},\"ifIndex\":1,\"toPage\":15}}", each.task));
+    TaskInfo::DoJump(row);
+    EXPECT_EQ(TakeEvents(), each.way);
+    row.ifIndex = 0;
+    TaskInfo::DoJump(row);
+    EXPECT_EQ(TakeEvents(), "");
+  }
+}
+
+TEST_F(TaskInfoTest, GradesCompanies) {
+  EXPECT_EQ(TaskInfo::GetRank(1), "D");
+  EXPECT_EQ(TaskInfo::GetRank(7), "SSS");
+  for (const uint32_t unknown : {0, 8}) EXPECT_EQ(TaskInfo::GetRank(unknown), "");
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
