@@ -6,7 +6,6 @@
 #include "core/MakeFeature.h"
 #include "core/Tips.h"
 #include "core/events/PetEvents.h"
-#include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
@@ -216,8 +215,7 @@ void ActivityController::ClickGift(const tActivityAward& gift) {
   if (!activity.IsGiftReached(gift)) return OpenInfo(gift);
   if (!activity.IsGiftReady(gift) || gift.reward.empty()) return;
   activity.AddGift(gift);
-  EventEmitter::Emit(RewardShowEvent{
-      .getItems = Business::GetGroupReward(static_cast<uint32_t>(gift.reward[0]), {.way = EAddWay::Wheel})});
+  Business::Show(Business::GetGroupReward(static_cast<uint32_t>(gift.reward[0]), {.way = EAddWay::Wheel}));
   FirmWare::ULogger::Log(2, gift.type == ActivityModel::daily ? "领取日活奖励" : "领取周活奖励");
 }
 
