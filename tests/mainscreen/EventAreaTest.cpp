@@ -13,7 +13,7 @@ class EventAreaTest : public MainScreenTest {
     MainScreenTest::SetUp();
     AddSystem(SystemEntry::Floor);
     for (const char* name : {"SkipNightHint", "OffLineReward", "npc1", "npc2"})
-      Element(std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
+      Element(view.ViewRoot, std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
     area.Register();
   }
   static void Come(uint32_t visitor) { EventEmitter::Emit(NPCComeEvent{.eventId = visitor}); }

@@ -26,24 +26,29 @@ class MainScreenTest : public Framework::ScreenTest {
     ScreenTest::TearDown();
   }
 
-  // Whatever the screen misses is made until it misses nothing.
   void MakeView() {
     view.ViewRoot = Engine::Object::Create("Host");
+    Make(view, view.ViewRoot);
+  }
+  // Whatever the part of a screen misses is made until it misses nothing.
+  template <class Part>
+  static void Make(Part& part, const Engine::Ref<Engine::Object>& root) {
     bool isWhole = false;
     while (!isWhole) {
       isWhole = true;
-      Engine::Bind(view, *view.ViewRoot, [&](const std::string& path, std::string_view wanted) {
+      Engine::Bind(part, *root, [&](const std::string& path, std::string_view wanted) {
         isWhole = false;
-        const Engine::Ref<Engine::Object> element = Element(path);
+        const Engine::Ref<Engine::Object> element = Element(root, path);
         if (wanted != "object") element->AddOf(*Engine::Classes::Find(wanted));
       });
     }
   }
-  Engine::Ref<Engine::Object> Element(const std::string& path) {
-    if (const Engine::Ref<Engine::Object> known = view.ViewRoot->Find(path)) return known;
+  static Engine::Ref<Engine::Object> Element(const Engine::Ref<Engine::Object>& root,
+                                             const std::string& path) {
+    if (const Engine::Ref<Engine::Object> known = root->Find(path)) return known;
     const size_t slash = path.rfind('/');
     const Engine::Ref<Engine::Object> parent =
-        slash == std::string::npos ? view.ViewRoot : Element(path.substr(0, slash));
+        slash == std::string::npos ? root : Element(root, path.substr(0, slash));
     const Engine::Ref<Engine::Object> made = Engine::Object::Create(path.substr(slash + 1), parent);
     made->AddBox();
     return made;
