@@ -29,19 +29,21 @@ void DoDaily(std::string_view arguments) {
     Framework::EventEmitter::Emit(ActivityChangeEvent{.id = id});
 }
 
-void AddLit(const Engine::Object& parent, std::string& lit) {
-  for (const auto& child : parent.Children()) {
-    if (!child->IsSwitchedOn()) continue;
-    const auto dot = child->Name() == "RedPoint" ? child->Get<Engine::Image>() : nullptr;
-    if (dot && dot->IsEnabled()) lit += (lit.empty() ? "" : " ") + parent.Name();
-    AddLit(*child, lit);
+bool IsLit(std::string_view button) {
+  const auto host = Framework::UIManager::GetView<UIHostView>();
+  for (const auto& dot : host->ViewRoot->GetAllBelow<Engine::Image>()) {
+    const Engine::Object& object = dot->Owner();
+    if (object.Name() == "RedPoint" && object.Parent()->Name() == button)
+      return object.Parent()->IsSwitchedOn() && dot->IsEnabled();
   }
+  throw Engine::StepFailed("the main screen has no red dot there");
 }
 
-void ExpectLit(std::string_view buttons) {
-  std::string lit;
-  AddLit(*Framework::UIManager::GetView<UIHostView>()->ViewRoot, lit);
-  if (lit != buttons) throw Engine::StepFailed("those of " + lit);
+void ExpectLit(std::string_view button) {
+  if (!IsLit(button)) throw Engine::StepFailed("it isn't");
+}
+void ExpectUnlit(std::string_view button) {
+  if (IsLit(button)) throw Engine::StepFailed("it is lit");
 }
 
 }  // namespace
@@ -51,8 +53,8 @@ class TaskSteps {
   static void Add() {
     Driver::Add({"tasks", "", "prints the tasks that the player sees, and how far they are", Print});
     Driver::Add({"finish", "TASK", "the reward of a tTask was taken", Finish});
-    Driver::Add({"lit", "[BUTTON...]", "the main screen has red dots on exactly these, from back to front",
-                 ExpectLit});
+    Driver::Add({"lit", "BUTTON", "this button of the main screen has its red dot", ExpectLit});
+    Driver::Add({"unlit", "BUTTON", "and this one has none", ExpectUnlit});
     Driver::Add({"activity", "ACTIVITY TIMES", "a tActivity was done so often", DoDaily});
   }
 };
