@@ -94,7 +94,9 @@ bool OfflineIncome::Start() {
   if (last > DateTime() && absence.Seconds() > shortestAbsence) MakeOffer(absence);
   NoticePlayer();
   const ShopModel& shop = *Player().GetModel<ShopModel>();
-  if (shop.IsMonthlyPassValid() && !shop.IsDailyGet()) ControllerManager::OpenSystem(SystemEntry::MonthCard);
+  if (shop.IsMonthlyPassValid() && !shop.IsDailyGet() &&
+      ControllerManager::IsRegistered(SystemEntry::MonthCard))
+    ControllerManager::OpenSystem(SystemEntry::MonthCard);
 
   if (reward == 0) return false;
   const bool isLesson = !Player().PlayerData->GuideData->RunningGuideGroupIds.Empty();

@@ -59,7 +59,7 @@ static constexpr Feature features[] = {
      Knows<class FlyResModel>,
      {},
      Plays<class FlyResSteps>},
-    {SystemEntry::Host, Runs<class HostController>, 7, Knows<class HostModel>},
+    {SystemEntry::Host, Runs<class HostController>, 7, Knows<class HostModel>, {}, Plays<class OfferSteps>},
     {.place = 8, .model = Knows<class CityMapModel>, .steps = Plays<class CitySteps>},
     {.system = SystemEntry::Phone,
      .controller = Runs<class PhoneController>,

@@ -140,10 +140,4 @@ void FeatureButtons::Show() {
   if (isMergeBoardThere && !wasThere) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom);
 }
 
-// Some offers wait for stars, too.
-void FeatureButtons::OnStar(StarChangeEvent&) {
-  Show();
-  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
-}
-
 }  // namespace Nuvor::Game

@@ -21,7 +21,7 @@ class FeatureButtons : public Engine::Referable {
  private:
   void ResizeMenu(float height);
 
-  void OnStar(StarChangeEvent&);
+  void OnStar(StarChangeEvent&) { Show(); }
   void OnStory(TreeHoleEndAddEvent&) { Show(); }
   void OnDeveloper(GMEvent&) { Show(); }
   void OnStore(StoreBuildEndEvent&) { Show(); }

@@ -41,6 +41,7 @@ void HostController::OnRegisterPersistentEvent() {
   magic.Register();
   screen.OnFailed([] { SystemTips::TellDamaged([] { ControllerManager::OpenSystem(SystemEntry::Host); }); });
   wheel.Register();
+  offers.Register();
 }
 
 void HostController::OnStartup(int32_t startupParam) {
@@ -74,6 +75,7 @@ void HostController::Init(UIHostView& view) {
   houseFloors.Init(view);
   magic.Init(view);
   recorder.Init(view);
+  offers.Init(view);
   BagController::StartVitTick();
   NpcEventMgr::StartMeetingTimer();
   if (The<PhoneModel>().GetRankList().empty()) The<PhoneModel>().NofitySorting();
@@ -92,6 +94,7 @@ void HostController::DisplayHost(UIHostView& view) {
   EventEmitter::Emit(ShowAreaEvent());
   stairs.Show();
   wheel.Begin();
+  offers.Show();
   EventEmitter::Emit(ShopCheckOrderEvent());
 }
 
@@ -106,6 +109,7 @@ void HostController::OnUpdate(LoopAdaptor&) {
   CheckDay();
   The<ActivityModel>().BeginNewDay();
   CheckSharing();
+  offers.Watch();
 }
 
 // The building begins the new day, and notes that the player has seen it.

@@ -15,6 +15,7 @@
 #include "mainscreen/ScreenRecorder.h"
 #include "mainscreen/Stairs.h"
 #include "mainscreen/TopBar.h"
+#include "mainscreen/offers/Offers.h"
 #include "mainscreen/wheel/LuckyWheel.h"
 #include "presentation/Screen.h"
 
@@ -51,6 +52,7 @@ class HostController final : public Controller {
   ScreenRecorder recorder;
   RentPayments rent;
   LuckyWheel wheel;
+  Offers offers;
   double sinceCheck = 0;
   Framework::Screen<UIHostView> screen{eVIEW_ID::HOST_VIEW, SystemEntry::Host,
                                        [this](UIHostView& view) { Init(view); }};

@@ -31,6 +31,10 @@ Engine::Sprite LargeSprite(const UIRewardShowView& view, const std::string& name
 
 void RewardShowController::OnRegisterPersistentEvent() {
   Framework::EventEmitter::Register<&RewardShowController::OnRewardShowEvent>(this);
+  screen.OnFailed([this] {
+    waiting.clear();
+    End();
+  });
 }
 
 void RewardShowController::OnRewardShowEvent(RewardShowEvent& event) {
@@ -98,6 +102,10 @@ void RewardShowController::GoOn() {
   if (!waiting.empty()) return StartShow(*screen, false);
   reveal->Stop();
   screen.Close();
+  End();
+}
+
+void RewardShowController::End() {
   if (const Engine::Delegate<void()> then = std::exchange(afterwards, {})) then();
 }
 

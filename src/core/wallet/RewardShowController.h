@@ -26,6 +26,7 @@ class RewardShowController final : public Controller {
   void Fill(UIRewardShowView& view) const;
   void Reveal(UIRewardShowView& view);
   void GoOn();
+  void End();
 
   AwardPopup awards;
   std::vector<RewardItem> waiting;  // the first one is on the screen

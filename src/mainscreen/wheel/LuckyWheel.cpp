@@ -219,7 +219,7 @@ void LuckyWheel::PayOut() {
   base.SetWheelPrize(0);
   lights.Count(base.WheelBurstCount);
   isPrizeShown = !won.empty();
-  if (isPrizeShown) Business::Show(std::move(won));
+  if (isPrizeShown) Business::Show(std::move(won), Engine::Delegate<void()>::Make<&LuckyWheel::OnSeen>(this));
   EventEmitter::Emit(ActivityChangeEvent{.id = turnedWheel});
   if (!isPrizeShown) Rest();
 }
@@ -227,6 +227,11 @@ void LuckyWheel::PayOut() {
 void LuckyWheel::OnScreen(SomeViewStatusChange& event) {
   if (event.ViewId != eVIEW_ID::REWARDSHOW_VIEW || event.status != SomeViewStatusChange::Status::Hided)
     return;
+  OnSeen();
+}
+
+// By whichever way it is told first: another reward may have come into the way.
+void LuckyWheel::OnSeen() {
   if (std::exchange(isPrizeShown, false)) Rest();
 }
 

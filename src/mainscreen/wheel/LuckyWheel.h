@@ -43,6 +43,7 @@ class LuckyWheel : public Engine::Referable {
   void Turn(bool isBonus);
   void Animate(const UIWheelView& view);
   void PayOut();
+  void OnSeen();
   void Rest();
   void BeginBonus();
 

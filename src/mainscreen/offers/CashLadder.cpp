@@ -1,0 +1,166 @@
+#include "mainscreen/offers/CashLadder.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/native/NativeExtension.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "engine/motion/Tween.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const TextId ownedText{42}, startsOverText{885}, daysText{916};
+
+constexpr uint32_t ladder = 77, buttonSprite = 82, roundSeconds = 171;  // rows of tGlobal
+constexpr int64_t day = 86400;
+constexpr uint32_t pageOfGreeting = 34, pageOfButton = 47;
+
+constexpr PackView::Colors colors[] = {
+    {"#68ab66", "#d7ffb9"}, {"#6e9ecf", "#c2f6e0"}, {"#be9cd5", "#f6c2d1"}};
+
+int32_t Level() { return The<ShopModel>().GetCashPackageLevel(); }
+bool IsAllBought() { return static_cast<size_t>(Level()) >= CashLadder::Packs().size(); }
+void Report(uint32_t page) { NativeExtension::PageOpenDot(page + static_cast<uint32_t>(Level())); }
+
+}  // namespace
+
+std::vector<uint32_t> CashLadder::Packs() {
+  const std::vector<int32_t>& ids = tGlobal::ListOf(ladder);
+  return {ids.begin(), ids.end()};
+}
+
+void CashLadder::Register() {
+  EventEmitter::Register<&CashLadder::OnOffer>(this);
+  EventEmitter::Register<&CashLadder::OnNewDay>(this);
+  EventEmitter::Register<&CashLadder::OnPurchase>(this);
+}
+
+// --- Its button
+
+void CashLadder::Init(UIHostView& newHost) {
+  host = newHost;
+  UIHelper::OnButton(host->BtnCash, [this] {
+    Open();
+    Report(pageOfButton);
+  });
+}
+
+void CashLadder::ShowButton() {
+  if (!host) return;
+  Engine::Object& button = host->BtnCash->Owner();
+  button.SetActive(NativeMgr::Current().showIap);
+  const auto* const setting = Table<tGlobal>::FindItemByID(buttonSprite);
+  if (!setting) return;
+  const std::string name = setting->strValue + std::to_string(std::min(Level(), 2));
+  button.Find("Icon")->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(name);
+}
+
+// --- Its screen
+
+void CashLadder::Open() {
+  screen.Open([this](UICashPackageView& view) {
+    if (host) {
+      view.home = host->BtnCash->Owner();
+      host->BtnCashRedDot->SetEnabled(false);
+    }
+    Fill(view);
+  });
+}
+
+void CashLadder::Init(UICashPackageView& view) {
+  contents = {};
+  contents.SetPattern(view.go_Items->Child(0));
+  gifts.Init(view);
+  UIHelper::OnClose(view.btn_quit, [this] { screen.Close(); });
+  UIHelper::OnButton(view.btn_get, [this] {
+    if (!IsAllBought()) The<ShopModel>().BuyShopItem(pack, true);
+  });
+  screen.EachSecond(&CashLadder::ShowTime);
+}
+
+// When all are bought the last one stays on show.
+void CashLadder::Fill(UICashPackageView& view) {
+  const std::vector<uint32_t> packs = Packs();
+  if (packs.empty()) return;
+  const size_t place = std::min(static_cast<size_t>(std::max(Level(), 0)), packs.size() - 1);
+  pack = packs[place];
+  const auto* const row = Table<Tables::tShopItem>::FindItemByID(pack);
+  if (!row) return;
+  view.tx_name->SetText(LanguageUtility::ToWords(row->name));
+  view.tx_btnTxt->SetText(IsAllBought() ? LanguageUtility::ToWords(ownedText)
+                                        : The<ShopModel>().GetIapPriceString(pack));
+  UIHelper::SetUsable(view.btn_get, !IsAllBought());
+  view.icon->sprite = view.GetSprite(row->icon + "-big");
+  view.Paint(*view.bgColor, *view.light, *view.tx_name, colors[std::min(place, std::size(colors) - 1)]);
+  ShowContents(view, *row);
+  gifts.Show();
+  ShowTime(view);
+
+  const Engine::Ref<Engine::Slider> bar = view.sldProg;
+  Engine::Tweens::StopAll(bar);
+  Engine::TweenTo<float>(
+      bar, [bar] { return bar->Value(); }, [bar](float value) { bar->SetValue(value); },
+      std::min(static_cast<float>(Level()) / static_cast<float>(stepsOfBar), 1.0f), 0.5f);
+}
+
+void CashLadder::ShowContents(const UICashPackageView& view, const Tables::tShopItem& row) {
+  const ShopItemValueCollect value = The<ShopModel>().GetShopItemValue(row.id);
+  contents.Resize(value.itemNums.Count());
+  size_t place = 0;
+  for (const auto& [id, count] : value.itemNums) {
+    const auto* const item = Table<Tables::tItem>::FindItemByID(id);
+    Content& line = contents[place++];
+    if (item) line.icon->sprite = view.GetSprite(item->icon);
+    line.num->SetText(LanguageUtility::Number(count));
+  }
+}
+
+void CashLadder::ShowTime(UICashPackageView& view) {
+  const int64_t now = DateTimeExtensions::NowSeconds();
+  const int64_t days = tGlobal::NumberOf(roundSeconds) / day - The<ShopData>().CashPackPassDays;
+  const int64_t left = std::max<int64_t>(DateTimeExtensions::SecondsOfDate(now) + days * day - now, 0);
+  const std::string time = DateTimeExtensions::FormatNum(left % day);
+  view.tx_time->SetText(LanguageUtility::ToWords(
+      startsOverText,
+      left < day ? time : std::to_string(left / day) + LanguageUtility::ToWords(daysText) + time));
+}
+
+// --- What happens to it
+
+void CashLadder::OnOffer(OpenCashPackageEvent& event) {
+  if (IsAllBought() || (event.isByMap && hasGreeted) || !MayCome()) return;
+  Open();
+  if (!event.isByMap) return;
+  hasGreeted = true;
+  Report(pageOfGreeting);
+}
+
+void CashLadder::OnNewDay(RefreshCashPackEvent&) { Refresh(); }
+
+void CashLadder::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.result != 0 || std::ranges::count(Packs(), event.itemId) == 0) return;
+  The<ShopModel>().SetCashPackageLevel(Level() + 1);
+  Refresh();
+  if (IsAllBought()) screen.Close();
+}
+
+void CashLadder::Refresh() {
+  ShowButton();
+  if (screen) Fill(*screen);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,34 @@
+#include "mainscreen/offers/MonthCardReminder.h"
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/UIHelper.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::UIHelper;
+
+static const ShopItemId monthCard{1012};
+
+void MonthCardReminder::Register() {
+  Framework::EventEmitter::Register<&MonthCardReminder::OnPurchase>(this);
+}
+
+void MonthCardReminder::Remind() {
+  if (!The<ShopModel>().ShowMonthCardRenewal() || !MayCome()) return;
+  screen.Open(
+      [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(monthCard)); });
+}
+
+void MonthCardReminder::Init(UIMonthCardView& view) {
+  UIHelper::OnButton(view.btn_Cancel, [this] { screen.Close(); });
+  UIHelper::OnButton(view.btn_Buy, [] { The<ShopModel>().BuyShopItem(monthCard, true); });
+}
+
+void MonthCardReminder::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.result == 0 && event.itemId == monthCard) screen.Close();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,36 @@
+#include "mainscreen/offers/Offer.h"
+
+#include <algorithm>
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/native/NativeMgr.h"
+#include "core/save/LifeCycleData.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+constexpr int32_t settledIn = 600;  // seconds of play
+
+// Other places that sell something, or celebrate.
+constexpr SystemEntry shops[] = {SystemEntry::Shop, SystemEntry::GiftCenter, SystemEntry::MonthCard,
+                                 SystemEntry::Fund};
+constexpr eVIEW_ID others[] = {eVIEW_ID::GROUPPACKAGE_VIEW, eVIEW_ID::PIGGY_VIEW, eVIEW_ID::REWARDSHOW_VIEW};
+
+bool IsShown(eVIEW_ID id) {
+  const Engine::Ref<Framework::View> view = Framework::UIManager::GetView(id);
+  return view && view->IsShowed();
+}
+
+}  // namespace
+
+bool Offer::MayCome() {
+  if (!NativeMgr::Current().showIap || The<LifeCycleData>().OnlineTime < settledIn) return false;
+  std::erase(all, nullptr);
+  return std::ranges::none_of(all, [](const Engine::Ref<Offer>& offer) { return offer->IsOpen(); }) &&
+         std::ranges::none_of(shops, ControllerManager::SystemIsOpened) &&
+         std::ranges::none_of(others, IsShown);
+}
+
+}  // namespace Nuvor::Game

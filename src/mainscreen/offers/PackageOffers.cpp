@@ -1,0 +1,230 @@
+#include "mainscreen/offers/PackageOffers.h"
+
+#include <algorithm>
+
+#include "building/FloorData.h"
+#include "core/ControllerManager.h"
+#include "core/DisaplyString.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/native/NativeExtension.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/AtlasMgr.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/ShopModel.h"
+#include "story/GuideData.h"
+
+namespace Nuvor::Game {
+
+using EnumDefine::ItemType, EnumDefine::ValueProperty, Tables::tShopItem;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const ShopItemId newPlayerPack{1001};
+const LessonId firstLessons{1008};
+
+// Rows of tGlobal
+constexpr uint32_t buildings = 70, movingPacks = 71, starSteps = 73, starPacks = 74, movingSprite = 80,
+                   starSprite = 81;
+
+// Numbers in the reports
+constexpr uint32_t starPage = 25, movingPage = 31, newPlayerPage = 43;
+constexpr struct {
+  uint32_t pack, page;
+} buttonPages[] = {{1002, 38}, {1004, 39}, {1006, 40}, {1008, 41},
+                   {1009, 42}, {1003, 44}, {1005, 45}, {1010, 46}};
+
+PackView::Colors ColorsOf(const tShopItem& pack) {
+  constexpr int32_t skylark = 101204, riverbend = 101203;
+  if (pack.param2.size() != 2 || pack.param2[0] != -1) return {"#ffac9f", "#ffedb9"};
+  if (pack.param2[1] == skylark) return {"#be9cd5", "#f3c8d7"};
+  if (pack.param2[1] == riverbend) return {"#6e9ecf", "#d1f6e8"};
+  return {"#68ab66", "#d7ffb9"};
+}
+
+// The package of a step that was just reached; the place of both in their settings, or none.
+std::optional<size_t> PlaceOf(uint32_t steps, uint32_t reached) {
+  const std::vector<int32_t>& all = tGlobal::ListOf(steps);
+  const auto step = std::ranges::find(all, static_cast<int32_t>(reached));
+  if (step == all.end()) return {};
+  return static_cast<size_t>(step - all.begin());
+}
+
+// What a slot shows of an item: one of its lines, and a number.
+struct Line {
+  const char* name = nullptr;
+  std::string number;
+};
+
+Line LineOf(uint32_t id, int32_t count) {
+  constexpr const char* bonuses[] = {"income", "offline", "mood", "order", "gift", "menu", nullptr, "cook"};
+  const auto* const item = Table<Tables::tItem>::FindItemByID(id);
+  if (!item) return {};
+  if (id == BagController::id_SOURCE_CASH) return {"cash", LanguageUtility::Number(count)};
+  if (id == BagController::id_SOURCE_DIAMOND) return {"diamond", LanguageUtility::Number(count)};
+  if (item->itemType == ItemType::CompanyExp) return {"exp", LanguageUtility::Number(count)};
+  const auto [kind, value] = ShopItemValueCollect::BonusOf(id);
+  if (kind == ValueProperty::None) return {};
+  return {bonuses[static_cast<size_t>(kind)], DisaplyString::ToDisaplyString(value, kind)};
+}
+
+std::string SpriteOf(uint32_t setting, int32_t number) {
+  const auto* const row = Table<tGlobal>::FindItemByID(setting);
+  return (row ? row->strValue : "") + std::to_string(number);
+}
+
+}  // namespace
+
+void PackageOffers::Register() {
+  EventEmitter::Register<&PackageOffers::OnOffer>(this);
+  EventEmitter::Register<&PackageOffers::OnStars>(this);
+  EventEmitter::Register<&PackageOffers::OnLesson>(this);
+  EventEmitter::Register<&PackageOffers::OnPurchase>(this);
+}
+
+// --- The buttons
+
+void PackageOffers::Init(UIHostView& newHost) {
+  host = newHost;
+  UIHelper::OnButton(host->BtnGlowUp, [this] { OpenFromButton(Kind::Stars); });
+  UIHelper::OnButton(host->BtnMoving, [this] { OpenFromButton(Kind::Moving); });
+  UIHelper::OnButton(host->BtnNew, [this] {
+    host->BtnNewRedDot->SetEnabled(false);
+    EventEmitter::Emit(OpenShopPakeageEvent{.packageType = static_cast<int32_t>(Kind::NewPlayer)});
+    NativeExtension::PageOpenDot(newPlayerPage);
+  });
+}
+
+void PackageOffers::ShowButtons() {
+  if (!host) return;
+  const ShopModel& shop = The<ShopModel>();
+  const bool isForSale = NativeMgr::Current().showIap;
+  const auto show = [&](const UIHostView::Button& button, const Engine::Ref<Engine::Label>& name,
+                        int32_t place, const std::string& sprite) {
+    button->Owner().SetActive(isForSale && place >= 0);
+    if (place < 0) return;
+    name->SetText(DisaplyString::ConvertToRoman(place + 1));
+    button->Owner().Find("Icon")->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(sprite);
+  };
+  const int32_t stars = shop.GetStarPackageIndex();
+  const int32_t moving = shop.GetMovingPackageIndex(The<FloorData>().BuildingId);
+  show(host->BtnGlowUp, host->LblGlowUp, stars, SpriteOf(starSprite, stars + 1));
+  show(host->BtnMoving, host->LblMoving, moving, SpriteOf(movingSprite, moving));
+  host->BtnNew->Owner().SetActive(isForSale && shop.CheckShopItemEnable(newPlayerPack) &&
+                                  The<GuideData>().FinishedGuideGroupIds.Contains(firstLessons));
+}
+
+UIHostView::Button PackageOffers::ButtonOf(Kind wanted) const {
+  if (!host) return {};
+  if (wanted == Kind::Stars) return host->BtnGlowUp;
+  return wanted == Kind::NewPlayer ? host->BtnNew : host->BtnMoving;
+}
+
+void PackageOffers::OpenFromButton(Kind wanted) {
+  const ShopModel& shop = The<ShopModel>();
+  std::vector<uint32_t> all = wanted == Kind::Stars
+                                  ? shop.GetStarPackageEnableArr()
+                                  : shop.GetMovingPackageEnableArr(The<FloorData>().BuildingId);
+  if (all.empty()) return ShowButtons();
+  for (const auto& [pack, number] : buttonPages) {
+    if (pack == all.front()) NativeExtension::PageOpenDot(number);
+  }
+  Open(wanted, std::move(all));
+}
+
+// --- The screen
+
+void PackageOffers::Init(UIMovingPackageView& view) {
+  UIHelper::OnButton(view.btn_quit, [this] {
+    if (const UIHostView::Button button = ButtonOf(kind)) screen->home = button->Owner();
+    screen.Close();
+    ShowButtons();
+  });
+  UIHelper::OnButton(view.btn_get, [this] { The<ShopModel>().BuyShopItem(packs[page], true); });
+  UIHelper::OnButton(view.btn_left, [this] { Turn(-1); });
+  UIHelper::OnButton(view.btn_right, [this] { Turn(1); });
+}
+
+void PackageOffers::Open(Kind newKind, std::vector<uint32_t> newPacks) {
+  kind = newKind;
+  packs = std::move(newPacks);
+  page = 0;
+  screen.Open([this](UIMovingPackageView& view) { Fill(view); });
+}
+
+void PackageOffers::Turn(int way) {
+  page = static_cast<size_t>(std::clamp(static_cast<int>(page) + way, 0, static_cast<int>(packs.size()) - 1));
+  Fill(*screen);
+}
+
+void PackageOffers::Fill(UIMovingPackageView& view) {
+  const auto* const pack = Table<tShopItem>::FindItemByID(packs[page]);
+  if (!pack) return;
+  view.btn_left->Owner().SetActive(page > 0);
+  view.btn_right->Owner().SetActive(page + 1 < packs.size());
+  view.icon->sprite = view.GetSprite(pack->icon + "-big");
+  view.tx_name->SetText(LanguageUtility::ToWords(pack->name));
+  view.tx_btnTxt->SetText(The<ShopModel>().GetIapPriceString(pack->id));
+  view.btn_get->Owner().SetActive(!The<ShopModel>().BoughtBefore(pack->id));
+  view.icon->SetNativeSize();
+  view.Paint(*view.bg, *view.light, *view.tx_name, ColorsOf(*pack));
+  ShowContents(view, *pack);
+}
+
+void PackageOffers::ShowContents(const UIMovingPackageView& view, const tShopItem& pack) {
+  const ShopItemValueCollect value = The<ShopModel>().GetShopItemValue(pack.id);
+  auto content = value.itemNums.begin();
+  for (const Engine::Ref<Engine::Object>& slot : view.buff->Children()) {
+    const bool isUsed = content != value.itemNums.end();
+    slot->SetActive(isUsed);
+    if (!isUsed) continue;
+    const Line line = LineOf((*content).first, (*content).second);
+    for (const Engine::Ref<Engine::Object>& child : slot->Children())
+      child->SetActive(line.name && child->Name() == line.name);
+    const Engine::Ref<Engine::Object> shown = line.name ? slot->Find(line.name) : nullptr;
+    if (shown) shown->Find("num")->Get<Engine::Label>()->SetText(line.number);
+    ++content;
+  }
+}
+
+// --- When it comes by itself
+
+void PackageOffers::OnOffer(OpenShopPakeageEvent& event) {
+  const auto wanted = static_cast<Kind>(event.packageType);
+  if (!NativeMgr::Current().showIap) return;
+  if (wanted == Kind::NewPlayer) return Open(wanted, {newPlayerPack});
+  const bool isForStars = wanted == Kind::Stars;
+  if (!isForStars && wanted != Kind::Moving) return;
+  const std::optional<size_t> place =
+      isForStars ? PlaceOf(starSteps, BagController::GetStarNum()) : PlaceOf(buildings, event.buildingId);
+  const auto pack =
+      static_cast<uint32_t>(place ? tGlobal::NumberOf(isForStars ? starPacks : movingPacks, *place) : 0);
+  if (pack == 0 || !MayCome()) return;
+  Open(wanted, {pack});
+  NativeExtension::PageOpenDot(static_cast<uint32_t>(*place) + (isForStars ? starPage : movingPage));
+}
+
+// Its counter has changed: the player sees the star.
+void PackageOffers::OnStars(BagItemNumChangeEvent& event) {
+  if (event.id != BagController::id_SOURCE_STAR || !ControllerManager::SystemIsOpened(SystemEntry::Host))
+    return;
+  ShowButtons();
+  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = static_cast<int32_t>(Kind::Stars)});
+}
+
+void PackageOffers::OnLesson(GuideGroupFinishEvent&) { ShowButtons(); }
+
+void PackageOffers::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.result != 0) return;
+  ShowButtons();
+  if (screen && packs[page] == event.itemId) screen.Close();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,104 @@
+#include "mainscreen/offers/TrialCard.h"
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/save/LifeCycleData.h"
+#include "core/tables/GlobalTable.h"
+#include "core/wallet/BagController.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const ShopItemId trialCard{7001};
+const ItemId adFreePass{6};
+const TextId nameText{849}, minutesText{841}, leftText{842}, usedText{843}, freeText{884};
+constexpr uint32_t trialSeconds = 78;  // row of tGlobal
+constexpr int32_t advertsBefore = 5;
+
+}  // namespace
+
+void TrialCard::Register() {
+  EventEmitter::Register<&TrialCard::OnAdvert>(this);
+  EventEmitter::Register<&TrialCard::OnPurchase>(this);
+}
+
+// It has no place on the main screen.
+void TrialCard::Init(UIHostView& host) {
+  host.BtnTrial->Owner().SetActive(false);
+  UIHelper::OnButton(host.BtnTrial, [this] { Show(); });
+}
+
+void TrialCard::Init(UITrialCardView& view) {
+  view.tx_name->SetText(LanguageUtility::ToWords(nameText));
+  UIHelper::OnClose(view.btn_quit, [this] { screen.Close(); });
+  UIHelper::OnButton(view.btn_get, [] {
+    if (Present() == State::Offered) The<ShopModel>().BuyShopItem(trialCard, true);
+  });
+}
+
+int64_t TrialCard::SecondsLeft() {
+  return The<ShopModel>().GetTarialCardTime() + tGlobal::NumberOf(trialSeconds) -
+         DateTimeExtensions::NowSeconds();
+}
+
+TrialCard::State TrialCard::Present() {
+  if (BagController::IsEnough(adFreePass, 1)) return State::Free;
+  if (The<ShopModel>().GetTarialCardTime() == 0) return State::Offered;
+  return The<ShopModel>().IsTarialCardValid() ? State::Running : State::Over;
+}
+
+void TrialCard::OnAdvert(OpenTrialCardEvent&) {
+  const Engine::Ref<Framework::View> bundles = Framework::UIManager::GetView(eVIEW_ID::GROUPPACKAGE_VIEW);
+  if (bundles && bundles->IsShowed()) return Show();  // there the player asks for it
+  auto& life = The<LifeCycleData>();
+  if (life.SupAdTimes < advertsBefore || Present() != State::Offered || !MayCome()) return;
+  life.ResetSupAdTimes();
+  Show();
+}
+
+void TrialCard::Show() { screen.Open(&TrialCard::Fill); }
+
+void TrialCard::Fill(UITrialCardView& view) {
+  const State state = Present();
+  view.btn_get->Owner().SetActive(state != State::Free);
+  UIHelper::SetUsable(view.btn_get, state == State::Offered);
+  view.tx_btnTxt->SetText(state == State::Offered ? The<ShopModel>().GetIapPriceString(trialCard)
+                                                  : LanguageUtility::ToWords(usedText));
+  switch (state) {
+    case State::Free:
+      return view.tx_time->SetText(LanguageUtility::ToWords(freeText));
+    case State::Offered:
+      return view.tx_time->SetText(
+          LanguageUtility::ToWords(minutesText, tGlobal::NumberOf(trialSeconds) / 60));
+    case State::Running:
+      return view.tx_time->SetText(
+          LanguageUtility::ToWords(leftText, DateTimeExtensions::FormatNum(SecondsLeft())));
+    case State::Over:
+      return view.tx_time->SetText(LanguageUtility::ToWords(usedText));
+  }
+}
+
+// Who had it sees once that it is over.
+void TrialCard::Watch() {
+  const State state = Present();
+  if (screen) Fill(*screen);
+  const bool isOver = wasRunning && state == State::Over;
+  if (isOver && !screen.IsOpen() && !MayCome()) return;  // it can wait
+  wasRunning = state == State::Running;
+  if (isOver) Show();
+}
+
+void TrialCard::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.itemId == trialCard && screen) Fill(*screen);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/EventAdaptor.h"
+#include "mainscreen/UIHostView.h"
+#include "mainscreen/offers/Offer.h"
+#include "mainscreen/offers/PackView.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+class UITrialCardView final : public PackView {
+ public:
+  Engine::Ref<Engine::Label> tx_name, tx_btnTxt, tx_time;
+  Engine::Ref<FirmWare::EventAdaptor> btn_get, btn_quit;
+  Engine::Ref<Engine::Image> button;
+
+  static Engine::NodeList<UITrialCardView> Nodes() {
+    return {{"background/tx_name", &UITrialCardView::tx_name},
+            {"background/tx_time", &UITrialCardView::tx_time},
+            {"background/btn_get", &UITrialCardView::btn_get},
+            {"background/btn_get", &UITrialCardView::button},
+            {"background/btn_get/tx_btnTxt", &UITrialCardView::tx_btnTxt},
+            {"btn_quit", &UITrialCardView::btn_quit}};
+  }
+  std::vector<std::string> AtlasNames() const override { return {"Shop", "ShopPackage", "Icon"}; }
+};
+
+// No adverts for a while: offered once to whoever has watched some. Says so when it is over.
+class TrialCard final : public Offer {
+ public:
+  void Register();
+  void Init(UIHostView& host);
+  // Also for others who explain it.
+  void Show();
+  // Every second.
+  void Watch();
+  bool IsOpen() const override { return screen.IsOpen(); }
+
+ private:
+  enum class State { Free, Offered, Running, Over };
+  static State Present();
+  static int64_t SecondsLeft();
+
+  void Init(UITrialCardView& view);
+  static void Fill(UITrialCardView& view);
+  void OnAdvert(OpenTrialCardEvent&);
+  void OnPurchase(ShopPurchaseResultEvent& event);
+
+  bool wasRunning = false;  // in this run
+  Framework::Screen<UITrialCardView> screen{
+      eVIEW_ID::TRIALCARD_VIEW, {}, [this](UITrialCardView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,119 @@
+#include "core/PlayerTest.h"
+#include "core/save/LifeCycleData.h"
+#include "mainscreen/offers/CashLadder.h"
+#include "mainscreen/offers/PackageOffers.h"
+#include "mainscreen/offers/TrialCard.h"
+#include "presentation/ScreenTest.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+
+// A ladder of two packs: the gift of the first is 5 diamonds, that of the second 9. At 20 stars there is a
+// package.
+class OffersTest : public Framework::ScreenTest {
+ protected:
+  void SetUp() override {
+    ScreenTest::SetUp();
+    player.emplace();
+    Table<tGlobal>::Fill({.items = {{{73}, 0, "", {20}},
+                                    {{74}, 0, "", {1002}},
+                                    {{77}, 0, "", {5001, 5002}},
+                                    {{78}, 1800},
+                                    {{160}, 1},
+                                    {{161}, 0, "", {0, 0}},
+                                    {{171}, 604800}}});
+    Table<Tables::tAudioRes>::Fill({});
+    Table<Tables::tItem>::Fill({.items = {{{1}}, {{6}}}});
+    Table<Tables::tDropGroup>::Fill({.items = {{{1}, {1}, {100}}, {{51}, {1}, {5}}, {{52}, {1}, {9}}}});
+    Table<Tables::tShopItem>::Fill({.items = {Pack(5001, 51), Pack(5002, 52), Pack(1002, 3)}});
+    ladder.emplace().Register();
+    packages.emplace().Register();
+    trialCard.emplace().Register();
+    The<LifeCycleData>().AddOnlineTime(600);
+  }
+  void TearDown() override {
+    ladder.reset();
+    packages.reset();
+    trialCard.reset();
+    player.reset();
+    ScreenTest::TearDown();
+  }
+
+  static Tables::tShopItem Pack(uint32_t id, int32_t gift) {
+    Tables::tShopItem pack;
+    pack.id = id;
+    pack.param2 = {gift, 20};
+    return pack;
+  }
+  static void Buy(uint32_t pack, int32_t result = 0) {
+    EventEmitter::Emit(ShopPurchaseResultEvent{.itemId = pack, .result = result});
+  }
+
+  std::optional<NewPlayer> player;
+  std::optional<CashLadder> ladder;
+  std::optional<PackageOffers> packages;
+  std::optional<TrialCard> trialCard;
+};
+
+TEST_F(OffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
+  The<LifeCycleData>().OnlineTime = 599;
+  EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
+  EXPECT_FALSE(ladder->IsOpen());
+  The<LifeCycleData>().OnlineTime = 600;
+  EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
+  EXPECT_TRUE(ladder->IsOpen()) << "the one that didn't come doesn't count";
+  BagController::AddItem(EAddWay::GM, 3, 20);
+  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
+  EXPECT_FALSE(packages->IsOpen());
+  Frames(20);  // it can't be made
+  EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
+  EXPECT_FALSE(ladder->IsOpen()) << "once in a run";
+  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
+  EXPECT_TRUE(packages->IsOpen());
+}
+
+TEST_F(OffersTest, EachStepOfTheLadderHasOneGift) {
+  EXPECT_FALSE(StepGifts::Take(1));
+  Buy(5001, 1);
+  EXPECT_FALSE(StepGifts::Take(1));
+  Buy(5001);
+  EXPECT_TRUE(StepGifts::Take(1));
+  EXPECT_FALSE(StepGifts::Take(1));
+  EXPECT_FALSE(StepGifts::Take(2));
+  EXPECT_EQ(BagController::GetDiamondNum(), 5u);
+  Buy(1002);
+  EXPECT_EQ(The<ShopModel>().GetCashPackageLevel(), 1);
+  Buy(5002);
+  EXPECT_TRUE(StepGifts::Take(2));
+  EXPECT_FALSE(StepGifts::Take(3));
+  EXPECT_EQ(BagController::GetDiamondNum(), 14u);
+  EventEmitter::Emit(OpenCashPackageEvent());
+  EXPECT_FALSE(ladder->IsOpen()) << "nothing is left to buy";
+}
+
+TEST_F(OffersTest, TheTrialCardIsOfferedToThoseWhoWatchAdverts) {
+  auto& life = The<LifeCycleData>();
+  const auto isOffered = [&] {
+    EventEmitter::Emit(OpenTrialCardEvent());
+    const bool isOpen = trialCard->IsOpen();
+    Frames(20);
+    return isOpen;
+  };
+  life.SupAdTimes = 4;
+  EXPECT_FALSE(isOffered());
+  life.SupAdTimes = 5;
+  EXPECT_TRUE(isOffered());
+  EXPECT_EQ(life.SupAdTimes, 0);
+  life.SupAdTimes = 9;
+  The<ShopModel>().SetTarialCardTime(1);
+  EXPECT_FALSE(isOffered()) << "had it already";
+  The<ShopModel>().SetTarialCardTime(0);
+  BagController::AddItem(EAddWay::Shop, 6, 1);
+  EXPECT_FALSE(isOffered()) << "sees none anyway";
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
