@@ -114,7 +114,8 @@ static constexpr Feature features[] = {
      .model = Knows<class ComposeModel>,
      .steps = Plays<class ComposeSteps>},
     {SystemEntry::StaminaShopController, Runs<class StaminaController>},
-    {.place = 24, .model = Knows<class DevMenuModel>},
+    {SystemEntry::DevMenuController, Runs<class DevMenuController>, 24, Knows<class DevMenuModel>},
+    {SystemEntry::DevMenuShopController, Runs<class DevMenuShopController>},
 };
 
 void Features::RegisterClasses() {

@@ -9,27 +9,50 @@ namespace Nuvor::Game {
 
 struct DevMenuData;
 
-// The kitchen in which dishes are invented, and the shop that serves it. So far it only answers.
+// The kitchen in which dishes are invented, and the shop that serves it. Whatever changes is saved at once.
 class DevMenuModel : public Model {
  public:
   using Model::Model;
 
   // What the next dish needs: tIngredient ids, the special one last.
   std::vector<uint32_t> DevNeedId() const;
+  void SetSelectSpIndex(int32_t index);  // the special one, by its place among all
+  // How many of an ingredient a dish takes.
+  static uint32_t NeedOf(uint32_t ingredient);
+  bool HasAll(const std::vector<uint32_t>& ingredients) const;
+
+  // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
+  uint32_t DevMenu() const;
+  // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
+  // was drawn with, or nothing happens.
+  bool FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients);
+  // Cash for a dish that is known already.
+  static uint32_t RepeatReward(uint32_t menuId);
+
+  static constexpr int32_t triesADay = 3;
   int32_t GetDevTime() const;  // draws that may be repeated today
   int64_t GetDevDay() const;   // when that day ends
+  void SetDevTime();           // one less
 
   // --- Shop, by tIngredientShop id
 
   uint32_t DevMenuGoodsLeftTimes(uint32_t id) const;
   bool DevMenuGoodsCanBuy(uint32_t id) const { return DevMenuGoodsLeftTimes(id) > 0; }
+  uint32_t PriceOf(uint32_t id) const;  // of the next one
+  void DevMenuGoodsBuy(uint32_t id);    // one less is left
+  // New goods, when their time has come or for diamonds.
+  void RefreshInTime();
+  void RefreshForPrice();
+  uint32_t RefreshPrice() const;
   int64_t GetDevMenuShopRefreshCD() const;  // when it gets new goods
   bool DevMenuShopCanRefresh() const;
   uint32_t GetMenuShopRefreshTimes() const;  // paid for since the last free ones
   int32_t GetDevMenuShopReady() const;       // 1: with goods that the player hasn't seen
+  void SetDevMenuShopReady(bool isReady);
 
  private:
-  const DevMenuData& Data() const;
+  DevMenuData& Data() const;
+  void NewDevMenuGoodsShop();
 };
 
 }  // namespace Nuvor::Game

@@ -15,19 +15,6 @@ namespace Nuvor::Game {
 using Engine::Ref, Engine::Tween, Engine::Vector2;
 using Framework::Effect;
 
-static void CreateEffect(const std::string& name, bool endsItself, std::function<void(Ref<Effect>)> show) {
-  Framework::EffectManager::CreateEffect("Effect/Prefabs/" + name + ".prefab", Framework::LayerDefine::UI,
-                                         Framework::LoaderMgr::Priority::UI, true, endsItself, false,
-                                         endsItself, std::move(show));
-}
-
-// In the middle of a cell.
-static void Lay(Effect& effect, const Ref<Engine::Object>& parent, Vector2 place) {
-  effect.Owner().SetParent(parent);
-  effect.Owner().GetBox()->SetPosition(place);
-  if (const Ref<Engine::Canvas> canvas = parent->GetAbove<Engine::Canvas>()) effect.SetCanvas(*canvas);
-}
-
 Vector2 BoardTiles::PlaceOf(int32_t cell) {
   return {BoardHand::cellSize * static_cast<float>(cell % ComposeModel::columns),
           -BoardHand::cellSize * static_cast<float>(cell / ComposeModel::columns)};
@@ -109,11 +96,8 @@ void BoardTiles::Pulse(int32_t cell, bool on) {
     Engine::ScaleTo(icon, Engine::Vector3(1.1f), 0.5f).Times(Tween::endless, Tween::Repeat::ThereAndBack);
 }
 
-void BoardTiles::Play(const char* effect, int32_t cell) {
-  CreateEffect(effect, true, [view = view, place = PlaceOf(cell)](Ref<Effect> made) {
-    if (!view || !view->IsShowed()) return made->Free();
-    Lay(*made, view->effects, place);
-  });
+void BoardTiles::Play(const std::string& effect, int32_t cell) {
+  Framework::EffectManager::PlayOn("Effect/Prefabs/" + effect + ".prefab", view->effects, PlaceOf(cell));
 }
 
 void BoardTiles::SetGlow(int32_t cell, bool on) {
@@ -125,11 +109,16 @@ void BoardTiles::SetGlow(int32_t cell, bool on) {
     glow.effect = nullptr;
     return;
   }
-  CreateEffect("chest", false, [this, cell, view = view](Ref<Effect> made) {
-    if (!view || !glows[static_cast<size_t>(cell)].isWanted) return made->Free();
-    if (const Ref<Effect> old = std::exchange(glows[static_cast<size_t>(cell)].effect, made)) old->Free();
-    Lay(*made, view->tiles.ObjectOf(static_cast<size_t>(cell)), {0, 0});
-  });
+  Framework::EffectManager::CreateEffect(
+      "Effect/Prefabs/chest.prefab", Framework::LayerDefine::UI, Framework::LoaderMgr::Priority::UI, true,
+      false, false, false, [this, cell, view = view](Ref<Effect> made) {
+        if (!view || !glows[static_cast<size_t>(cell)].isWanted) return made->Free();
+        if (const Ref<Effect> old = std::exchange(glows[static_cast<size_t>(cell)].effect, made)) old->Free();
+        const Ref<Engine::Object> tile = view->tiles.ObjectOf(static_cast<size_t>(cell));
+        made->Owner().SetParent(tile);
+        made->Owner().GetBox()->SetPosition({0, 0});
+        if (const auto canvas = tile->GetAbove<Engine::Canvas>()) made->SetCanvas(*canvas);
+      });
 }
 
 int32_t BoardTiles::At(Vector2 pixel) const {

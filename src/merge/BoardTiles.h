@@ -30,7 +30,7 @@ class BoardTiles {
   // A moment larger.
   void Punch(int32_t cell);
   void Pulse(int32_t cell, bool on);
-  void Play(const char* effect, int32_t cell);
+  void Play(const std::string& effect, int32_t cell);
 
   // The cell whose tile would be touched there.
   int32_t At(Engine::Vector2 pixel) const;

@@ -10,6 +10,7 @@
 #include "foundation/SingletonBehaviour.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
+#include "presentation/LayerDefine.h"
 
 namespace Nuvor::Framework {
 namespace {
@@ -96,6 +97,16 @@ void EffectManager::CreateEffect(const std::string& assetPath, int layer, Loader
   parked.pop_back();
   effect->Play();
   HandOver(order, effect);
+}
+
+void EffectManager::PlayOn(const std::string& assetPath, Ref<Object> element, Engine::Vector2 place) {
+  CreateEffect(assetPath, LayerDefine::UI, LoaderMgr::Priority::UI, true, true, false, true,
+               [element, place](Ref<Effect> effect) {
+                 if (!element || !element->IsActive()) return effect->Free();
+                 effect->Owner().SetParent(element);
+                 effect->Owner().GetBox()->SetPosition(place);
+                 if (const auto canvas = element->GetAbove<Engine::Canvas>()) effect->SetCanvas(*canvas);
+               });
 }
 
 void EffectManager::ClearActivateEffects() { Engine::Routines::Start(FreeAll(Now().active)); }

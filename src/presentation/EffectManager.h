@@ -18,6 +18,10 @@ class EffectManager {
                            bool autoFree, bool doFilter, bool autoStop,
                            std::function<void(Engine::Ref<Effect>)> onFinishCallback);
 
+  // On a screen, in the middle of an element or beside it. It goes by itself.
+  static void PlayOn(const std::string& assetPath, Engine::Ref<Engine::Object> element,
+                     Engine::Vector2 place = {0, 0});
+
   // Frees all that play now. When frames are long it takes several.
   static void ClearActivateEffects();
 

@@ -1,0 +1,252 @@
+#include "mall/DevMenuController.h"
+
+#include <algorithm>
+#include <array>
+
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/events/BadgeEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeExtension.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/MallTables.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/Sequence.h"
+#include "foundation/EventEmitter.h"
+#include "mall/DevMenuModel.h"
+#include "mall/MallModel.h"
+#include "presentation/EffectManager.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/RedPointMgr.h"
+#include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+
+using Engine::Format;
+using Framework::EffectManager, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper,
+    Framework::UIManager;
+using Tables::tIngredient, Tables::tMenu;
+
+namespace {
+
+const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798};
+const SoundId developSound{28};
+constexpr uint32_t specialIngredients = 99, universal = 128;  // global settings
+constexpr float openDrawer = 680, closedDrawer = 252;
+
+struct Rarity {
+  const char *sprite, *light, *effect;
+};
+constexpr std::array rarities{Rarity{"compose_rarity01", "light_04", "menuunlock_blue"},
+                              Rarity{"compose_rarity02", "light_05", "menuunlock_purple"},
+                              Rarity{"compose_rarity03", "light_06", "menuunlock_golden"}};
+
+const Rarity& RarityOf(const tMenu& row) {
+  return rarities[static_cast<size_t>(std::clamp(row.rareRank, 0, 2))];
+}
+
+// Ingredients of single stores are of use when those are open.
+bool IsOfUse(uint32_t ingredient) {
+  const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
+  return ingredient == tGlobal::NumberOf(universal) ||
+         (row && std::ranges::any_of(The<MallModel>().GetSPingredientByStore(), [&](uint32_t id) {
+            const tIngredient* const first = Table<tIngredient>::FindItemByID(id);
+            return first && first->types == row->types;
+          }));
+}
+
+}  // namespace
+
+void DevMenuController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&DevMenuController::Refresh>(this);
+}
+
+void DevMenuController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  dish = 0;
+  screen.Open([this](UIDevMenuView& view) {
+    view.DevSuccessRoot->SetActive(false);
+    view.tipsRoot->SetActive(false);
+    view.infoRoot->SetActive(false);
+    ShowIngredients();
+  });
+}
+
+void DevMenuController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void DevMenuController::Init(UIDevMenuView& view) {
+  Framework::RedPointMgr::Bind("DevMenuShopRedPoint", view.RedPoint);
+  UIHelper::OnClose(view.closeBtn, [] { ControllerManager::ExitSystem(SystemEntry::DevMenuController); });
+  UIHelper::OnButton(view.devShopBtn,
+                     [] { ControllerManager::OpenSystem(SystemEntry::DevMenuShopController, 1); });
+  UIHelper::ShowWhilePressed(view.devTipsBtn, view.tipsRoot);
+  UIHelper::OnButton(view.switchBtn, [this] { SwitchDrawer(); });
+  UIHelper::OnClick(view.devBtn, [this] { Develop(); });
+  UIHelper::OnButton(view.getBtn, [this] { FinishDev(); });
+  UIHelper::OnButton(view.reDevBtn, [this] { ReDev(); });
+  const size_t standard = The<DevMenuModel>().DevNeedId().size() - 1;
+  view.DevBar.Resize(standard, [&](size_t i, UIDevMenuView::Slot& slot) {
+    slot.button->onPointerDown.Add([this, i] { ShowInfo(The<DevMenuModel>().DevNeedId()[i]); });
+    slot.button->onPointerUp.Add([this] { screen->infoRoot->SetActive(false); });
+  });
+  view.specials.Resize(tGlobal::ListOf(specialIngredients).size(), [&](size_t i, UIDevMenuView::Slot& slot) {
+    UIHelper::OnButton(slot.button, [this, i] {
+      The<DevMenuModel>().SetSelectSpIndex(static_cast<int32_t>(i));
+      ShowIngredients();
+    });
+  });
+}
+
+void DevMenuController::Refresh(RefreshDevMenuViewEvent&) {
+  if (screen) ShowIngredients();
+}
+
+// --- Ingredients
+
+void DevMenuController::ShowSlot(UIDevMenuView::Slot& slot, uint32_t ingredient) const {
+  const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
+  const uint32_t need = DevMenuModel::NeedOf(ingredient), count = BagController::GetItemCount(ingredient);
+  if (row) slot.icon->sprite = screen->GetSprite(row->icon);
+  slot.num->SetText(Format(count >= need ? "{0}/{1}" : "<color=#D35666>{0}/{1}</color>", count, need));
+  slot.ground->color = Engine::Color::FromText("#EDD190");
+  slot.lock->SetActive(false);
+}
+
+void DevMenuController::ShowIngredients() {
+  DevMenuModel& kitchen = The<DevMenuModel>();
+  const std::vector<uint32_t> needed = kitchen.DevNeedId();
+  for (size_t i = 0; i < screen->DevBar.Count(); ++i) ShowSlot(screen->DevBar[i], needed[i]);
+  ShowSlot(screen->chosen, needed.back());
+  const std::vector<int32_t>& specials = tGlobal::ListOf(specialIngredients);
+  for (size_t i = 0; i < screen->specials.Count(); ++i) {
+    UIDevMenuView::Slot& slot = screen->specials[i];
+    const auto id = static_cast<uint32_t>(specials[i]);
+    ShowSlot(slot, id);
+    const bool isOfUse = IsOfUse(id);
+    slot.button->SetEnabled(isOfUse);
+    slot.lock->SetActive(!isOfUse);
+    if (!isOfUse) slot.ground->color = Engine::Color(0.5f, 0.5f, 0.5f, 1);
+    slot.icon->color = isOfUse ? Engine::Color() : Engine::Color(0.5f, 0.5f, 0.5f, 1);
+  }
+  screen->developGround->sprite = screen->GetSprite(kitchen.HasAll(needed) ? "btn_002" : "btn_004");
+  if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
+    screen->icon->sprite = screen->GetSprite(special->menuIcon);
+    screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));
+  }
+  screen->icon->Owner().SetScale(1);
+  if (kitchen.DevMenuShopCanRefresh()) kitchen.SetDevMenuShopReady(true);
+  EventEmitter::Emit(DevMenuShopRedPointEvent{.count = kitchen.GetDevMenuShopReady()});
+}
+
+void DevMenuController::ShowInfo(uint32_t ingredient) {
+  const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
+  if (!row) return;
+  screen->infoName->SetText(LanguageUtility::ToWords(row->name));
+  screen->infoIcon->sprite = screen->GetSprite(row->bigIcon);
+  screen->infoDesc->SetText(LanguageUtility::ToWords(row->describe));
+  screen->infoRoot->SetActive(true);
+}
+
+void DevMenuController::SwitchDrawer() {
+  isDrawerOpen = !isDrawerOpen;
+  const Engine::Ref<Engine::Object> drawer = screen->SelectBar;
+  Engine::Tweens::StopAll(drawer);
+  Engine::ResizeTo(drawer, {drawer->GetBox()->Size().x, isDrawerOpen ? openDrawer : closedDrawer}, 0.5f);
+}
+
+// --- Dishes
+
+void DevMenuController::Develop() {
+  const uint32_t drawn = The<DevMenuModel>().DevMenu();
+  if (drawn == 0) return;
+  ingredients = The<DevMenuModel>().DevNeedId();
+  tries = 0;
+  Cook(drawn);
+}
+
+void DevMenuController::Cook(uint32_t menuId) {
+  const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
+  if (!row) return;
+  AudioT::PlayGeneralAudio(developSound);
+  UIManager::LockInput(false);
+  EffectManager::PlayOn("Effect/Prefabs/Gachabutt.prefab", screen->pan);
+  const Engine::Ref<Engine::Object> icon = screen->icon->Owner();
+  Engine::Sequence(icon)
+      .Pause(0.4f)
+      .Append([icon] { return Engine::ScaleTo(icon, Engine::Vector3(0.0f), 0.4f); })
+      .Call([this, row] {
+        EffectManager::PlayOn(Format("Effect/Prefabs/{0}.prefab", RarityOf(*row).effect), screen->pan);
+      })
+      .Pause(1.2f)
+      .Call([this, menuId] {
+        UIManager::UnlockInput();
+        ShowDevSuccess(menuId);
+      });
+}
+
+void DevMenuController::ShowDevSuccess(uint32_t menuId) {
+  const tMenu& row = *Table<tMenu>::FindItemByID(menuId);
+  dish = menuId;
+  screen->rewardName->SetText(LanguageUtility::ToWords(row.Name));
+  screen->rewardDesc->SetText(LanguageUtility::ToWords(row.title));
+  screen->rewardIcon->sprite = screen->GetSprite(row.icon);
+  screen->time->SetText(LanguageUtility::ToWords(timeText, row.cookTime));
+  screen->price->SetText(LanguageUtility::ToWords(priceText, row.sellPrice));
+  screen->mood->SetText(LanguageUtility::ToWords(moodText, row.moodUp));
+  screen->rarity->sprite = screen->GetSprite(RarityOf(row).sprite);
+  screen->light->sprite = screen->GetSprite(RarityOf(row).light);
+  const int32_t left = The<DevMenuModel>().GetDevTime();
+  screen->reDevGround->sprite = screen->GetSprite(left > 0 ? "btn_002" : "btn_004");
+  screen->reDevBtn->SetEnabled(left > 0);
+  screen->times->SetText(LanguageUtility::ToWords(triesText, left, DevMenuModel::triesADay));
+  const bool isKnown = The<MallModel>().MenuIsUnLocked(menuId);
+  screen->repeat->SetActive(isKnown);
+  screen->chest->SetActive(!isKnown);
+  screen->repeatNum->SetText(LanguageUtility::Number(DevMenuModel::RepeatReward(menuId)));
+  screen->DevSuccessRoot->SetActive(true);
+  screen->DevSuccessRoot->SetScale(0);
+  Engine::ScaleTo(screen->DevSuccessRoot, Engine::Vector3(1.0f), 0.1f);
+  UIHelper::TellShown(eVIEW_ID::DEVMENU_VIEW, screen->DevSuccessRoot);
+}
+
+void DevMenuController::FinishDev() {
+  const uint32_t kept = std::exchange(dish, 0);
+  if (kept != 0 && The<DevMenuModel>().FinishDev(kept, ingredients)) {
+    GameAnalytics::NewBusinessEvent("menuget", {{"menu_have", The<MallModel>().MenuHadCount()},
+                                                {"redo_times", tries},
+                                                {"star", BagController::GetStarNum()}});
+    EventEmitter::Emit(OpenTrialCardEvent());
+  }
+  screen->DevSuccessRoot->SetActive(false);
+  ShowIngredients();
+}
+
+void DevMenuController::ReDev() {
+  NativeExtension::PlayRewardAd(
+      "10012", "重新研发", [this, shown = dish](const NativeCallbackObject& result) {
+        if (result.adResult != ADResult::AD_Reward_Finished || !screen || dish != shown || shown == 0) return;
+        const uint32_t drawn = The<DevMenuModel>().DevMenu();
+        if (drawn == 0) return;
+        The<DevMenuModel>().SetDevTime();
+        ++tries;
+        dish = 0;
+        screen->DevSuccessRoot->SetActive(false);
+        screen->icon->Owner().SetScale(1);
+        Cook(drawn);
+      });
+}
+
+template std::shared_ptr<Controller> Features::NewController<DevMenuController>();
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/MergeEvents.h"
+#include "mall/UIDevMenuView.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// Invents dishes: the player throws ingredients together and sees what comes of them.
+class DevMenuController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+ private:
+  void Init(UIDevMenuView& view);
+  void Refresh(RefreshDevMenuViewEvent&);
+  void ShowIngredients();
+  void ShowSlot(UIDevMenuView::Slot& slot, uint32_t ingredient) const;
+  void ShowInfo(uint32_t ingredient);
+  void SwitchDrawer();
+
+  void Develop();
+  // The pan is at work, and then there it is.
+  void Cook(uint32_t menuId);
+  void ShowDevSuccess(uint32_t menuId);
+  void FinishDev();
+  void ReDev();
+
+  Framework::Screen<UIDevMenuView> screen{eVIEW_ID::DEVMENU_VIEW, SystemEntry::DevMenuController,
+                                          [this](UIDevMenuView& view) { Init(view); }};
+  uint32_t dish = 0;                  // on the result panel; 0: none
+  std::vector<uint32_t> ingredients;  // that it was drawn with
+  int32_t tries = 0;
+  bool isDrawerOpen = false;
+};
+
+}  // namespace Nuvor::Game
