@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/PetEvents.h"
+#include "pets/PetList.h"
+#include "pets/PetPicker.h"
+#include "pets/PetRoom.h"
+
+namespace Nuvor::Game {
+
+// The pets' screens. Each opens by itself when it is asked for.
+class PetController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+
+ private:
+  void OnNewPet(AddNewPetEvent& event);
+
+  PetList list;
+  PetRoom room;
+  PetPicker picker;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,127 @@
+#include "pets/PetList.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/ShopTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
+#include "engine/base/TextFormat.h"
+#include "engine/ui/Slider.h"
+#include "features/PetData.h"
+#include "features/PetModel.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+constexpr uint32_t petGift = 1015, snackBox = 2501;  // tShopItem ids
+
+}  // namespace
+
+struct PetList::Row {
+  Engine::Ref<Engine::Image> ImgIcon, ImgIncome, RedPoint;
+  Engine::Ref<Engine::Label> LblName, LblIncome, LblHungerFill;
+  Engine::Ref<Engine::Slider> SliderHunger;
+  Engine::Ref<FirmWare::EventAdaptor> BtnInteract;
+  static Engine::NodeList<Row> Nodes() {
+    return {{"Head/ImgIcon", &Row::ImgIcon},
+            {"LblName", &Row::LblName},
+            {"BtnInteract", &Row::BtnInteract},
+            {"BtnInteract/RedPoint", &Row::RedPoint},
+            {"ObjData/SliderHunger", &Row::SliderHunger},
+            {"ObjData/SliderHunger/LblHungerFill", &Row::LblHungerFill},
+            {"ObjData/LblIncome", &Row::LblIncome},
+            {"ObjData/ImgIncome", &Row::ImgIncome}};
+  }
+};
+
+void PetList::Register() {
+  EventEmitter::Register<&PetList::OnOpen>(this);
+  EventEmitter::Register<&PetList::OnChange<RefreshPetAwardEvent>>(this);
+  EventEmitter::Register<&PetList::OnChange<RefreshPetFeedEvent>>(this);
+  EventEmitter::Register<&PetList::OnChange<ShopPurchaseResultEvent>>(this);
+  screen.EachSecond([this](UIPetsView&) { ShowFreeSnack(); });
+}
+
+void PetList::Init(UIPetsView& view) {
+  UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
+  UIHelper::OnButton(view.BtnFree, [this] {
+    screen.Close();
+    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
+  });
+  view.ObjScroll->itemCountFunc = [] { return static_cast<int>(The<PetModel>().ListPetsId().size()); };
+  view.ObjScroll->FillRows<Row>("Item", [this](int index, Row& row) {
+    Fill(The<PetModel>().ListPetsId()[static_cast<size_t>(index)], row);
+  });
+  view.LoopAdaptor->update.Add([this] {
+    constexpr float speed = 0.06f;  // pictures a second
+    screen->MovingBg->part.x -= speed * static_cast<float>(Engine::Clock::frameTime);
+  });
+}
+
+void PetList::OnOpen(OpenPetsViewEvent&) {
+  screen.Open([this](UIPetsView&) { ShowAll(); });
+}
+
+void PetList::ShowAll() {
+  const uint32_t snacks[] = {BagController::id_SOURCE_PETSNACK1, BagController::id_SOURCE_PETSNACK2,
+                             BagController::id_SOURCE_PETSNACK3};
+  for (size_t i = 0; i < std::size(snacks); ++i)
+    screen->snacks[i]->SetText(std::to_string(BagController::GetItemCount(snacks[i])));
+  const bool hasPets = !The<PetModel>().ListPetsId().empty();
+  screen->ObjEmpty->SetActive(!hasPets);
+  screen->ObjScroll->Owner().SetActive(hasPets);
+  screen->ObjScroll->UpdateData(false);
+  ShowFreeSnack();
+  ShowOffer();
+}
+
+// It is had in the shop.
+void PetList::ShowFreeSnack() {
+  const int64_t left = The<PetData>().FreeSnackTime - Framework::DateTimeExtensions::NowSeconds();
+  if (left <= 0 && The<PetData>().FreeSnackTime != 0) The<PetModel>().SetFreeSnackTime(0);
+  screen->ObjTime->SetActive(left > 0);
+  screen->BtnFree->SetEnabled(left <= 0);
+  if (left > 0) screen->LblTimeFree->SetText(Framework::DateTimeExtensions::FormatNum(left));
+}
+
+void PetList::ShowOffer() {
+  const bool isGift = The<ShopModel>().CheckShopItemEnable(petGift);
+  const uint32_t item = isGift ? petGift : snackBox;
+  const auto* const row = Table<Tables::tShopItem>::FindItemByID(item);
+  if (!row) return;
+  const auto* const price =
+      isGift ? Table<Tables::tShopPrice>::FindItemByID(static_cast<uint32_t>(row->payNum)) : nullptr;
+  screen->PackName->SetText(LanguageUtility::ToWords(row->name));
+  screen->priceIcon->SetActive(!isGift);
+  screen->price->SetText(price ? price->GetPriceShow() : LanguageUtility::Number(row->payNum));
+  UIHelper::OnButton(screen->BtnShop, [item] { The<ShopModel>().BuyShopItem(item, true); });
+}
+
+void PetList::Fill(uint32_t petId, Row& row) {
+  const PetInfo* const pet = The<PetModel>().GetPetInfo(petId);
+  const Tables::tPets* const config = pet ? pet->Config() : nullptr;
+  if (!config) return;
+  const float full =
+      std::clamp(static_cast<float>(pet->Hunger) / static_cast<float>(config->max_hungry), 0.0f, 1.0f);
+  row.ImgIcon->sprite = screen->GetSprite(config->icon + "-big");
+  row.LblName->SetText(pet->Name.empty() ? LanguageUtility::ToWords(config->name) : pet->Name);
+  row.SliderHunger->SetValue(full);
+  row.LblHungerFill->SetText(Engine::Format("{0:0.00}%", full * 100));
+  if (!config->bonusIcon.empty()) row.ImgIncome->sprite = screen->GetSprite(config->bonusIcon);
+  row.LblIncome->SetText(The<PetModel>().GetPetBufDisplayString(pet));
+  row.RedPoint->SetEnabled(PetModel::DetectOnePet(pet));
+  UIHelper::OnButton(row.BtnInteract, [petId] { EventEmitter::Emit(OpenPetInteractEvent{.petId = petId}); });
+}
+
+}  // namespace Nuvor::Game

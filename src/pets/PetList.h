@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/events/PetEvents.h"
+#include "core/events/ShopEvents.h"
+#include "pets/UIPetsView.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// The player's pets, what there is to eat, and more of it.
+class PetList : public Engine::Referable {
+ public:
+  void Register();
+
+ private:
+  struct Row;
+  void Init(UIPetsView& view);
+  void ShowAll();
+  void ShowFreeSnack();
+  void ShowOffer();
+  void Fill(uint32_t petId, Row& row);
+
+  void OnOpen(OpenPetsViewEvent&);
+  template <class Event>
+  void OnChange(Event&) {
+    if (screen) ShowAll();
+  }
+
+  Framework::Screen<UIPetsView> screen{eVIEW_ID::PETS_VIEW, {}, [this](UIPetsView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

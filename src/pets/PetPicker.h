@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "core/events/PetEvents.h"
+#include "pets/UIPetSettleView.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// Gives a pet a place in a store.
+class PetPicker : public Engine::Referable {
+ public:
+  void Register();
+  // Everybody there is, tPets ids: first those without a store, then by stores, then those that the player
+  // doesn't have.
+  static std::vector<uint32_t> Pets();
+
+ private:
+  struct Row;
+  void Init(UIPetSettleView& view);
+  void OnOpen(OpenPetSettleViewEvent& event);
+  void Fill(uint32_t petId, Row& row);
+  void Confirm();
+  void ShowWhereToGet(int32_t page);
+
+  uint32_t storeId = 0, place = 0, selected = 0;
+  std::vector<uint32_t> pets;
+  Framework::Screen<UIPetSettleView> screen{
+      eVIEW_ID::PET_SETTLE_VIEW, {}, [this](UIPetSettleView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

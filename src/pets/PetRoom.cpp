@@ -1,0 +1,274 @@
+#include "pets/PetRoom.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
+#include "extras/ComposeModel.h"
+#include "features/PetData.h"
+#include "features/PetModel.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "mall/StoreManager.h"
+#include "pets/PetMoves.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Engine::Format;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tPets, Tables::tPetSnacks;
+
+namespace {
+
+const TextId freeText{1774}, giftsText{1775}, fullText{1786}, alreadyThereText{1825};
+const ActivityId feeding{1003};
+
+const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
+
+}  // namespace
+
+void PetRoom::Register() {
+  EventEmitter::Register<&PetRoom::OnOpen>(this);
+  screen.EachSecond([this](UIPetInteractView&) { ShowHunger(); });
+}
+
+PetInfo* PetRoom::Pet() const { return The<PetModel>().GetPetInfo(petId); }
+
+void PetRoom::Init(UIPetInteractView& view) {
+  const auto hide = [](Engine::Object& object) { return [&object] { object.SetActive(false); }; };
+  UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
+  UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);
+  UIHelper::OnButton(view.BtnLeft, [this] { Browse(-1); });
+  UIHelper::OnButton(view.BtnRight, [this] { Browse(1); });
+  UIHelper::OnButton(view.BtnFeed, [this] { Feed(); });
+  UIHelper::OnButton(view.chooseSure, [this] {
+    screen->SnackFeedChoose->SetActive(false);
+    Eat();
+  });
+  UIHelper::OnClose(view.chooseCancel, hide(*view.SnackFeedChoose));
+  UIHelper::OnButton(view.BtnShop, [this] {
+    screen.Close();
+    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
+  });
+  UIHelper::OnButton(view.BtnAward, [this] { Collect(); });
+  UIHelper::OnButton(view.BtnState, [this] { ChooseStore(); });
+  UIHelper::OnButton(view.BtnSettleSure, [this] { ConfirmStore(); });
+  UIHelper::OnClose(view.closeStores, hide(*view.ObjStore));
+  UIHelper::OnClose(view.ObjReplace, hide(view.ObjReplace->Owner()));
+  UIHelper::OnButton(view.BtnReplaceSure, [this] { ConfirmPet(); });
+  view.snacks.Resize(Table<tPetSnacks>::TableValues().size(), [&](size_t i, UIPetInteractView::Snack& row) {
+    row.ImgIcon->sprite = view.GetSprite(SnackAt(i).icon);
+    UIHelper::OnButton(row.BtnSelect, [this, i] {
+      snack = i;
+      ShowSnacks();
+    });
+  });
+}
+
+void PetRoom::OnOpen(OpenPetInteractEvent& event) {
+  petId = event.petId;
+  snack = 0;
+  if (Pet() && Pet()->Config()) screen.Open([this](UIPetInteractView&) { ShowPet(); });
+}
+
+void PetRoom::Browse(int way) {
+  const std::vector<uint32_t> pets = The<PetModel>().ListPetsId();
+  const auto place = std::ranges::find(pets, petId) - pets.begin() + way;
+  if (place < 0 || place >= std::ssize(pets)) return;
+  petId = pets[static_cast<size_t>(place)];
+  ShowPet();
+}
+
+void PetRoom::ShowPet() {
+  const std::vector<uint32_t> pets = The<PetModel>().ListPetsId();
+  const tPets& config = *Pet()->Config();
+  screen->ObjFeedEft->SetActive(false);
+  screen->ObjHelp->SetActive(false);
+  screen->SnackFeedChoose->SetActive(false);
+  screen->ObjStore->SetActive(false);
+  screen->ObjReplace->Owner().SetActive(false);
+  screen->BtnLeft->Owner().SetActive(petId != pets.front());
+  screen->BtnRight->Owner().SetActive(petId != pets.back());
+  screen->LblName->SetText(Pet()->Name.empty() ? LanguageUtility::ToWords(config.name) : Pet()->Name);
+  screen->ImgIcon->sprite = screen->GetSprite(config.icon + "-pet");
+  Engine::Object& picture = screen->ImgIcon->Owner();
+  picture.GetBox()->SetSize({static_cast<float>(config.uisize[0]), static_cast<float>(config.uisize[1])});
+  Engine::Tweens::StopAll(picture);
+  picture.SetScale(1);
+  Engine::ScaleTo(picture, {1.015f, 0.985f, 1}, 1.2f)
+      .Times(Engine::Tween::endless, Engine::Tween::Repeat::ThereAndBack);
+  if (!config.bonusIcon.empty()) screen->ImgIncome->sprite = screen->GetSprite(config.bonusIcon);
+  const auto* const home = Table<Tables::tStoretype>::FindItemByID(Pet()->GetSettleState().first);
+  screen->LblState->SetText(LanguageUtility::ToWords(home ? home->Name : uint32_t{freeText}));
+  screen->stateGround->sprite = screen->GetSprite(home ? "convenience-store" : "paw-prints");
+  ShowHunger();
+  ShowGifts();
+  ShowSnacks();
+}
+
+void PetRoom::ShowHunger() {
+  const float full = std::clamp(
+      static_cast<float>(Pet()->Hunger) / static_cast<float>(Pet()->Config()->max_hungry), 0.0f, 1.0f);
+  screen->SliderHunger->SetValue(full);
+  screen->LblHungerFill->SetText(Format("{0:0.00}%", full * 100));
+  screen->LblIncome->SetText(The<PetModel>().GetPetBufDisplayString(Pet()));
+}
+
+// --- Food
+
+void PetRoom::ShowSnacks() {
+  for (size_t i = 0; i < screen->snacks.Count(); ++i) {
+    screen->snacks[i].LblNum->SetText(std::to_string(BagController::GetItemCount(SnackAt(i).id)));
+    screen->snacks[i].ObjSelect->SetActive(i == snack);
+  }
+  const tPetSnacks& row = SnackAt(snack);
+  const bool hasAny = BagController::GetItemCount(row.id) > 0;
+  screen->BtnFeed->Owner().SetActive(hasAny);
+  screen->BtnShop->Owner().SetActive(!hasAny);
+  screen->ImgIconSnack->sprite = screen->GetSprite(row.icon);
+  screen->LblSnackDesc->SetText(LanguageUtility::ToWords(row.desc));
+  screen->LblHungerAdd->SetText(Format("+{0}", row.hunger_add));
+}
+
+void PetRoom::Feed() {
+  if (Pet()->Hunger + SnackAt(snack).hunger_add <= Pet()->Config()->max_hungry) return Eat();
+  screen->SnackFeedChoose->SetActive(true);  // some of it would be wasted
+}
+
+void PetRoom::Eat() {
+  const tPetSnacks& row = SnackAt(snack);
+  if (!BagController::TryPurchase(EPurchaseWay::FeedPet, row.id, 1)) return;
+  PetInfo& pet = *Pet();
+  The<PetModel>().SetPetHunger(petId, std::min(pet.Hunger + row.hunger_add, pet.Config()->max_hungry));
+  The<PetModel>().SetPetBuf(petId, row.id, row.exp_duration);
+  constexpr float happySeconds = 1.5f;
+  screen->ObjFeedEft->SetActive(false);
+  screen->ObjFeedEft->SetActive(true);
+  Engine::PunchScale(screen->ObjFeedEft, Engine::Vector3(0.0f), 1, happySeconds).OnEnd([this] {
+    screen->ObjFeedEft->SetActive(false);
+  });
+  const Engine::Ref<Engine::Object> picture = screen->ImgIcon->Owner();
+  Engine::JumpTo(picture, picture->Position(), 40, 2, 0.8f);
+  ShowSnacks();
+  ShowHunger();
+  EventEmitter::Emit(ActivityChangeEvent{.id = feeding});
+  EventEmitter::Emit(RefreshPetFeedEvent{.petId = petId});
+  if (pet.SettleStoreId != 0) The<MallModel>().RefreshStoreIncomeBuf(pet.SettleStoreId);
+}
+
+// --- Gifts
+
+void PetRoom::ShowGifts() {
+  const bool hasStore = The<MallModel>().HasStoreBuilt();
+  const auto& waiting = Pet()->DicAwardItem;
+  const bool isThere = hasStore && waiting.Count() > 0;
+  screen->AwardLockPanel->SetActive(!hasStore);
+  screen->LblEmpty->SetActive(hasStore && !isThere);
+  UIHelper::SetUsable(screen->BtnAward, isThere);
+  screen->LblTitle->SetText(
+      LanguageUtility::ToWords(giftsText, Pet()->CountOfGifts(), Pet()->Config()->giftLimit));
+  screen->gifts.Resize(waiting.Count());
+  size_t i = 0;
+  for (const auto& [id, count] : waiting) {
+    UIPetInteractView::Gift& gift = screen->gifts[i++];
+    if (const auto* const row = Table<Tables::tIngredient>::FindItemByID(id))
+      gift.ImgIcon->sprite = screen->GetSprite(row->icon);
+    gift.LblNum->SetText(std::to_string(count));
+  }
+}
+
+// What has no room on the merge board waits on.
+void PetRoom::Collect() {
+  bool isAllTaken = true;
+  for (const uint32_t id : Pet()->DicAwardItem.Keys()) {
+    const int32_t count = *Pet()->DicAwardItem.Find(id);
+    const int32_t placed = The<ComposeModel>().AddIngreDient(id, count);
+    The<PetModel>().RemoveAward(petId, id, placed);
+    if (placed < count) Tips::ShowTips(fullText);
+    isAllTaken &= placed == count;
+  }
+  The<PetModel>().SaveData();
+  if (isAllTaken) {
+    EventEmitter::Emit(RefreshPetAwardEvent{.petId = petId, .isAward = false});
+    EventEmitter::Emit(RefreshHostPetRedDot());
+  }
+  ShowGifts();
+}
+
+// --- Its store
+
+void PetRoom::ChooseStore() {
+  openStores = StoreManager::SortStoreIdByTime();
+  store = 0;
+  const auto show = [this] {
+    for (size_t i = 0; i < openStores.size(); ++i)
+      screen->stores[i].ObjSelect->SetActive(openStores[i] == store);
+    UIHelper::SetUsable(screen->BtnSettleSure, store != 0);
+  };
+  screen->stores.Resize(openStores.size());
+  for (size_t i = 0; i < openStores.size(); ++i) {
+    const StoreData& data = *The<MallModel>().GetStoreData(openStores[i]);
+    UIPetInteractView::Choice& row = screen->stores[i];
+    if (const auto* const level = data.StorelevelConfig())
+      row.ImgIcon->sprite = screen->GetSprite(level->icon);
+    row.LblName->SetText(LanguageUtility::ToWords(data.StoretypeConfig()->Name));
+    UIHelper::OnButton(row.BtnClick, [this, i, show] {
+      store = openStores[i];
+      show();
+    });
+  }
+  show();
+  screen->ObjStore->SetActive(true);
+}
+
+void PetRoom::ConfirmStore() {
+  if (store == 0) return;
+  if (PetMoves::LivesIn(petId, store)) return Tips::ShowTips(alreadyThereText);
+  if (const auto place = The<MallModel>().HasEmptyPetPosInStore(store)) return MoveTo(*place);
+  ChoosePet();
+}
+
+void PetRoom::ChoosePet() {
+  std::vector<uint32_t> living;
+  for (const auto& [place, pet] : The<MallModel>().GetStoreData(store)->DicSettlePetId) living.push_back(pet);
+  replaced = 0;
+  const auto show = [this, living] {
+    for (size_t i = 0; i < living.size(); ++i)
+      screen->replaceable[i].ObjSelect->SetActive(living[i] == replaced);
+  };
+  screen->replaceable.Resize(living.size());
+  for (size_t i = 0; i < living.size(); ++i) {
+    const auto* const row = Table<tPets>::FindItemByID(living[i]);
+    if (!row) continue;
+    screen->replaceable[i].ImgIcon->sprite = screen->GetSprite(row->icon);
+    screen->replaceable[i].LblName->SetText(LanguageUtility::ToWords(row->name));
+    UIHelper::OnButton(screen->replaceable[i].BtnClick, [this, id = living[i], show] {
+      replaced = id;
+      show();
+    });
+  }
+  show();
+  screen->ObjReplace->Owner().SetActive(true);
+}
+
+void PetRoom::ConfirmPet() {
+  const PetInfo* const other = The<PetModel>().GetPetInfo(replaced);
+  if (!other) return Tips::ShowTips("Select pet");
+  MoveTo(other->GetSettleState().second);
+}
+
+void PetRoom::MoveTo(uint32_t place) {
+  PetMoves::Settle(petId, store, place);
+  ShowPet();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RawImage.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/ScrollRectEx.h"
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+// All pets of the player.
+class UIPetsView final : public Framework::View {
+ public:
+  std::array<Engine::Ref<Engine::Label>, 3> snacks;
+  Engine::Ref<Engine::Label> LblTimeFree, PackName, price;
+  Engine::Ref<Engine::Object> ObjTime, ObjEmpty, priceIcon;
+  Engine::Ref<Engine::RawImage> MovingBg;
+  Engine::Ref<Framework::ScrollRectEx> ObjScroll;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnFree, BtnShop;
+
+  static Engine::NodeList<UIPetsView> Nodes() {
+    return {{"bg2", &UIPetsView::MovingBg},
+            {"Content/BtnClose", &UIPetsView::BtnClose},
+            {"Content/TopInfo/{i}/num", &UIPetsView::snacks},
+            {"Content/MidInfo/BtnFree", &UIPetsView::BtnFree},
+            {"Content/MidInfo/BtnFree/Time", &UIPetsView::ObjTime},
+            {"Content/MidInfo/BtnFree/Time/LblTime", &UIPetsView::LblTimeFree},
+            {"Content/MidInfo/temp_2/content/common", &UIPetsView::PackName},
+            {"Content/MidInfo/BtnShop", &UIPetsView::BtnShop},
+            {"Content/MidInfo/BtnShop/txt", &UIPetsView::price},
+            {"Content/MidInfo/BtnShop/icon", &UIPetsView::priceIcon},
+            {"Content/PetInfo/Empty", &UIPetsView::ObjEmpty},
+            {"Content/PetInfo/Scroll", &UIPetsView::ObjScroll}};
+  }
+  std::vector<std::string> AtlasNames() const override { return {"IconBig"}; }
+};
+
+}  // namespace Nuvor::Game
