@@ -22,6 +22,9 @@ void MallController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&MallController::OnModels>(this);
   EventEmitter::Register<&MallController::OnItems>(this);
   EventEmitter::Register<&MallController::OnBuilt>(this);
+  building.Register();
+  page.Register();
+  workers.Register();
 }
 
 void MallController::OnModels(GetModelEvent&) {

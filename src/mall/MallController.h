@@ -5,6 +5,9 @@
 #include "core/events/StartEvents.h"
 #include "core/events/WalletEvents.h"
 #include "foundation/LoopAdaptor.h"
+#include "mall/StoreBuilding.h"
+#include "mall/StorePage.h"
+#include "mall/WorkerPicker.h"
 
 namespace Nuvor::Game {
 
@@ -24,6 +27,9 @@ class MallController final : public Controller {
   static void OnRefreshOrderTotal();
 
   double lastSecond = 0;
+  StoreBuilding building;
+  StorePage page;
+  WorkerPicker workers;
 };
 
 }  // namespace Nuvor::Game

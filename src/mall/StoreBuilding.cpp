@@ -1,0 +1,102 @@
+#include "mall/StoreBuilding.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/DateTimeExtensions.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "mall/StoreManager.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+int64_t SecondsLeft(const StoreData& store) {
+  return std::max<int64_t>(store.BuildTime - DateTimeExtensions::NowSeconds(), 0);
+}
+
+// The store, while it stands in the scene and is just that far.
+StoreData* StoreIn(uint32_t storeId, StoreState state) {
+  StoreData* const store = The<MallModel>().GetStoreData(storeId);
+  return store && store->StoreState == state && StoreManager::GetStoreEntity(storeId) ? store : nullptr;
+}
+
+}  // namespace
+
+void StoreBuilding::Register() {
+  EventEmitter::Register<&StoreBuilding::OnBuild>(this);
+  EventEmitter::Register<&StoreBuilding::OnFinish>(this);
+  progress.EachSecond([this](UIStoreFastBuildView& view) { ShowProgress(view); });
+}
+
+uint32_t StoreBuilding::FinishCost(const StoreData& store) {
+  return static_cast<uint32_t>((SecondsLeft(store) + 59) / 60);
+}
+
+void StoreBuilding::OnBuild(OpenStoreBuildEvent& event) {
+  storeId = event.storeId;
+  offer.Open([this](UINewStoreView& view) { ShowOffer(view); });
+}
+
+void StoreBuilding::ShowOffer(UINewStoreView& view) {
+  UIHelper::OnClose(view.BtnClose, [this] { offer.Close(); });
+  const StoreData* const store = The<MallModel>().GetStoreData(storeId);
+  const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
+  if (!row) return offer.Close();
+  if (const Tables::tStorelevel* const level = store->StorelevelConfig(); level && !level->icon.empty())
+    view.ImgIcon->sprite = view.GetSprite(level->icon);
+  view.LblName->SetText(LanguageUtility::ToWords(row->Name));
+  view.LblDes->SetText(LanguageUtility::ToWords(row->describe));
+  view.LblTime->SetText(DateTimeExtensions::FormatNum(row->buildingTime));
+  if (const auto* const item = Table<Tables::tItem>::FindItemByID(row->buildingcost[0]))
+    view.ImgCost->sprite = view.GetSprite(item->icon);
+  buildPrice.Init(view.BtnBuild, view.LblCost, [this] { Build(); });
+  buildPrice.Show({row->buildingcost[0], row->buildingcost[1]});
+}
+
+void StoreBuilding::Build() {
+  const StoreData* const store = StoreIn(storeId, StoreState::Locked);
+  const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
+  if (row && !BagController::TryPurchase(EPurchaseWay::NewStore, row->buildingcost[0], row->buildingcost[1]))
+    return;
+  if (row) StoreManager::NotifyBuildStoreStart(storeId);
+  offer.Close();
+}
+
+void StoreBuilding::OnFinish(OpenStoreFastBuildEvent& event) {
+  storeId = event.storeId;
+  progress.Open([this](UIStoreFastBuildView& view) {
+    UIHelper::OnClose(view.BtnClose, [this] { progress.Close(); });
+    finishPrice.Init(view.BtnSure, view.LblCost, [this] { Finish(); });
+  });
+}
+
+void StoreBuilding::ShowProgress(UIStoreFastBuildView& view) {
+  const StoreData* const store = StoreIn(storeId, StoreState::Building);
+  const int64_t left = store ? SecondsLeft(*store) : 0;
+  if (left == 0) return progress.Close();
+  const auto total = static_cast<float>(std::max(store->StoretypeConfig()->buildingTime, 1));
+  view.LblTime->SetText(DateTimeExtensions::FormatNum(left));
+  view.Slider->SetValue((total - static_cast<float>(left)) / total);
+  finishPrice.Show({BagController::id_SOURCE_DIAMOND, FinishCost(*store)});
+}
+
+void StoreBuilding::Finish() {
+  const StoreData* const store = StoreIn(storeId, StoreState::Building);
+  const uint32_t cost = store ? FinishCost(*store) : 0;
+  if (cost > 0 &&
+      !BagController::TryPurchase(EPurchaseWay::StoreFastBuild, BagController::id_SOURCE_DIAMOND, cost))
+    return;
+  if (store) StoreManager::NotifyBuildStoreEnd(storeId);
+  progress.Close();
+}
+
+}  // namespace Nuvor::Game

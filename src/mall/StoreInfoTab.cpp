@@ -1,0 +1,147 @@
+#include "mall/StoreInfoTab.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/events/MallEvents.h"
+#include "core/events/PetEvents.h"
+#include "core/events/WalletEvents.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "mall/StoreManager.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tStorelevel;
+
+namespace {
+
+const TextId incomeText{1719}, speedText{1720}, nextText{1725}, allText{1730};
+constexpr uint32_t extraItem = 123;  // global setting
+
+const tStorelevel* LevelOf(uint32_t storeId, int32_t level) {
+  for (const tStorelevel& row : Table<tStorelevel>::TableValues()) {
+    if (row.storeID == storeId && row.level == level) return &row;
+  }
+  return nullptr;
+}
+
+// What is true now, and in green what the next level adds.
+std::string Rate(uint32_t text, int32_t rate, int32_t nextRate) {
+  const std::string now = LanguageUtility::ToWords(text, rate);
+  return nextRate > rate ? now + Engine::Format("<color=#48B546> +{0}%</color>", nextRate - rate) : now;
+}
+
+}  // namespace
+
+void StoreInfoTab::Init(UIStoreView& newView, std::function<void()> newChanged) {
+  view = newView;
+  changed = std::move(newChanged);
+  price.Init(view->BtnLvlUp, view->LblCost, [this] { LevelUp(); });
+  for (uint32_t post = 0; post < view->workers.Count(); ++post) {
+    UIHelper::OnButton(view->workers[post].button, [this, post] {
+      EventEmitter::Emit(OpenWorkerSettleEvent{.storeId = storeId, .posId = post});
+    });
+    UIHelper::OnButton(view->pets[post].button, [this, post] {
+      EventEmitter::Emit(OpenPetSettleViewEvent{.storeId = storeId, .posId = post});
+    });
+  }
+}
+
+void StoreInfoTab::Show(UIStoreView&, uint32_t newStoreId) {
+  storeId = newStoreId;
+  ShowLevel();
+  ShowPosts();
+}
+
+void StoreInfoTab::ShowLevel() {
+  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  const tStorelevel* const now = store.StorelevelConfig();
+  if (!now) return;
+  const tStorelevel* const next =
+      std::cmp_less(store.Lvl, store.StoretypeConfig()->maxLvl) ? LevelOf(storeId, now->level + 1) : nullptr;
+  const tStorelevel& shown = next ? *next : *now;
+  const bool hasStars = std::cmp_greater_equal(BagController::GetStarNum(), now->levelupStarneed);
+  view->ImgStore->sprite = view->GetSprite(shown.icon);
+  view->LblLvl->SetText(Engine::Format("Lv{0}", shown.level));
+  view->LblBuf->SetText(Rate(incomeText, now->incomeRate, shown.incomeRate));
+  view->LblCookBuf->SetText(Rate(speedText, now->speedRate, shown.speedRate));
+  view->LblMenuTip->SetText(LanguageUtility::ToWords(next ? nextText : allText));
+  view->LblAward->SetActive(next != nullptr);
+  view->LblAwardStar->SetText(Engine::Format("+{0}", now->starBonus));
+  view->LblAwardNetWorth->SetText(Engine::Format("+{0}", now->netWorthBonus));
+  view->LvlUpObjMax->SetActive(!next);
+  view->LvlUpObjStar->SetActive(next && !hasStars);
+  view->LblStar->SetText(LanguageUtility::Number(now->levelupStarneed));
+  view->BtnLvlUp->Owner().SetActive(next && hasStars);
+  if (next)
+    price.Show({static_cast<uint32_t>(now->levelupCost[0]), static_cast<uint32_t>(now->levelupCost[1])});
+
+  std::vector<uint32_t> dishes = store.StoretypeConfig()->Menu;
+  if (next) dishes.assign(next->unlockMenu.begin(), next->unlockMenu.end());
+  view->nextDishes.Resize(dishes.size());
+  for (size_t i = 0; i < dishes.size(); ++i) {
+    const auto* const dish = Table<Tables::tMenu>::FindItemByID(dishes[i]);
+    if (!dish) continue;
+    view->nextDishes[i].ImgIcon->sprite = view->GetSprite(dish->icon);
+    view->nextDishes[i].ImgIcon->color = next ? Engine::Color::FromText("#3a2114") : Engine::Color();
+    view->nextDishes[i].Lbl->SetText(next ? "???" : "");
+  }
+}
+
+void StoreInfoTab::ShowPosts() {
+  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  const auto fill = [this](UIStoreView::Post& post, bool isOpen, const std::string& icon) {
+    post.ImgIcon->Owner().SetActive(!icon.empty());
+    if (!icon.empty()) post.ImgIcon->sprite = view->GetSprite(icon);
+    post.ObjAdd->SetActive(isOpen && icon.empty());
+    post.ObjLock->SetActive(!isOpen);
+    post.button->SetEnabled(isOpen);
+  };
+  for (uint32_t place = 0; place < view->workers.Count(); ++place) {
+    const uint32_t* const worker = store.DicWorkerInfo.Find(place);
+    const auto* const row = worker ? Table<Tables::tShopworker>::FindItemByID(*worker) : nullptr;
+    const bool isOpen = std::ranges::find(store.ListDutyState, place) != store.ListDutyState.end();
+    fill(view->workers[place], isOpen, row ? row->icon : "");
+    const uint32_t* const pet = store.DicSettlePetId.Find(place);
+    const auto* const petRow = pet ? Table<Tables::tPets>::FindItemByID(*pet) : nullptr;
+    fill(view->pets[place], true, petRow ? petRow->icon : "");
+  }
+}
+
+// The level that is left pays its reward, the one that is reached brings its dishes.
+void StoreInfoTab::LevelUp() {
+  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  const tStorelevel* const left = store.StorelevelConfig();
+  if (!left || !The<MallModel>().CanLevelUp(storeId)) return;
+  if (!BagController::TryPurchase(EPurchaseWay::StoreUp, static_cast<uint32_t>(left->levelupCost[0]),
+                                  static_cast<uint32_t>(left->levelupCost[1])))
+    return;
+  if (Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(extraItem, 1))
+    BagController::AddItem(EAddWay::StoreLvlUp, static_cast<uint32_t>(tGlobal::NumberOf(extraItem, 0)), 1);
+  if (left->starBonus > 0)
+    BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_STAR,
+                           static_cast<uint32_t>(left->starBonus));
+  if (left->netWorthBonus > 0)
+    BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_NETWORTH,
+                           static_cast<uint32_t>(left->netWorthBonus));
+  The<MallModel>().NotifyStoreLvlUp(storeId);
+  if (const tStorelevel* const reached = store.StorelevelConfig()) {
+    for (const int32_t dish : reached->unlockMenu) The<MallModel>().UnLockMenu(static_cast<uint32_t>(dish));
+  }
+  if (const auto entity = StoreManager::GetStoreEntity(storeId)) entity->look.Refresh();
+  changed();
+}
+
+}  // namespace Nuvor::Game

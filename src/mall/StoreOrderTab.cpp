@@ -1,0 +1,168 @@
+#include "mall/StoreOrderTab.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "building/GameTimeManager.h"
+#include "building/RoomModel.h"
+#include "core/AudioT.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/DateTimeExtensions.h"
+#include "mall/MallModel.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const TextId nobodyText{1836}, timeText{1745};
+const SoundId takenSound{29};
+
+// New ones first, then those that are being cooked, and what is over last.
+bool IsShownIn(const MallOrder& order, uint32_t storeId) {
+  return order.storeId == storeId && !order.IsClear;
+}
+
+// With all cooks at work.
+int32_t CookingTime(const MallOrder& order) {
+  const MallModel& mall = The<MallModel>();
+  float seconds = 0;
+  for (const uint32_t dish : order.orderProduct) {
+    const auto* const row = Table<Tables::tMenu>::FindItemByID(dish);
+    seconds += row ? static_cast<float>(row->cookTime) : 0;
+  }
+  const int32_t workers = mall.GetStoreWorkerNum(order.storeId);
+  if (workers == 0) return static_cast<int32_t>(seconds);
+  return static_cast<int32_t>(std::ceil(
+      seconds / (mall.HasProductBufByStoreWorker(order.storeId) / 100 + static_cast<float>(workers))));
+}
+
+std::string TimeLeft(const MallOrder& order) {
+  const GameTime now = GameTimeManager::GetCurrGameTime();
+  const int64_t minutes = order.overTime.second - now.hour * 60 - now.minute;
+  return LanguageUtility::ToWords(timeText, Framework::DateTimeExtensions::FormatNumHM(minutes * 60));
+}
+
+}  // namespace
+
+struct StoreOrderTab::Row {
+  UIStoreView::Button BtnClick, BtnTake;
+  Engine::Ref<Engine::Image> ImgIcon;
+  Engine::Ref<Engine::Label> LblName, LblTime, LblTotal, LblProductTime;
+  Engine::Ref<Engine::Object> ObjQueue, ObjProduct, ObjFinish, ObjOver, ObjSelect, ObjArrow, ObjDark;
+  static Engine::NodeList<Row> Nodes() {
+    return {{"BtnClick", &Row::BtnClick},
+            {"BtnTake", &Row::BtnTake},
+            {"ImgIcon", &Row::ImgIcon},
+            {"LblName", &Row::LblName},
+            {"LblTime", &Row::LblTime},
+            {"LblTotal", &Row::LblTotal},
+            {"LblProductTime", &Row::LblProductTime},
+            {"ObjQueue", &Row::ObjQueue},
+            {"ObjProduct", &Row::ObjProduct},
+            {"ObjFinish", &Row::ObjFinish},
+            {"ObjOver", &Row::ObjOver},
+            {"ObjSelect", &Row::ObjSelect},
+            {"ObjArrow", &Row::ObjArrow},
+            {"ObjDark", &Row::ObjDark}};
+  }
+};
+
+bool StoreOrderTab::HasOrders(uint32_t storeId) {
+  return std::ranges::any_of(The<MallModel>().orders.ListOrders,
+                             [storeId](const MallOrder& order) { return IsShownIn(order, storeId); });
+}
+
+void StoreOrderTab::Init(UIStoreView& newView) {
+  view = newView;
+  view->ScrollOrder->itemCountFunc = [this] { return static_cast<int>(shown.size()); };
+  view->ScrollOrder->FillRows<Row>("Item", [this](int index, Row& row) {
+    if (const MallOrder* const order =
+            The<MallModel>().orders.GetOrderInfo(shown[static_cast<size_t>(index)]))
+      Fill(*order, row);
+  });
+}
+
+void StoreOrderTab::Show(UIStoreView&, uint32_t newStoreId) {
+  storeId = newStoreId;
+  std::vector<const MallOrder*> orders;
+  for (const MallOrder& order : The<MallModel>().orders.ListOrders) {
+    if (IsShownIn(order, storeId)) orders.push_back(&order);
+  }
+  std::ranges::stable_sort(orders, {}, &MallOrder::orderState);
+  shown.clear();
+  for (const MallOrder* const order : orders) shown.push_back(order->orderUId);
+  if (std::ranges::find(shown, CurOrderId) == shown.end()) CurOrderId = shown.front();
+  view->ScrollOrder->UpdateData();
+  ShowDishes();
+}
+
+void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
+  using enum OrderState;
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(order.companyId);
+  if (company) row.ImgIcon->sprite = view->GetSprite(company->company_logo);
+  row.LblName->SetText(company ? LanguageUtility::ToWords(company->company_name) : "");
+  row.LblTotal->SetText(LanguageUtility::Number(The<MallModel>().orders.IncomeOf(order)));
+  row.LblProductTime->SetText(LanguageUtility::Duration(CookingTime(order)));
+  row.ObjArrow->SetActive(The<MallModel>().GetStoreIncomeBuf(storeId) > 1);
+  const OrderState state = order.orderState;
+  const bool isWaiting = (state == New || state == Queued) && !order.guideOrder;
+  row.LblTime->Owner().SetActive(isWaiting);
+  if (isWaiting) row.LblTime->SetText(TimeLeft(order));
+  row.BtnTake->Owner().SetActive(state == New);
+  row.ObjProduct->SetActive(state == Producing);
+  row.ObjQueue->SetActive(state == Queued);
+  row.ObjFinish->SetActive(state == Finished);
+  row.ObjOver->SetActive(state == TimeOver);
+  row.ObjDark->SetActive(state == Finished || state == TimeOver);
+  row.ObjSelect->SetActive(order.orderUId == CurOrderId);
+  UIHelper::OnButton(row.BtnClick, [this, id = order.orderUId] {
+    CurOrderId = id;
+    view->ScrollOrder->UpdateData(false);
+    ShowDishes();
+  });
+  UIHelper::OnButton(row.BtnTake, [this, id = order.orderUId] { Take(id); });
+}
+
+void StoreOrderTab::ShowDishes() {
+  const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(CurOrderId);
+  if (!order) return view->dishes.Resize(0);
+  view->orderTotal->SetText(LanguageUtility::Number(The<MallModel>().orders.IncomeOf(*order)));
+  std::vector<std::pair<const Tables::tMenu*, int32_t>> cooked;
+  for (const auto& [dish, count] : order->dicDisplayItem) {
+    const auto* const row = Table<Tables::tMenu>::FindItemByID(dish);
+    if (row && std::ranges::find(order->orderProduct, dish) != order->orderProduct.end())
+      cooked.emplace_back(row, count);
+  }
+  view->dishes.Resize(cooked.size());
+  for (size_t i = 0; i < cooked.size(); ++i) {
+    const auto& [row, count] = cooked[i];
+    UIStoreView::Dish& tile = view->dishes[i];
+    tile.ImgIcon->sprite = view->GetSprite(row->icon);
+    tile.LblName->SetText(LanguageUtility::ToWords(row->Name));
+    tile.LblPrice->SetText(LanguageUtility::Number(row->sellPrice * count));
+    const int32_t* const progress = order->dicProductProgress.Find(row->id);
+    const bool isOver = order->orderState >= OrderState::Finished;
+    const int32_t done = isOver ? count : progress ? *progress : 0;
+    tile.LblNum->SetText(isOver ? LanguageUtility::Number(count) : Engine::Format("{0}/{1}", done, count));
+    tile.ObjNum->color = Engine::Color::FromText(done == count ? "#97ca46" : "#ff7059");
+  }
+}
+
+void StoreOrderTab::Take(uint32_t orderId) {
+  if (The<MallModel>().GetStoreWorkerNum(storeId) == 0) return Tips::ShowTips(nobodyText);
+  if (!The<MallModel>().orders.ReciveOrder(orderId)) return;
+  AudioT::PlayGeneralAudio(takenSound);
+  CurOrderId = orderId;
+  Show(*view, storeId);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "mall/MallOrder.h"
+#include "mall/UIStoreView.h"
+
+namespace Nuvor::Game {
+
+// What tenants have ordered from a store, and the dishes of the order that was tapped.
+class StoreOrderTab {
+ public:
+  void Init(UIStoreView& view);
+  void Show(UIStoreView& view, uint32_t storeId);
+  // Until when orders can wait.
+  void ShowTimes(UIStoreView& view) { view.ScrollOrder->UpdateData(false); }
+
+  static bool HasOrders(uint32_t storeId);
+
+ private:
+  struct Row;
+  void Fill(const MallOrder& order, Row& row);
+  void ShowDishes();
+  void Take(uint32_t orderId);
+
+  Engine::Ref<UIStoreView> view;
+  uint32_t storeId = 0, CurOrderId = 0;
+  std::vector<uint32_t> shown;  // numbers of orders, from the top
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,107 @@
+#include "mall/StorePage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "mall/StoreManager.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+static const TextId incomeText{889};
+
+void StorePage::Register() {
+  EventEmitter::Register<&StorePage::OnOpen>(this);
+  EventEmitter::Register<&StorePage::OnChange<CreatOrderEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<RefreshProductProgressEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<OrderFinishEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<OrderNextEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<OrderTimeOverEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<OrderClearAllEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<RefreshStorePetEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<RefreshStoreWorkerEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<RefreshLblStoreIncomeEvent>>(this);
+  screen.EachSecond([this](UIStoreView& view) {
+    if (page == Page::Order) orders.ShowTimes(view);
+  });
+}
+
+void StorePage::Init(UIStoreView& view) {
+  UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
+  UIHelper::OnButton(view.BtnMenu.button, [this] { DisplayPage(Page::Menu); });
+  UIHelper::OnButton(view.BtnOrder.button, [this] { DisplayPage(Page::Order); });
+  UIHelper::OnButton(view.BtnInfo.button, [this] { DisplayPage(Page::Info); });
+  UIHelper::OnButton(view.BtnRight, [this] { Next(); });
+  UIHelper::OnButton(view.BtnGo, [this] {
+    constexpr int32_t fromStore = 1;
+    screen.Close();
+    if (!ControllerManager::SystemIsOpened(SystemEntry::DevMenuController))
+      ControllerManager::OpenSystem(SystemEntry::DevMenuController, fromStore);
+  });
+  menu.Init(view);
+  orders.Init(view);
+  info.Init(view, [this] { DisplayPage(page); });
+}
+
+void StorePage::OnOpen(OpenStoreEvent& event) {
+  const StoreData* const store = The<MallModel>().GetStoreData(event.storeId);
+  if (!store || store->StoreState != StoreState::Open) return;
+  storeId = event.storeId;
+  page = Page::Order;
+  screen.Open([this](UIStoreView&) { DisplayPage(page); });
+}
+
+void StorePage::Next() {
+  const std::vector<uint32_t> open = StoreManager::SortStoreIdByTime();
+  const auto present = std::ranges::find(open, storeId);
+  storeId = present == open.end() || present + 1 == open.end() ? open.front() : present[1];
+  DisplayPage(page);
+}
+
+void StorePage::ShowHead() {
+  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  const float income = The<MallModel>().GetStoreIncomeBuf(storeId) * 100 - 100;
+  screen->LblName->SetText(LanguageUtility::ToWords(store.StoretypeConfig()->Name));
+  screen->LblTitleLvl->SetText(Engine::Format("Lv{0}", store.Lvl));
+  screen->LblIncome->SetText(LanguageUtility::ToWords(
+      incomeText, Engine::Format("<color=#48b546>{0}%</color>", static_cast<int32_t>(std::lround(income)))));
+  screen->BtnRight->Owner().SetActive(StoreManager::SortStoreIdByTime().size() > 1);
+  screen->BtnGo->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
+  screen->ObjInfoRedDot->SetActive(The<MallModel>().CanLevelUp(storeId));
+  size_t place = 0;
+  for (const auto& [post, worker] : store.DicWorkerInfo) {
+    const auto* const row = Table<Tables::tShopworker>::FindItemByID(worker);
+    if (row && place < screen->cooks.size())
+      screen->cooks[place++]->sprite = screen->GetSprite(row->icon + "-counter");
+  }
+  for (size_t i = 0; i < screen->cooks.size(); ++i) screen->cooks[i]->Owner().SetActive(i < place);
+}
+
+void StorePage::DisplayPage(Page newPage) {
+  page = newPage;
+  ShowHead();
+  const bool hasOrders = StoreOrderTab::HasOrders(storeId);
+  screen->BtnMenu.select->SetActive(page == Page::Menu);
+  screen->BtnOrder.select->SetActive(page == Page::Order);
+  screen->BtnInfo.select->SetActive(page == Page::Info);
+  screen->ObjMenu->SetActive(page == Page::Menu);
+  screen->ObjInfo->SetActive(page == Page::Info);
+  screen->ObjOrder->SetActive(page == Page::Order && hasOrders);
+  screen->ObjEmpty->SetActive(page == Page::Order && !hasOrders);
+  if (page == Page::Menu) menu.Show(*screen, storeId);
+  if (page == Page::Order && hasOrders) orders.Show(*screen, storeId);
+  if (page == Page::Info) info.Show(*screen, storeId);
+}
+
+}  // namespace Nuvor::Game

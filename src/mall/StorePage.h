@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/events/MallEvents.h"
+#include "mall/StoreInfoTab.h"
+#include "mall/StoreMenuTab.h"
+#include "mall/StoreOrderTab.h"
+#include "mall/UIStoreView.h"
+#include "presentation/Screen.h"
+
+namespace Nuvor::Game {
+
+// The page of an open store.
+class StorePage : public Engine::Referable {
+ public:
+  void Register();
+
+ private:
+  enum class Page { Menu, Order, Info };
+
+  void Init(UIStoreView& view);
+  void OnOpen(OpenStoreEvent& event);
+  void Next();
+  void ShowHead();
+  void DisplayPage(Page newPage);
+  // Something has changed that the page may show.
+  template <class Event>
+  void OnChange(Event&) {
+    if (screen) DisplayPage(page);
+  }
+
+  uint32_t storeId = 0;
+  Page page = Page::Order;
+  StoreMenuTab menu;
+  StoreOrderTab orders;
+  StoreInfoTab info;
+  Framework::Screen<UIStoreView> screen{eVIEW_ID::STORE_VIEW, {}, [this](UIStoreView& view) { Init(view); }};
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <array>
+
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/RawImage.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/RowList.h"
+#include "presentation/ScrollRectEx.h"
+#include "presentation/View.h"
+
+namespace Nuvor::Game {
+
+// The page of a store: its menu, its orders, and how it is doing.
+class UIStoreView final : public Framework::View {
+ public:
+  template <class T>
+  using Ref = Engine::Ref<T>;
+  using Button = Ref<FirmWare::EventAdaptor>;
+
+  struct Tab {
+    Button button;
+    Ref<Engine::Object> select;
+    static Engine::NodeList<Tab> Nodes() { return {{"", &Tab::button}, {"ObjSelect", &Tab::select}}; }
+  };
+  // A dish of the selected order, or one that the next level brings.
+  struct Dish {
+    Ref<Engine::Image> ImgIcon;
+    Ref<Engine::Label> LblName, LblPrice, LblNum;
+    Ref<Engine::Image> ObjNum;
+    static Engine::NodeList<Dish> Nodes() {
+      return {{"ImgIcon", &Dish::ImgIcon},
+              {"LblName", &Dish::LblName},
+              {"LblPrice", &Dish::LblPrice},
+              {"ObjNum", &Dish::ObjNum},
+              {"ObjNum/LblNum", &Dish::LblNum}};
+    }
+  };
+  struct NextDish {
+    Ref<Engine::Image> ImgIcon;
+    Ref<Engine::Label> Lbl;
+    static Engine::NodeList<NextDish> Nodes() {
+      return {{"ImgIcon", &NextDish::ImgIcon}, {"Lbl", &NextDish::Lbl}};
+    }
+  };
+  // Where a worker or a pet can be.
+  struct Post {
+    Button button, BtnHelp;
+    Ref<Engine::Image> ImgIcon;
+    Ref<Engine::Object> ObjAdd, ObjLock;
+    static Engine::NodeList<Post> Nodes() {
+      return {{"", &Post::button},
+              {"BtnHelp", &Post::BtnHelp},
+              {"ImgIcon", &Post::ImgIcon},
+              {"ImgAdd", &Post::ObjAdd},
+              {"ObjLock", &Post::ObjLock}};
+    }
+  };
+
+  Ref<Engine::RawImage> awning;
+  Button BtnClose, BtnRight, BtnGo;
+  Ref<Engine::Label> LblName, LblTitleLvl, LblIncome;
+  std::array<Ref<Engine::Image>, 3> cooks;
+  Tab BtnMenu, BtnOrder, BtnInfo;
+  Ref<Engine::Object> ObjInfoRedDot, ObjMenu, ObjOrder, ObjInfo, ObjEmpty;
+  Ref<Framework::ScrollRectEx> menu, ScrollOrder;
+
+  Ref<Engine::Object> dishPattern;
+  Framework::RowList<Dish> dishes;
+  Ref<Engine::Label> orderTotal;
+
+  Ref<Engine::Image> ImgStore;
+  Ref<Engine::Label> LblLvl, LblBuf, LblCookBuf, LblMenuTip, LblAwardStar, LblAwardNetWorth, LblCost, LblStar;
+  Ref<Engine::Object> LblAward, LvlUpObjStar, LvlUpObjMax, nextPattern, workerPattern, petPattern;
+  Button BtnLvlUp;
+  Framework::RowList<NextDish> nextDishes;
+  Framework::RowList<Post> workers, pets;
+
+  static Engine::NodeList<UIStoreView> Nodes();
+  std::vector<std::string> AtlasNames() const override { return {"Store", "Compose"}; }
+  void OnInited() override;
+};
+
+}  // namespace Nuvor::Game
