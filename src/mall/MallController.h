@@ -5,6 +5,7 @@
 #include "core/events/StartEvents.h"
 #include "core/events/WalletEvents.h"
 #include "foundation/LoopAdaptor.h"
+#include "mall/MallGuests.h"
 #include "mall/StoreBuilding.h"
 #include "mall/StorePage.h"
 #include "mall/WorkerPicker.h"
@@ -30,6 +31,7 @@ class MallController final : public Controller {
   StoreBuilding building;
   StorePage page;
   WorkerPicker workers;
+  MallGuests guests;
 };
 
 }  // namespace Nuvor::Game
