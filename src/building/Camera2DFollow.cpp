@@ -13,7 +13,6 @@ namespace {
 using Engine::Input, Engine::Touch;
 
 constexpr Engine::Vector3 offset{0, 0, 20};  // of the target, seen from the camera
-constexpr float viewWidth = 40;              // vehicles come and go where no view ends
 constexpr float wheelSpeed = 7, pinchSpeed = 0.005f;
 
 // Pixels by which two fingers came closer.

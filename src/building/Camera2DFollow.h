@@ -9,6 +9,8 @@ class Camera2DFollow final : public Engine::Component {
  public:
   // Half the height of the view, in units of the world.
   static constexpr float size_defaultVal = 9, size_MinVal = 8, size_MaxVal = 15.5f;
+  // All that the widest window shows, in units of the world. Vehicles come and go beyond it.
+  static constexpr float viewWidth = 40;
 
   void OnCreated() override;
   void OnFrame() override;

@@ -94,7 +94,7 @@ void EnlargeArray(int layerCount) {
 }
 
 void AddLayer() {
-  constexpr int firstLayers = 7, moreLayers = 1;  // enough for a building: while it grows, it is there twice
+  constexpr int firstLayers = 8, moreLayers = 1;  // enough for a building: while it grows, it is there twice
   State& state = The();
   state.layers.emplace_back(Textures::layerSize, step);
   if (!Device::IsOpen() || static_cast<int>(state.layers.size()) <= state.arrayLayers) return;

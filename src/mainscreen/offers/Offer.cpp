@@ -13,9 +13,9 @@ namespace {
 
 constexpr int32_t settledIn = 600;  // seconds of play
 
-// Other places that sell something, or celebrate.
-constexpr SystemEntry shops[] = {SystemEntry::Shop, SystemEntry::GiftCenter, SystemEntry::MonthCard,
-                                 SystemEntry::Fund};
+// Where the player is busy, or buying already.
+constexpr SystemEntry busy[] = {SystemEntry::RoomInfo, SystemEntry::Shop, SystemEntry::GiftCenter,
+                                SystemEntry::MonthCard, SystemEntry::Fund};
 constexpr eVIEW_ID others[] = {eVIEW_ID::GROUPPACKAGE_VIEW, eVIEW_ID::PIGGY_VIEW, eVIEW_ID::REWARDSHOW_VIEW};
 
 bool IsShown(eVIEW_ID id) {
@@ -29,7 +29,7 @@ bool Offer::MayCome() {
   if (!NativeMgr::Current().showIap || The<LifeCycleData>().OnlineTime < settledIn) return false;
   std::erase(all, nullptr);
   return std::ranges::none_of(all, [](const Engine::Ref<Offer>& offer) { return offer->IsOpen(); }) &&
-         std::ranges::none_of(shops, ControllerManager::SystemIsOpened) &&
+         std::ranges::none_of(busy, ControllerManager::SystemIsOpened) &&
          std::ranges::none_of(others, IsShown);
 }
 

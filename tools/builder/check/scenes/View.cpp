@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "builder/check/scenes/SceneFacts.h"
+#include "building/Camera2DFollow.h"
 #include "engine/physics/Area.h"
 #include "engine/render/Camera.h"
 
@@ -43,7 +44,7 @@ void CheckGaps(const SceneFacts& scene, const BoxArea& bounds, Problems& problem
     for (const float halfHeight : halfHeights) {
       for (const float shape : shapes) {
         const float wished = std::min(halfHeight * std::max(1.0f, shapes[0] / shape), halfHeights.back());
-        const float height = std::min(wished, camera->widest / (2 * shape));
+        const float height = std::min(wished, Nuvor::Game::Camera2DFollow::viewWidth / (2 * shape));
         const Vector2 half{height * shape, height};
         Rectangle view{corner - half, corner + half};
         std::optional<Vector2> gap = FindGap(sky, view);

@@ -13,7 +13,7 @@ using Framework::EventEmitter;
 
 // A ladder of two packs: the gift of the first is 5 diamonds, that of the second 9. At 20 stars there is a
 // package.
-class OffersTest : public Framework::ScreenTest {
+class HostOffersTest : public Framework::ScreenTest {
  protected:
   void SetUp() override {
     ScreenTest::SetUp();
@@ -58,7 +58,7 @@ class OffersTest : public Framework::ScreenTest {
   std::optional<TrialCard> trialCard;
 };
 
-TEST_F(OffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
+TEST_F(HostOffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
   The<LifeCycleData>().OnlineTime = 599;
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   EXPECT_FALSE(ladder->IsOpen());
@@ -75,7 +75,7 @@ TEST_F(OffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
   EXPECT_TRUE(packages->IsOpen());
 }
 
-TEST_F(OffersTest, EachStepOfTheLadderHasOneGift) {
+TEST_F(HostOffersTest, EachStepOfTheLadderHasOneGift) {
   EXPECT_FALSE(StepGifts::Take(1));
   Buy(5001, 1);
   EXPECT_FALSE(StepGifts::Take(1));
@@ -94,7 +94,7 @@ TEST_F(OffersTest, EachStepOfTheLadderHasOneGift) {
   EXPECT_FALSE(ladder->IsOpen()) << "nothing is left to buy";
 }
 
-TEST_F(OffersTest, TheTrialCardIsOfferedToThoseWhoWatchAdverts) {
+TEST_F(HostOffersTest, TheTrialCardIsOfferedToThoseWhoWatchAdverts) {
   auto& life = The<LifeCycleData>();
   const auto isOffered = [&] {
     EventEmitter::Emit(OpenTrialCardEvent());
