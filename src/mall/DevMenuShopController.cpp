@@ -13,6 +13,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
+#include "core/wallet/FullPurse.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Image.h"
@@ -93,7 +94,7 @@ void DevMenuShopController::ShowTimes() {
   screen->tx_newListTime->SetText(Framework::DateTimeExtensions::FormatNum(
       shop.GetDevMenuShopRefreshCD() - Framework::DateTimeExtensions::NowSeconds()));
   screen->tx_refreshNum->SetText(LanguageUtility::Number(shop.RefreshPrice()));
-  const bool isFull = int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
+  const bool isFull = FullPurse::IsFull();
   screen->LblDiamond->SetText(LanguageUtility::Number(BagController::GetDiamondNum()));
   screen->LblCash->SetText(LanguageUtility::Number(BagController::GetCashNum()));
   screen->LblIncome->SetText(Engine::Format(

@@ -12,9 +12,9 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "extras/ComposeModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "merge/ComposeModel.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 

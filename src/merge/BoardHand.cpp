@@ -8,8 +8,8 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "extras/ComposeModel.h"
 #include "foundation/MathExtensions.h"
+#include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {
 namespace {

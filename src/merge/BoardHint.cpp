@@ -9,8 +9,8 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
-#include "extras/ComposeData.h"
-#include "extras/ComposeModel.h"
+#include "merge/ComposeData.h"
+#include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {
 

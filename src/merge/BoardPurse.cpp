@@ -5,6 +5,7 @@
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/DateTimeExtensions.h"
 #include "presentation/LanguageUtility.h"
@@ -30,7 +31,7 @@ void BoardPurse::Show() {
 }
 
 void BoardPurse::ShowTimes() {
-  const bool isFull = int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
+  const bool isFull = FullPurse::IsFull();
   view->CashMax->SetActive(isFull);
   view->CashInCome->Owner().SetActive(!isFull);
   view->CashInCome->SetText(Engine::Format(

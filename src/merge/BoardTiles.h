@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "extras/ComposeModel.h"
+#include "merge/ComposeModel.h"
 #include "merge/UIComposeView.h"
 #include "presentation/Effect.h"
 

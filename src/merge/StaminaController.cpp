@@ -13,9 +13,9 @@
 #include "engine/app/Input.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
-#include "extras/ComposeData.h"
-#include "extras/ComposeModel.h"
 #include "foundation/EventEmitter.h"
+#include "merge/ComposeData.h"
+#include "merge/ComposeModel.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 

@@ -4,8 +4,8 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
-#include "extras/ComposeModel.h"
 #include "foundation/DateTimeExtensions.h"
+#include "merge/ComposeModel.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 

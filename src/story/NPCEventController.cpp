@@ -14,6 +14,7 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "foundation/EventEmitter.h"
 #include "people/NpcEventMgr.h"
 #include "presentation/LanguageUtility.h"
@@ -27,8 +28,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
-    letBeText{1514}, skipText{1515}, cashFullText{1629}, giveUpText{8115}, workText{15410},
-    meetingText{15411}, holdMeetingText{15412};
+    letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412};
 
 void SetText(const Engine::Ref<Engine::Label>& label, uint32_t text) {
   label->SetText(LanguageUtility::ToWords(text));
@@ -103,13 +103,9 @@ void NPCEventController::OfferForAdvert(UINPCEventView& view) {
                                                                         : cash;
   buttons.Init(view.BtnSure, view.BtnShare);
   buttons.ReportShown();
-  const bool isFull = offer.isCash && int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
-  if (isFull) {
-    UIHelper::OnButton(view.BtnSure, [this] {
-      Tips::ShowBtnTips(
-          LanguageUtility::ToWords(cashFullText), [this, full = visit] { Take(full, false); },
-          LanguageUtility::ToWords(giveUpText), true);
-    });
+  if (offer.isCash && FullPurse::IsFull()) {
+    UIHelper::OnButton(view.BtnSure,
+                       [this] { FullPurse::OfferGivingUp([this, full = visit] { Take(full, false); }); });
   } else if (offer.isFree) {
     UIHelper::OnButton(view.BtnSure, [this] {
       The<NPCEventModel>().SetCashFirst();

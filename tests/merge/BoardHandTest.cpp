@@ -1,8 +1,8 @@
 #include "core/PlayerTest.h"
 #include "engine/base/Random.h"
-#include "extras/ComposeData.h"
-#include "extras/ComposeModel.h"
 #include "merge/BoardHand.h"
+#include "merge/ComposeData.h"
+#include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {
 namespace {

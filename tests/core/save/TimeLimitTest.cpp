@@ -2,9 +2,9 @@
 #include "core/save/BaseData.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/StoryTables.h"
-#include "extras/ComposeData.h"
 #include "mall/DevMenuData.h"
 #include "mall/MallData.h"
+#include "merge/ComposeData.h"
 #include "shop/ShopData.h"
 #include "story/TreeHoldData.h"
 

@@ -1,4 +1,4 @@
-#include "extras/ComposeData.h"
+#include "merge/ComposeData.h"
 
 #include "core/save/TimeLimit.h"
 

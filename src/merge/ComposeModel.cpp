@@ -1,4 +1,4 @@
-#include "extras/ComposeModel.h"
+#include "merge/ComposeModel.h"
 
 #include <algorithm>
 
@@ -9,11 +9,11 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Random.h"
-#include "extras/ComposeData.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/MathExtensions.h"
 #include "mall/MallModel.h"
+#include "merge/ComposeData.h"
 
 namespace Nuvor::Game {
 namespace {

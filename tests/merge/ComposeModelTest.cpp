@@ -1,10 +1,10 @@
 #include "core/PlayerTest.h"
 #include "core/events/MergeEvents.h"
 #include "core/tables/MallTables.h"
-#include "extras/ComposeData.h"
-#include "extras/ComposeModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "mall/MallModel.h"
+#include "merge/ComposeData.h"
+#include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
-#include "extras/ComposeModel.h"
+#include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {
 namespace {
