@@ -3,8 +3,11 @@
 #include <utility>
 
 #include "assets/LoaderMgr.h"
+#include "building/FloorData.h"
+#include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/SceneGlinting.h"
+#include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
@@ -13,6 +16,7 @@
 #include "foundation/EventEmitter.h"
 #include "presentation/EffectManager.h"
 #include "presentation/LayerDefine.h"
+#include "story/DialogController.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -77,6 +81,15 @@ void SceneFurniture::Arrive(RoomData& room, Furniture wanted, const Asset<Templa
   if (isPurchase) Select(piece);
   TellVisitors(room, wanted, *place);
   stands(room, wanted);
+  if (isWatched) ExplainNights(wanted);
+}
+
+// Somebody explains the first desk of a night manager.
+void SceneFurniture::ExplainNights(const Furniture& desk) {
+  const bool isFirst = desk.Category == FloorModel::_offlineManagerDeskId && desk.Lvl == 1;
+  if (!isFirst || The<FloorData>().IsGuideBuyManager) return;
+  The<FloorData>().SetGuideBuyManager();
+  DialogController::DisplayDialog("shop_npc", {});
 }
 
 // Only its picture grows: people already ask where to sit.

@@ -38,6 +38,7 @@ class SceneFurniture : public Engine::Referable {
   void OnPanelClosed(RoomInfoViewCloseEvent&) { Deselect(); }
 
   void Arrive(RoomData& room, Furniture wanted, const Engine::Asset<Engine::Template>& file, bool isPurchase);
+  static void ExplainNights(const Furniture& desk);
   void TellVisitors(const RoomData& room, const Furniture& furniture, Engine::Object& place) const;
   static void PopIn(const Engine::Object& place, const Engine::Object& piece);
   void Preview(Engine::Ref<Engine::Object> place, const Engine::Asset<Engine::Template>& file);

@@ -232,6 +232,19 @@ void ActivityController::OpenInfo(const tActivityAward& gift) {
   screen->giftPanel->SetActive(true);
 }
 
+std::vector<RewardItem> ActivityController::GetRewards(uint32_t giftId) {
+  std::vector<RewardItem> first;
+  const tActivityAward* const gift = Table<tActivityAward>::FindItemByID(giftId);
+  if (!gift) return first;
+  for (const int32_t group : gift->reward) {
+    const GroupAwardInfo info = The<HostModel>().GetGroupAwardInfo(static_cast<uint32_t>(group));
+    if (info.DicItemNum.Empty()) continue;
+    const auto& [id, count] = *info.DicItemNum.begin();
+    first.push_back({.id = id, .count = count, .icon = *info.DicItemIcon.Find(id)});
+  }
+  return first;
+}
+
 template std::shared_ptr<Controller> Features::NewController<ActivityController>();
 
 }  // namespace Nuvor::Game

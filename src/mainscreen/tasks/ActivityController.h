@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "core/RewardItem.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/TaskTables.h"
 #include "mainscreen/tasks/UIActivityView.h"
@@ -15,6 +16,9 @@ class ActivityController final : public Controller {
   void OnRegisterPersistentEvent() override;
   void OnStartup(int32_t startupParam) override;
   void OnExited() override;
+
+  // The first thing of each group in a gift, by tActivityAward id: for whoever shows it in short.
+  static std::vector<RewardItem> GetRewards(uint32_t giftId);
 
  private:
   void Init(UIActivityView& view);
