@@ -1,6 +1,7 @@
 #include "mall/DevMenuModel.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
@@ -76,7 +77,8 @@ uint32_t DevMenuModel::DevMenu() const {
 uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
   const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
   if (!row || row->recurringReward.size() < 2) return 0;
-  return static_cast<uint32_t>(The<FloorModel>().GetTotalRent()) * (row->recurringReward[1] / 30);
+  const int64_t cash = int64_t{The<FloorModel>().GetTotalRent()} * (row->recurringReward[1] / 30);
+  return static_cast<uint32_t>(std::clamp<int64_t>(cash, 0, std::numeric_limits<int32_t>::max()));
 }
 
 bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients) {
