@@ -14,8 +14,8 @@
 #include "engine/base/Random.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideData.h"
 #include "people/PersonManager.h"
-#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {

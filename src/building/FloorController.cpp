@@ -33,9 +33,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Atlas.h"
-#include "features/GreatBuildingController.h"
-#include "features/PetModel.h"
-#include "features/PropertyModel.h"
 #include "foundation/AsyncHelper.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
@@ -48,12 +45,15 @@
 #include "people/NpcEventMgr.h"
 #include "people/PersonManager.h"
 #include "people/PlaceManager.h"
+#include "pets/PetModel.h"
 #include "presentation/BubbleManager.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/SceneMgr.h"
 #include "rooms/CompanyModel.h"
 #include "story/DialogController.h"
 #include "story/TreeHoldModel.h"
+#include "town/GreatBuildingController.h"
+#include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 namespace {

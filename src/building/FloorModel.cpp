@@ -13,9 +13,9 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "engine/base/ToInt.h"
-#include "features/PetModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "pets/PetModel.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopEmployeeModel.h"
 

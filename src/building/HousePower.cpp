@@ -4,8 +4,8 @@
 
 #include "building/RoomController.h"
 #include "core/events/RoomEvents.h"
-#include "features/GreatBuildingController.h"
 #include "foundation/EventEmitter.h"
+#include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {
 

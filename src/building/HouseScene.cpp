@@ -8,8 +8,8 @@
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "engine/base/TextFormat.h"
-#include "features/PropertyModel.h"
 #include "foundation/EventEmitter.h"
+#include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 namespace {

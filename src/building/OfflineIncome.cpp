@@ -14,15 +14,15 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
-#include "features/CityMapModel.h"
-#include "features/GreatBuildingController.h"
-#include "features/PetModel.h"
-#include "features/PhoneData.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
+#include "lessons/GuideData.h"
+#include "pets/PetModel.h"
+#include "phone/PhoneData.h"
 #include "shop/ShopEmployeeModel.h"
 #include "shop/ShopModel.h"
-#include "story/GuideData.h"
+#include "town/CityMapModel.h"
+#include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/base/Guard.h"
 #include "engine/storage/Files.h"
-#include "features/PhoneData.h"
+#include "phone/PhoneData.h"
 
 namespace Nuvor::Desktop {
 namespace {

@@ -18,9 +18,9 @@
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Files.h"
-#include "features/PhoneData.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/Setting.h"
+#include "phone/PhoneData.h"
 #include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Desktop {

@@ -13,18 +13,18 @@
 #include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "features/CityMapModel.h"
-#include "features/PetModel.h"
-#include "features/PhoneModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "mainscreen/HostModel.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "merge/ComposeModel.h"
+#include "pets/PetModel.h"
+#include "phone/PhoneModel.h"
 #include "presentation/RedPointMgr.h"
 #include "shop/ShopModel.h"
 #include "story/TreeHoldModel.h"
+#include "town/CityMapModel.h"
 
 namespace Nuvor::Game {
 

@@ -14,13 +14,13 @@
 #include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideData.h"
 #include "mainscreen/HostModel.h"
 #include "mainscreen/ReturnButton.h"
 #include "mall/MallModel.h"
 #include "presentation/UIHelper.h"
 #include "presentation/UIManager.h"
 #include "shop/ShopModel.h"
-#include "story/GuideData.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {

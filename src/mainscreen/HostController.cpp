@@ -11,8 +11,6 @@
 #include "core/save/BaseData.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
-#include "features/ChatEventManager.h"
-#include "features/PhoneModel.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/PackageSetting.h"
@@ -21,6 +19,8 @@
 #include "mainscreen/tasks/TaskData.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "people/NpcEventMgr.h"
+#include "phone/ChatEventManager.h"
+#include "phone/PhoneModel.h"
 #include "story/DialogModel.h"
 
 namespace Nuvor::Game {

@@ -7,10 +7,10 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/StoryEvents.h"
-#include "features/PropertyData.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
 #include "presentation/UIHelper.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -12,12 +12,12 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
 #include "engine/base/ToInt.h"
-#include "features/PetData.h"
-#include "features/PetModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "mall/StoreManager.h"
 #include "people/PersonManager.h"
+#include "pets/PetData.h"
+#include "pets/PetModel.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -9,7 +9,6 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
-#include "features/PetModel.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "mall/FrogVisit.h"
@@ -17,6 +16,7 @@
 #include "mall/MallNpcEventManager.h"
 #include "mall/StorePath.h"
 #include "people/PersonManager.h"
+#include "pets/PetModel.h"
 #include "presentation/SceneMgr.h"
 
 namespace Nuvor::Game {

@@ -4,10 +4,10 @@
 #include "core/GamePlayer.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
-#include "features/PropertyData.h"
 #include "people/BusController.h"
 #include "people/PersonManager.h"
 #include "presentation/UIManager.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -8,10 +8,10 @@
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
-#include "features/GreatBuildingController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "rooms/CompanyModel.h"
+#include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -3,9 +3,9 @@
 #include "core/GamePlayer.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
-#include "features/PetData.h"
 #include "foundation/EventAdaptor.h"
 #include "foundation/EventEmitter.h"
+#include "pets/PetData.h"
 
 namespace Nuvor::Game {
 

@@ -2,9 +2,9 @@
 #include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "engine/app/Driver.h"
-#include "features/PropertyData.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

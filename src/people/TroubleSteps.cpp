@@ -14,13 +14,13 @@
 #include "core/tables/Table.h"
 #include "engine/app/Driver.h"
 #include "engine/base/Random.h"
-#include "features/PropertyData.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/RoomUpgrade.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,11 +1,11 @@
 #include "pets/PetMoves.h"
 
 #include "core/GamePlayer.h"
-#include "features/PetData.h"
-#include "features/PetModel.h"
 #include "mall/MallModel.h"
 #include "people/EntityPet.h"
 #include "people/PersonManager.h"
+#include "pets/PetData.h"
+#include "pets/PetModel.h"
 
 namespace Nuvor::Game {
 

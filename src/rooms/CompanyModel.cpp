@@ -23,14 +23,14 @@
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
-#include "features/ChatEventManager.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideData.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
+#include "phone/ChatEventManager.h"
 #include "presentation/LanguageUtility.h"
 #include "story/DialogModel.h"
-#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {

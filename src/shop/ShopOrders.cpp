@@ -18,13 +18,13 @@
 #include "core/wallet/PriceButton.h"
 #include "engine/base/Log.h"
 #include "engine/base/ToInt.h"
-#include "features/PropertyModel.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/UIManager.h"
 #include "shop/PackPrice.h"
 #include "shop/ShopModel.h"
+#include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 

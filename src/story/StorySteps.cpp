@@ -2,9 +2,9 @@
 #include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
 #include "engine/base/AttributeValue.h"
+#include "lessons/GuideData.h"
 #include "story/DialogController.h"
 #include "story/DialogModel.h"
-#include "story/GuideData.h"
 #include "story/NPCEventData.h"
 
 namespace Nuvor::Game {

@@ -7,8 +7,8 @@
 #include "engine/app/RegisterEngine.h"
 #include "engine/base/Background.h"
 #include "engine/render/TownPackage.h"
-#include "features/PropertyModel.h"
 #include "foundation/DebugSetting.h"
+#include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -4,10 +4,10 @@
 #include "core/events/StartEvents.h"
 #include "core/tables/MallTables.h"
 #include "core/wallet/Business.h"
-#include "features/PetData.h"
-#include "features/PetModel.h"
 #include "mall/MallModel.h"
 #include "mall/StoreManager.h"
+#include "pets/PetData.h"
+#include "pets/PetModel.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
-#include "features/PropertyData.h"
 #include "people/CarController.h"
 #include "people/SmallHouse.h"
 #include "presentation/SceneMgr.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -3,9 +3,9 @@
 #include "core/events/CompanyEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/RoomEvents.h"
+#include "lessons/GuideData.h"
 #include "people/EntityEmployee.h"
 #include "rooms/CompanyData.h"
-#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -18,13 +18,13 @@
 #include "core/wallet/AwardPopup.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
-#include "features/GreatBuildingController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
 #include "mall/MallModel.h"
 #include "presentation/LanguageUtility.h"
+#include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -39,7 +39,7 @@ void Timeline::Read(const pugi::xml_node& node) {
   ReadValue(node, "frameRate", frameRate);
   ReadValue(node, "loop", loop);
   for (const pugi::xml_node entry : node.children("Cue")) {
-    Call call{entry.attribute("call").value(), {}};
+    Call call{entry.attribute("path").value(), entry.attribute("call").value(), {}};
     ReadValue(entry, "at", call.cue.time);
     ReadValue(entry, "value", call.cue.number);
     call.cue.integer = static_cast<int32_t>(call.cue.number);
@@ -133,9 +133,19 @@ void Playback::Advance(float seconds) {
       Start(*next);
     } else {
       playing = false;
+      ended.Raise();
     }
   }
   if (playing) Show(time);
+}
+
+Ref<Component> Playback::WhoCan(const Timeline::Call& call) const {
+  const Ref<Object> object = self.Owner().Find(call.path);
+  if (!object) return nullptr;
+  for (const auto& component : object->Components()) {
+    if (component->Class().FindOperation(call.operation)) return component.get();
+  }
+  return nullptr;
 }
 
 // Those at `from` were called before, but for the very beginning. False when a cue interfered with the
@@ -147,14 +157,11 @@ bool Playback::CallCues(float from, float to) {
   for (const Timeline::Call& call : clip->cues) {
     const float at = call.cue.time;
     if (at > to || (at <= from && !(from == 0 && at == 0))) continue;
-    const auto& components = self.Owner().Components();
-    const auto owner = std::ranges::find_if(
-        components, [&](const auto& component) { return component->Class().FindOperation(call.operation); });
-    if (owner == components.end()) {
-      Log::Warning("{0}: nothing here can {1}", self.Describe(), call.operation);
+    const Ref<Component> target = WhoCan(call);
+    if (!target) {
+      Log::Warning("{0}: nothing can {1} {2}", self.Describe(), call.operation, call.path);
       continue;
     }
-    const Ref<Component> target = owner->get();
     Guarded([&] { target->Class().FindOperation(call.operation)->call(*target, call.cue); },
             [&] { return target ? target->Describe() : call.operation; });
     if (!present) return false;

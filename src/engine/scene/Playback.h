@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/scene/Classes.h"
 
 namespace pugi {
@@ -16,6 +17,7 @@ namespace Engine {
 // follows.
 struct Timeline {
   struct Call {
+    std::string path;  // of the object below that is called; empty for its own
     std::string operation;
     Engine::Cue cue;
   };
@@ -26,12 +28,13 @@ struct Timeline {
   std::vector<Call> cues;  // by time
 
   // From an element like <Clip name="open" length="0.5" next="idle"> with its cues, like
-  // <Cue at="0.5" call="Notify" value="3"/>. Throws when a number is none.
+  // <Cue at="0.5" call="Notify" value="3"/> or <Cue at="1" path="Bell" call="Play"/>. Throws when a number
+  // is none.
   void Read(const pugi::xml_node& node);
 };
 
 // The playing of clips by a component, which derives from this, too, and shows what they say. Cues are called
-// on its object in the turn of motion only, in order and once in each pass, also on hidden screens and when a
+// in the turn of motion only, in order and once in each pass, also on hidden screens and when a
 // long frame jumps over them; one that pauses, stops or destroys the player drops the rest of the pass.
 class Playback {
  public:
@@ -58,6 +61,9 @@ class Playback {
   float LengthOf(const std::string& name) const;
   float FrameRateOf(const std::string& name) const;
 
+  // A clip has run to its end, and none follows. Stopping tells nobody.
+  Event<> ended;
+
   // For the main loop.
   static void StepAll();
 
@@ -82,6 +88,7 @@ class Playback {
   void Start(const Timeline& wanted);
   void Advance(float seconds);
   bool CallCues(float from, float to);
+  Ref<Component> WhoCan(const Timeline::Call& call) const;
 
   Component& self;
   const Timeline* clip = nullptr;

@@ -14,11 +14,11 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideData.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 #include "shop/ShopModel.h"
-#include "story/GuideData.h"
 
 namespace Nuvor::Game {
 

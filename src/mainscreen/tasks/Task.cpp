@@ -8,10 +8,10 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "features/PropertyData.h"
 #include "mainscreen/tasks/TaskInfo.h"
 #include "rooms/CompanyData.h"
 #include "story/NPCEventData.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -6,8 +6,8 @@
 #include "core/tables/Table.h"
 #include "core/tables/TaskTables.h"
 #include "engine/base/Random.h"
-#include "features/PetModel.h"
 #include "mainscreen/HostModel.h"
+#include "pets/PetModel.h"
 
 namespace Nuvor::Game {
 

@@ -5,7 +5,7 @@
 #include "core/tables/CityTables.h"
 #include "core/wallet/BagController.h"
 #include "engine/scene/Life.h"
-#include "features/CityMapModel.h"
+#include "town/CityMapModel.h"
 
 namespace Nuvor::Game {
 namespace {

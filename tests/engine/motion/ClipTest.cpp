@@ -28,8 +28,10 @@ constexpr const char* clips = R"(
     <Cue at="0" call="Notify" value="1"/>
     <Cue at="0.5" call="Notify" value="2"/>
     <Cue at="1" call="Notify" value="3"/>
+    <Cue at="1" path="Row" call="Notify" value="7"/>
   </Clip>
   <Clip name="idle" length="2" loop="true"><Cue at="1" call="Notify" value="4"/></Clip>
+  <Clip name="close" length="0.5"/>
 </Clips>)";
 
 class ClipTest : public testing::Test {
@@ -64,8 +66,20 @@ TEST_F(ClipTest, StartsWithItsObjectAndCallsEachCueOnce) {
   EXPECT_EQ(lid->heard, "1");
   Step(5);  // to the end, and twice through the next one
   EXPECT_EQ(lid->heard, "12344");
+  EXPECT_EQ(box->Find("Row")->Get<Lid>()->heard, "7");
   EXPECT_EQ(player->CurrentClip(), "idle");
   EXPECT_NEAR(player->Time(), 2.125f, 1e-5);
+}
+
+TEST_F(ClipTest, TellsItsEndOnceWhenNothingFollows) {
+  int ends = 0;
+  player->ended.Add([&] { ++ends; });
+  player->Play("close");
+  Step(0.25);
+  EXPECT_EQ(ends, 0);
+  Step(5);
+  Step(1);
+  EXPECT_EQ(ends, 1);
 }
 
 TEST_F(ClipTest, CueThatSwitchesThePlayerOffEndsThePass) {

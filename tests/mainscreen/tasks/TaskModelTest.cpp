@@ -1,9 +1,9 @@
 #include "building/BuildingTest.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/TaskTables.h"
-#include "features/PropertyData.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "story/NPCEventModel.h"
+#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,0 +1,31 @@
+#include "pets/PetData.h"
+
+#include "core/save/TimeLimit.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
+
+namespace Nuvor::Game {
+
+constexpr uint32_t wellFedPercent = 159, freeSnack = 61;  // global settings
+
+const Tables::tPets* PetInfo::Config() const { return Table<Tables::tPets>::FindItemByID(Id); }
+
+int32_t PetInfo::CountOfGifts() const {
+  int32_t sum = 0;
+  for (const auto& [ingredient, count] : DicAwardItem) sum += count;
+  return sum;
+}
+
+int32_t PetInfo::GetHungerIndexByRate() const {
+  const Tables::tPets* const pet = Config();
+  if (!pet) return 0;
+  const float rate = static_cast<float>(Hunger) / static_cast<float>(pet->max_hungry);
+  return static_cast<float>(tGlobal::NumberOf(wellFedPercent)) / 100 < rate && rate <= 1;
+}
+
+void PetData::LimitTimes(TimeLimit& limit) {
+  limit.Future(FreeSnackTime, [] { return int64_t{tGlobal::NumberOf(freeSnack, 2)}; });
+  for (auto& [id, pet] : DicPetInfo) limit.Past(pet.AwardTime);
+}
+
+}  // namespace Nuvor::Game

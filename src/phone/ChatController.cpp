@@ -1,0 +1,92 @@
+#include "phone/ChatController.h"
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/events/CityEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/Table.h"
+#include "foundation/EventEmitter.h"
+#include "phone/ChatEventManager.h"
+#include "phone/PhoneClock.h"
+#include "phone/PhoneModel.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::UIHelper;
+
+namespace {
+
+// Contacts who always have something to say, and what they are called in the table of chats.
+const struct {
+  TextId name;
+  uint32_t idleTalk;
+} idleContacts[] = {{TextId(3500), 6}, {TextId(3501), 7}, {TextId(3502), 8}};
+
+}  // namespace
+
+void ChatController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&ChatController::OnChatChanged>(this);
+  screen.EachSecond([](UIChatView& view) { view.tx_time->SetText(PhoneClock()); });
+}
+
+void ChatController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([](UIChatView& view) { view.sr_ChatList->UpdateData(); });
+}
+
+void ChatController::OnExited() {
+  Controller::OnExited();
+  screen.Close();
+}
+
+void ChatController::Init(UIChatView& view) {
+  view.sr_ChatList->itemCountFunc = [] { return The<PhoneModel>().GetNPCCount(); };
+  view.sr_ChatList->FillRows<ContactRow>("item",
+                                         [this](int index, ContactRow& row) { ShowContact(index, row); });
+  UIHelper::OnClose(view.btn_quit, [] {
+    EventEmitter::Emit(GetNumPhoneEvent());
+    EventEmitter::Emit(GetNumHostEvent());
+    ControllerManager::ExitSystem(SystemEntry::Chat);
+  });
+}
+
+void ChatController::OnChatChanged(RefreshChatEvent&) {
+  if (screen) screen->sr_ChatList->UpdateData();
+}
+
+void ChatController::ShowContact(int32_t index, ContactRow& row) {
+  const PhoneModel& phone = The<PhoneModel>();
+  const auto* const condition = phone.GetChatData(index).Config();
+  const auto* const chat = condition ? Table<Tables::tPhone>::FindItemByID(condition->chatId) : nullptr;
+  if (!chat) return;
+  row.name->SetText(Framework::LanguageUtility::ToWords(chat->name));
+  const std::string* const last = phone.GetLastText(chat->name);
+  row.desc->SetText(last ? *last : "");
+  row.image->sprite = screen->GetSprite(chat->head);
+  const int32_t unread = phone.GetMessageCount(index);
+  row.Finished->SetActive(unread == 0);
+  row.notRead->SetActive(unread > 0);
+  row.num->SetText(std::to_string(unread));
+  UIHelper::OnButton(row.button, [index] { Talk(index); });
+}
+
+void ChatController::Talk(int32_t index) {
+  const PhoneModel& phone = The<PhoneModel>();
+  uint32_t chat = phone.GetChatData(index).id;
+  const int32_t contact = PhoneModel::ContactOf(chat);
+  if (phone.NPCChatIsFinish(contact)) {
+    for (const auto& [name, idleTalk] : idleContacts) {
+      if (static_cast<int32_t>(name) == contact) chat = idleTalk;
+    }
+  }
+  ChatEventManager::ConditionToStart(ChatEventManager::ContactOpened, chat);
+  ControllerManager::OpenSystem(SystemEntry::Chatting, static_cast<int32_t>(phone.GetChatData(index).id));
+}
+
+template std::shared_ptr<Controller> Features::NewController<ChatController>();
+
+}  // namespace Nuvor::Game

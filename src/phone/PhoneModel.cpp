@@ -1,0 +1,280 @@
+#include "phone/PhoneModel.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/save/BaseData.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
+#include "engine/base/TextFormat.h"
+#include "presentation/LanguageUtility.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::LanguageUtility;
+using Tables::tPhone, Tables::tPhoneCondition;
+
+// What begins a chat, of tPhoneCondition.triggerName
+enum Trigger { CompanyAtTop = 1, CarBought = 3, IdleTalk = 6, HouseBought };
+
+// They always have something to say.
+const TextId idleContacts[] = {TextId(3500), TextId(3501), TextId(3502)};
+
+constexpr int32_t typing = 1;  // ChatRecord.type
+
+template <class T, class Name>
+std::string NameIn(uint32_t id, Name T::*column) {
+  const T* const row = Table<T>::FindItemByID(id);
+  return row ? LanguageUtility::ToWords(row->*column) : "";
+}
+
+template <class Entry>
+const Entry* FindIn(const std::vector<Entry>* list, uint32_t id) {
+  if (!list) return nullptr;
+  const auto found = std::ranges::find(*list, id, &Entry::id);
+  return found == list->end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+PhoneData& PhoneModel::Data() const { return *player.PlayerData->PhoneData; }
+
+int32_t PhoneModel::ContactOf(uint32_t conditionId) {
+  const auto* const condition = Table<tPhoneCondition>::FindItemByID(conditionId);
+  const auto* const chat = condition ? Table<tPhone>::FindItemByID(condition->chatId) : nullptr;
+  return chat ? chat->name : 0;
+}
+
+std::string PhoneModel::SubjectOf(const tPhoneCondition& condition) {
+  switch (condition.triggerName) {
+    case CompanyAtTop:
+      return NameIn(condition.condition, &Tables::tCompany::company_name);
+    case CarBought:
+      return NameIn(condition.condition, &Tables::tCar::name);
+    case HouseBought:
+      return NameIn(condition.condition, &Tables::tProperty::name);
+    default:
+      return "";
+  }
+}
+
+// --- Chats
+
+void PhoneModel::InitConditions() {
+  allConditionsByType.Clear();
+  for (const tPhoneCondition& row : Table<tPhoneCondition>::TableValues()) {
+    allConditionsByType[row.triggerName].push_back(&row);
+    GetChatDataById(row.id);
+    DeleteAllWaitNode(ContactOf(row.id));
+  }
+  DeleteFinish();
+}
+
+void PhoneModel::DeleteFinish() {
+  for (const int32_t npc : Data().npcChat.Keys()) {
+    if (Engine::Contains(idleContacts, static_cast<uint32_t>(npc))) continue;
+    const auto finished =
+        std::ranges::count_if(*Data().npcChat.Find(npc), [&](uint32_t id) { return GetChatFinish(id); });
+    if (finished == std::ranges::count(Table<tPhone>::TableValues(), npc, &tPhone::name)) {
+      Data().npcChat.Remove(npc);
+      Data().SaveData();
+    }
+  }
+}
+
+void PhoneModel::ActiveChat(uint32_t conditionId) {
+  const int32_t npc = ContactOf(conditionId);
+  const bool isListed = std::ranges::any_of(
+      Data().npcChat, [&](const auto& entry) { return Engine::Contains(entry.second, conditionId); });
+  if (npc == 0 || isListed || GetChatStep(conditionId) > 0) return;
+  Data().npcChat[npc].push_back(conditionId);
+  Data().SaveData();
+  SetFirstNoRead(npc);
+}
+
+ChatData& PhoneModel::GetChatDataById(uint32_t conditionId) const {
+  ChatData& chat = Data().activeChat[conditionId];
+  chat.id = conditionId;
+  return chat;
+}
+
+void PhoneModel::SetChatStep(uint32_t conditionId, bool isReset) {
+  ChatData& chat = GetChatDataById(conditionId);
+  chat.step = isReset ? 0 : chat.step + 1;
+  Data().SaveData();
+}
+
+void PhoneModel::SetChatFinish(uint32_t conditionId) {
+  GetChatDataById(conditionId).finish = true;
+  Data().SaveData();
+}
+
+void PhoneModel::DeleteIdleById(uint32_t chatId) {
+  ChatData& chat = GetChatDataById(chatId);
+  if (!chat.finish) return;
+  chat.step = 0;
+  chat.finish = false;
+  Data().SaveData();
+}
+
+// --- Contacts
+
+int32_t PhoneModel::GetNPCCount() const { return static_cast<int32_t>(Data().npcChat.Count()); }
+
+const std::vector<uint32_t>& PhoneModel::ChatsAt(int32_t index) const {
+  return std::next(Data().npcChat.begin(), index)->second;
+}
+
+ChatData& PhoneModel::GetChatData(int32_t index) const {
+  const std::vector<uint32_t>& chats = ChatsAt(index);
+  const auto open = std::ranges::find_if(chats, [&](uint32_t id) { return !GetChatFinish(id); });
+  return GetChatDataById(open == chats.end() ? chats.back() : *open);
+}
+
+bool PhoneModel::NPCChatIsFinish(int32_t npcId) const {
+  const std::vector<uint32_t>* const chats = Data().npcChat.Find(npcId);
+  return chats && std::ranges::all_of(*chats, [&](uint32_t id) { return GetChatFinish(id); });
+}
+
+bool PhoneModel::IsUnread(const ChatData& chat) {
+  return chat.step == 0 && chat.Config() && chat.Config()->triggerName != IdleTalk;
+}
+
+int32_t PhoneModel::GetMessageCount(int32_t index) const {
+  return static_cast<int32_t>(
+      std::ranges::count_if(ChatsAt(index), [&](uint32_t id) { return IsUnread(GetChatDataById(id)); }));
+}
+
+int32_t PhoneModel::GetAllMessageCount() const {
+  int32_t sum = 0;
+  for (int32_t i = 0; i < GetNPCCount(); ++i) sum += GetMessageCount(i);
+  return sum;
+}
+
+const std::string* PhoneModel::GetLastText(int32_t npcId) const { return Data().npcLastText.Find(npcId); }
+
+void PhoneModel::SetLastText(int32_t npcId, std::string text) {
+  Data().npcLastText.Set(npcId, std::move(text));
+  Data().SaveData();
+}
+
+void PhoneModel::SetFirstNoRead(int32_t npcId) {
+  const std::vector<uint32_t>* const chats = Data().npcChat.Find(npcId);
+  if (!chats) return;
+  const auto open = std::ranges::find_if(*chats, [&](uint32_t id) { return !GetChatFinish(id); });
+  const auto* const condition = open == chats->end() ? nullptr : GetChatDataById(*open).Config();
+  const auto* const chat = condition ? Table<tPhone>::FindItemByID(condition->chatId) : nullptr;
+  if (chat && chat->message != 0)
+    SetLastText(npcId, Engine::Format(LanguageUtility::ToWords(chat->message), SubjectOf(*condition)));
+}
+
+// --- What was said
+
+void PhoneModel::SaveChatRecord(int32_t npcId, ChatRecord record) {
+  Data().chatRecords[npcId].push_back(std::move(record));
+  Data().SaveData();
+}
+
+void PhoneModel::DeleteAllWaitNode(int32_t npcName) {
+  std::vector<ChatRecord>* const records = Data().chatRecords.Find(npcName);
+  if (!records) return;
+  std::erase_if(*records, [](const ChatRecord& record) { return record.type == typing; });
+  if (std::vector<ChatItemSize>* const sizes = frameItemSize.Find(npcName))
+    std::erase_if(*sizes, [](const ChatItemSize& size) { return size.isWating; });
+  Data().SaveData();
+}
+
+void PhoneModel::RestartRecord(uint32_t conditionId) {
+  ChatData& chat = GetChatDataById(conditionId);
+  if (chat.step <= 0 || chat.finish) return;
+  chat.step = 0;
+  Data().chatRecords.Remove(ContactOf(conditionId));
+  frameItemSize.Remove(ContactOf(conditionId));
+  Data().SaveData();
+}
+
+// --- What was decided
+
+void PhoneModel::SetChatDataSelect(uint32_t conditionId, uint32_t uid, int32_t select) {
+  Data().chatSelects[conditionId].push_back({uid, select});
+  Data().SaveData();
+}
+
+int32_t PhoneModel::GetChatDataSelect(uint32_t conditionId, uint32_t uid) const {
+  const ChatSelect* const known = FindIn(Data().chatSelects.Find(conditionId), uid);
+  return known ? known->select : -1;
+}
+
+void PhoneModel::DeleteChatDataSelect(uint32_t conditionId) {
+  if (Data().chatSelects.Remove(conditionId)) Data().SaveData();
+}
+
+void PhoneModel::SaveChatProbability(uint32_t chatId, uint32_t uid, int32_t probability) {
+  Data().chatProbability[chatId].push_back({uid, probability});
+  Data().SaveData();
+}
+
+const ChatProbability* PhoneModel::GetChatProbability(uint32_t chatId, uint32_t id) const {
+  return FindIn(Data().chatProbability.Find(chatId), id);
+}
+
+void PhoneModel::DeleteChatProbability(uint32_t chatId) {
+  if (Data().chatProbability.Remove(chatId)) Data().SaveData();
+}
+
+// --- The rich
+
+std::vector<RankItem> PhoneModel::SortRank() const {
+  std::vector<RankItem> rank;
+  for (const Tables::tRank& rival : Table<Tables::tRank>::TableValues()) {
+    rank.push_back(
+        {rival.id, static_cast<uint32_t>(rival.value), rival.avatar, LanguageUtility::ToWords(rival.name)});
+  }
+  const BaseData& base = *player.PlayerData->BaseData;
+  rank.push_back(
+      {0, BagController::GetNetWorth(), Engine::Format("icon_Boss_00{0}", base.BossId), base.BossName});
+  std::ranges::stable_sort(rank, std::greater(), &RankItem::value);
+  return rank;
+}
+
+void PhoneModel::NofitySorting() {
+  PhoneData& data = Data();
+  data.rankItems = SortRank();
+  const auto self = std::ranges::find(data.rankItems, 0u, &RankItem::id);
+  data.rank = static_cast<int32_t>(self - data.rankItems.begin());
+  data.SaveData();
+}
+
+uint32_t PhoneModel::GetRewardNum(int32_t myRank) const {
+  uint32_t sum = 0;
+  for (size_t i = static_cast<size_t>(myRank + 1); i < Data().rankItems.size(); ++i) {
+    const RankItem& rival = Data().rankItems[i];
+    if (rival.config() && !IsRankReward(rival.id)) sum += rival.config()->reward;
+  }
+  return sum;
+}
+
+void PhoneModel::AddRankReward(uint32_t id) {
+  Data().rankRewards.push_back(id);
+  Data().SaveData();
+}
+
+bool PhoneModel::IsRankReward(uint32_t id) const { return Engine::Contains(Data().rankRewards, id); }
+
+int32_t PhoneModel::GetBankRedPointCount() {
+  const auto* const next = Table<Tables::tWealthLimit>::FindItemByID(Data().bankLv + 1);
+  const int32_t level = next && std::cmp_greater_equal(BagController::GetStarNum(), next->fame);
+  if (Data().rankItems.empty()) return level;
+  NofitySorting();
+  return level + (GetRewardNum(Data().rank) != 0);
+}
+
+template std::unique_ptr<Model> Features::NewModel<PhoneModel>(GamePlayer&);
+
+}  // namespace Nuvor::Game

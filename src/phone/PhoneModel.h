@@ -1,0 +1,96 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/Model.h"
+#include "phone/PhoneData.h"
+
+namespace Nuvor::Game {
+
+// Who writes to the player, what was said and decided, and how rich the player is among the rich. A chat goes
+// by its tPhoneCondition id, a contact by the text id of the name. Each operation saves.
+class PhoneModel : public Model {
+ public:
+  using Model::Model;
+
+  // --- Chats
+
+  // When the main screen starts, before chats begin. Contacts with nothing left to say leave the list.
+  void InitConditions();
+  // Chats by what begins them, tPhoneCondition.triggerName.
+  Engine::OrderedMap<int32_t, std::vector<const Tables::tPhoneCondition*>> allConditionsByType;
+
+  // The contact writes. Nothing happens when the chat is in the list already or was opened before.
+  void ActiveChat(uint32_t conditionId);
+
+  ChatData& GetChatDataById(uint32_t conditionId) const;
+  int32_t ChatEventHappenCount(uint32_t id) const { return GetChatDataById(id).time; }
+  int32_t GetChatStep(uint32_t conditionId) const { return GetChatDataById(conditionId).step; }
+  void SetChatStep(uint32_t conditionId, bool isReset);  // the next one, or back to the start
+  bool GetChatFinish(uint32_t conditionId) const { return GetChatDataById(conditionId).finish; }
+  void SetChatFinish(uint32_t conditionId);
+  // A chat that has ended can begin again; what was decided in it is forgotten by the operations below.
+  void DeleteIdleById(uint32_t chatId);
+
+  // --- Contacts, in the order of the list
+
+  // Whose chat it is; 0 for an unknown one.
+  static int32_t ContactOf(uint32_t conditionId);
+  int32_t GetNPCCount() const;
+  // The chat that opens when the contact at this position is tapped: the first one that isn't over.
+  ChatData& GetChatData(int32_t index) const;
+  bool NPCChatIsFinish(int32_t npcId) const;
+  int32_t GetMessageCount(int32_t index) const;  // chats that weren't opened yet
+  int32_t GetAllMessageCount() const;
+  // Whom or what a chat speaks of: a company, a car, a house. Empty when it is about nothing.
+  static std::string SubjectOf(const Tables::tPhoneCondition& condition);
+  // What the list shows of a contact; null when there is nothing.
+  const std::string* GetLastText(int32_t npcId) const;
+  void SetLastText(int32_t npcId, std::string text);
+  // The beginning of the first chat that isn't over.
+  void SetFirstNoRead(int32_t npcId);
+
+  // --- What was said
+
+  void SaveChatRecord(int32_t npcId, ChatRecord record);
+  void SetChatCompanyName(ChatRecord& chat, std::string text) { chat.text = std::move(text); }
+  void DeleteAllWaitNode(int32_t npcName);  // nobody is typing any more
+  // An unfinished chat begins anew, on an empty screen.
+  void RestartRecord(uint32_t conditionId);
+  // Sizes of the rows on the screen, in their order. Not saved.
+  PhoneData::ByContact<std::vector<ChatItemSize>> frameItemSize;
+
+  // --- What was decided: by the player, and by chance. `uid` is the place in the dialogue.
+
+  void SetChatDataSelect(uint32_t conditionId, uint32_t uid, int32_t select);
+  int32_t GetChatDataSelect(uint32_t conditionId, uint32_t uid) const;  // -1: not yet
+  void DeleteChatDataSelect(uint32_t conditionId);
+  void SaveChatProbability(uint32_t chatId, uint32_t uid, int32_t probability);
+  const ChatProbability* GetChatProbability(uint32_t chatId, uint32_t id) const;  // null: not yet
+  void DeleteChatProbability(uint32_t chatId);
+
+  // --- The rich
+
+  // Ranks the player anew.
+  void NofitySorting();
+  const std::vector<RankItem>& GetRankList() const { return Data().rankItems; }
+  int32_t GetRank() const { return Data().rank; }  // from 0; -1 before the first ranking
+  // Stars for those behind this place, without those already taken.
+  uint32_t GetRewardNum(int32_t myRank) const;
+  void AddRankReward(uint32_t id);  // was taken
+  bool IsRankReward(uint32_t id) const;
+
+  // What waits in the bank: a level, rewards of the ranking.
+  int32_t GetBankRedPointCount();
+
+ private:
+  PhoneData& Data() const;
+  static bool IsUnread(const ChatData& chat);
+  const std::vector<uint32_t>& ChatsAt(int32_t index) const;
+  void DeleteFinish();
+  std::vector<RankItem> SortRank() const;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,105 @@
+#include "town/GreatBuildingController.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/events/BadgeEvents.h"
+#include "engine/base/ToInt.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
+#include "town/PropertyData.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::TimerMgr;
+
+constexpr double payPeriod = 120, shortestAbsence = 300;  // seconds
+
+int64_t clock = 0;  // ticker
+
+// Of its present level. 0 when the table has none.
+int32_t Reached(const BuildingData& building, std::vector<int32_t> Tables::tProperty::*column) {
+  const std::vector<int32_t>& levels = building.buildingConfig()->*column;
+  const auto place = static_cast<size_t>(building.buildingLv) - 1;
+  return place < levels.size() ? std::max(levels[place], 0) : 0;
+}
+
+int32_t Sum(GreatBuildingController::Bonus bonus) {
+  int32_t sum = 0;
+  for (const auto& [id, building] : The<CityMapData>().dicBuildingData) {
+    if (GreatBuildingController::Gives(building, bonus))
+      sum += Reached(building, &Tables::tProperty::power_improve);
+  }
+  return sum;
+}
+
+// Calls `pay(building, most)` for each project that has room for more cash.
+template <class Pay>
+void ForEachHungry(Pay&& pay) {
+  for (const auto& [id, building] : The<CityMapData>().dicBuildingData) {
+    if (!GreatBuildingController::Gives(building, GreatBuildingController::Bonus::Cash)) continue;
+    const auto most = static_cast<uint32_t>(Reached(building, &Tables::tProperty::earn_max));
+    if (building.cash < most) pay(building, most);
+  }
+}
+
+void PayCash() {
+  ForEachHungry([](const BuildingData& building, uint32_t most) {
+    const int32_t cash = Reached(building, &Tables::tProperty::power_improve);
+    The<CityMapModel>().AddBuildingCash(building.buildingId, static_cast<uint32_t>(cash), most);
+    Framework::EventEmitter::Emit(MapRedPointEvent{.count = cash});
+  });
+}
+
+}  // namespace
+
+bool GreatBuildingController::Gives(const BuildingData& building, Bonus bonus) {
+  const Tables::tProperty* const row = building.buildingConfig();
+  return row && building.IsA(PropertyType::GreatProject) && building.buildingLv > 0 &&
+         row->improve_type == static_cast<int32_t>(bonus);
+}
+
+int32_t GreatBuildingController::GetBuildingPower() { return Sum(Bonus::Power); }
+int32_t GreatBuildingController::GetBuildingMood() { return Sum(Bonus::Mood); }
+
+void GreatBuildingController::CashEarnTimer() {
+  if (TimerMgr::GetTicker(clock) || !The<CityMapModel>().CanEarnCash()) return;
+  clock = TimerMgr::StartTimeTick(
+      0, {}, [](Framework::TickInfoBase&) { PayCash(); }, {}, INT32_MAX, payPeriod);
+}
+
+void GreatBuildingController::OfflineCash(double time) {
+  if (time < shortestAbsence) return;
+  ForEachHungry([time](const BuildingData& building, uint32_t most) {
+    const float rate = static_cast<float>(Reached(building, &Tables::tProperty::earn_rate)) / 100;
+    const double cash =
+        time / payPeriod * Reached(building, &Tables::tProperty::power_improve) * double{rate};
+    The<CityMapModel>().AddBuildingCash(building.buildingId, Engine::ToInt<uint32_t>(cash), most);
+    The<CityMapModel>().SetOfflineTime(Engine::DateTime::Now());
+  });
+}
+
+int32_t GreatBuildingController::GetAllHouseNetWorth() {
+  int32_t sum = 0;
+  for (const auto& [id, building] : The<CityMapData>().dicBuildingData) {
+    const Tables::tProperty* const row = building.buildingConfig();
+    if (row && building.IsA(PropertyType::House) && building.buildingState == 1) sum += row->wealth_buff;
+  }
+  return sum;
+}
+
+int32_t GreatBuildingController::GetAllCarNetWorth() {
+  int32_t sum = 0;
+  for (const auto& [house, garage] : The<PropertyData>().garageDict) {
+    for (const GarageData& place : garage) {
+      const Tables::tCar* const car = place.Config();
+      if (car) sum += car->wealthBuff;
+    }
+  }
+  return sum;
+}
+
+}  // namespace Nuvor::Game

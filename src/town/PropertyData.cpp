@@ -1,0 +1,10 @@
+#include "town/PropertyData.h"
+
+#include "core/tables/Table.h"
+
+namespace Nuvor::Game {
+
+const Tables::tCar* CarData::Config() const { return Table<Tables::tCar>::FindItemByID(id); }
+const Tables::tCar* GarageData::Config() const { return Table<Tables::tCar>::FindItemByID(carId); }
+
+}  // namespace Nuvor::Game
