@@ -7,6 +7,8 @@
 #include "engine/app/DriverTarget.h"
 #include "engine/app/Input.h"
 #include "engine/app/SpoiltData.h"
+#include "engine/assets/LoadedAssets.h"
+#include "engine/assets/Package.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
@@ -252,6 +254,13 @@ void ShowTree(std::string_view path) {
   for (const auto& scene : Scene::All()) std::printf("%s", DescribeTree(scene->Top()).c_str());
 }
 
+void Unloaded(std::string_view path) {
+  const std::string start = Package::Key(path);
+  for (const std::string& loaded : LoadedAssets()) {
+    if (loaded.starts_with(start)) throw StepFailed(loaded + " is still loaded");
+  }
+}
+
 void ShowPending(std::string_view expected) {
   for (const std::string& name : Pending()) std::printf("waits: %s\n", name.c_str());
   if (expected == "none" && !Pending().empty()) throw StepFailed("something still waits for an answer");
@@ -282,6 +291,7 @@ std::vector<Driver::Step> PlaySteps() {
       {"show", "FILE.xml", "a template, in place of the game", ShowFile},
       {"switch", "PATH on|off", "shows a part of a screen that the game hides, or hides it", Switch},
       {"tree", "[PATH]", "prints the objects with their components", ShowTree},
+      {"unloaded", "PATH", "no asset is loaded whose path begins so", Unloaded},
       {"pending", "[none]", "prints what still waits for an answer; none: fails when there is any",
        ShowPending}};
 }

@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "engine/assets/LoadedAssets.h"
 #include "engine/base/Background.h"
 #include "engine/base/Guard.h"
 
@@ -89,6 +90,12 @@ void Assets::FinishLoaded(double milliseconds) {
 
 void Assets::DropUnused() {
   std::erase_if(Loaded(), [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+std::vector<std::string> LoadedAssets() {
+  std::vector<std::string> paths;
+  for (const auto& [key, content] : Loaded()) paths.push_back(key.second);
+  return paths;
 }
 
 void Assets::Clear() {

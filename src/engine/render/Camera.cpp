@@ -25,17 +25,22 @@ float Camera::Stretch() const {
   return widest > 0 ? std::min(stretch, widest * shape / (2 * halfHeight)) : stretch;
 }
 
-Affine Camera::View() const {
+Affine Camera::View(Vector3 place) const {
   if (isInterface) return {};
   const Vector2 target = Device::Size();
-  const float pixelsPerUnit = target.y / (2 * halfHeight * Stretch());
-  const Affine& place = Owner().World();
+  const Affine& own = Owner().World();
   const Affine withoutScale =
-      Affine{glm::normalize(place.x), glm::normalize(place.y), glm::normalize(place.z), place.origin}
-          .Inverse();
+      Affine{glm::normalize(own.x), glm::normalize(own.y), glm::normalize(own.z), own.origin}.Inverse();
+  const float distance = hasPerspective ? std::max(withoutScale.Point(place).z, nearest) : 1;
+  const float pixelsPerUnit = target.y / (2 * halfHeight * Stretch() * distance);
   const Affine toPixels{
       {pixelsPerUnit, 0, 0}, {0, pixelsPerUnit, 0}, {0, 0, 1}, {target.x / 2, target.y / 2, 0}};
   return toPixels * withoutScale;
+}
+
+Vector3 Camera::FromPixel(Vector3 pixel) const {
+  const Affine& own = Owner().World();
+  return View(own.origin + glm::normalize(own.z) * pixel.z).Inverse().Point(pixel);
 }
 
 Vector3 Camera::ToViewport(Vector3 place) const { return ToPixel(place) / Vector3(Device::Size(), 1); }

@@ -8,11 +8,12 @@
 
 namespace Engine {
 
-// Shows the world from where its object stands, looking along its z axis, without perspective. The one of the
-// interface shows the screen instead, where the world's coordinates are pixels; it works without any other.
+// Shows the world from where its object stands, looking along its z axis. The one of the interface shows the
+// screen instead, where the world's coordinates are pixels; it works without any other.
 class Camera : public Component {
  public:
-  float halfHeight = 5;          // of the view, in units of the world
+  bool hasPerspective = false;   // what is twice as far away is half as large
+  float halfHeight = 5;          // of the view, in units of the world; with perspective at a distance of 1
   float narrowest = 0;           // width to height: narrower screens see as far to the sides, and more above
   float widest = 0;              // units of the world across the view: wider screens come closer; 0: no limit
   int32_t order = 0;             // greater ones draw over the others
@@ -30,13 +31,14 @@ class Camera : public Component {
   void SetShown(int layer, bool shown);
 
   // From the world to pixels of the target, counted from its lower left corner; z becomes the depth before
-  // the camera.
-  Affine View() const;
+  // the camera. With perspective that holds for what is as far away as the given place.
+  Affine View(Vector3 place = {0, 0, 0}) const;
+  static constexpr float nearest = 0.1f;  // with perspective nothing is seen before that depth
 
   // Pixel and depth of a place. A depth below 0 means that it lies behind the camera.
-  Vector3 ToPixel(Vector3 place) const { return View().Point(place); }
+  Vector3 ToPixel(Vector3 place) const { return View(place).Point(place); }
   // The place at a pixel and a depth.
-  Vector3 FromPixel(Vector3 pixel) const { return View().Inverse().Point(pixel); }
+  Vector3 FromPixel(Vector3 pixel) const;
 
   // The same with 0 to 1 across the target in place of pixels.
   Vector3 ToViewport(Vector3 place) const;
@@ -49,7 +51,8 @@ class Camera : public Component {
     return FieldList(Field{"halfHeight", 1, &Camera::halfHeight}, Field{"order", 2, &Camera::order},
                      Field{"layers", 3, &Camera::layers}, Field{"background", 4, &Camera::background},
                      Field{"isInterface", 5, &Camera::isInterface}, Field{"narrowest", 6, &Camera::narrowest},
-                     Field{"widest", 7, &Camera::widest});
+                     Field{"widest", 7, &Camera::widest},
+                     Field{"hasPerspective", 8, &Camera::hasPerspective});
   }
 };
 

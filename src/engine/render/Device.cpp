@@ -21,21 +21,21 @@ namespace {
 
 constexpr const char* vertexShader = R"(#version 300 es
 uniform highp vec2 pixelSize;
-layout(location = 0) in highp vec2 position;
-layout(location = 1) in highp vec3 texturePlace;
+layout(location = 0) in highp vec3 position;
+layout(location = 1) in highp vec2 texturePoint;
 layout(location = 2) in lowp vec4 color;
 layout(location = 3) in mediump vec4 emission;
-layout(location = 4) in lowp vec2 mode;
+layout(location = 4) in mediump vec3 mode;
 out highp vec3 place;
 out lowp vec4 tint;
 out mediump vec3 light;
 out lowp vec2 look;
 void main() {
-  place = texturePlace;
+  place = vec3(texturePoint, mode.z * 255.0);
   tint = color;
   light = emission.rgb * BRIGHTEST;
-  look = mode;
-  gl_Position = vec4(position * pixelSize - 1.0, 0.0, 1.0);
+  look = mode.xy;
+  gl_Position = vec4((position.xy * pixelSize - 1.0) * position.z, 0.0, position.z);
 }
 )";
 
@@ -136,11 +136,11 @@ void SetUp() {
     glEnableVertexAttribArray(place);
     glVertexAttribPointer(place, count, type, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(offset));
   };
-  part(0, 2, GL_FLOAT, offsetof(Vertex, position));
-  part(1, 3, GL_FLOAT, offsetof(Vertex, texturePoint));
+  part(0, 3, GL_FLOAT, offsetof(Vertex, position));
+  part(1, 2, GL_FLOAT, offsetof(Vertex, texturePoint));
   part(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
   part(3, 4, GL_UNSIGNED_INT_2_10_10_10_REV, offsetof(Vertex, emission));
-  part(4, 2, GL_UNSIGNED_BYTE, offsetof(Vertex, grey));
+  part(4, 3, GL_UNSIGNED_BYTE, offsetof(Vertex, grey));
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_DEPTH_TEST);

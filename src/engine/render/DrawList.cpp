@@ -32,6 +32,7 @@ struct Item {
   int32_t order;
   float nearness;
   uint32_t entry;
+  bool leans = false;
 
   bool operator<(const Item& other) const {
     return std::tie(order, nearness, entry) < std::tie(other.order, other.nearness, other.entry);
@@ -152,25 +153,63 @@ void DrawEntry(const Entry& entry, const Affine& view, Painter& painter) {
       [&] { return "drawing of " + entry.Part().Describe(); });
 }
 
-void DrawSorted(const std::vector<Entry>& entries, const Affine& view, Painter& painter) {
-  std::sort(The().items.begin(), The().items.end());
-  for (const Item& item : The().items) DrawEntry(entries[item.entry], view, painter);
+// With perspective, what faces the camera looks as without, only larger or smaller.
+bool LeansAway(const Entry& entry, const Affine& place) {
+  constexpr float slight = 0.001f;
+  return entry.graphic && std::abs(place.x.z) + std::abs(place.y.z) > slight;
+}
+
+// The rest is drawn flat on a sheet first, as large as itself. Then each corner goes where it is seen.
+void DrawLeaning(Graphic& graphic, const Camera& camera, QuadList& quads) {
+  static QuadList& sheet = *new QuadList;
+  sheet.Clear();
+  const Rectangle extent = graphic.Extent();
+  Painter painter(sheet, extent.Size());
+  painter.Start({.origin = Vector3(-extent.low, 0)});
+  Guarded([&] { graphic.Draw(painter); }, [&] { return "drawing of " + graphic.Describe(); });
+  for (const QuadList::Batch& batch : sheet.Batches()) {
+    for (uint32_t quad = batch.firstQuad; quad < batch.firstQuad + batch.quadCount; ++quad) {
+      QuadList::Vertex corners[4];
+      std::copy_n(&sheet.Vertices()[quad * 4], 4, corners);
+      for (QuadList::Vertex& corner : corners) {
+        const Vector3 place = graphic.Owner().ToWorld(Vector3(corner.position + extent.low, 0));
+        const Vector3 pixel = camera.ToPixel(place);
+        corner.position = Vector2(pixel);
+        corner.depth = pixel.z;
+      }
+      const auto isSeen = [](const QuadList::Vertex& corner) { return corner.depth > Camera::nearest; };
+      if (std::ranges::all_of(corners, isSeen)) quads.Add(batch.texture, corners);
+    }
+  }
 }
 
 void DrawWorld(const Camera& camera, Painter& painter) {
   State& state = The();
-  const Affine view = camera.View();
+  const Affine flatView = camera.View();
+  const auto viewOf = [&](const Entry& entry) {
+    return camera.hasPerspective ? camera.View(entry.Part().Owner().WorldPosition()) : flatView;
+  };
   state.items.clear();
   for (uint32_t i = 0; i < state.world.size(); ++i) {
     const Entry& entry = state.world[i];
     const Object& object = entry.Part().Owner();
     if (!camera.Shows(object.Layer()) || (entry.block && !entry.block->IsSeenBy(camera))) continue;
-    const Affine place = view * object.World();
-    if (IsInPicture(place, entry.Extent(), state.painterSize)) {
-      state.items.push_back({entry.Order(), -place.origin.z, i});
+    const Affine place = viewOf(entry) * object.World();
+    const bool leans = camera.hasPerspective && LeansAway(entry, place);
+    const bool isBefore = !camera.hasPerspective || place.origin.z > Camera::nearest;
+    if (leans || (isBefore && IsInPicture(place, entry.Extent(), state.painterSize))) {
+      state.items.push_back({entry.Order(), -place.origin.z, i, leans});
     }
   }
-  DrawSorted(state.world, view, painter);
+  std::sort(state.items.begin(), state.items.end());
+  for (const Item& item : state.items) {
+    const Entry& entry = state.world[item.entry];
+    if (item.leans) {
+      DrawLeaning(*entry.graphic, camera, state.quads);
+    } else {
+      DrawEntry(entry, viewOf(entry), painter);
+    }
+  }
 }
 
 void DrawScreen(Painter& painter) {
@@ -180,7 +219,8 @@ void DrawScreen(Painter& painter) {
     const DrawBlock& block = *state.screen[i].block;
     state.items.push_back({block.order, block.IsParticles() ? 1.0f : 0.0f, i});
   }
-  DrawSorted(state.screen, {}, painter);
+  std::sort(state.items.begin(), state.items.end());
+  for (const Item& item : state.items) DrawEntry(state.screen[item.entry], {}, painter);
 }
 
 }  // namespace

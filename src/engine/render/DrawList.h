@@ -11,6 +11,9 @@ class Camera;
 
 // Everything that is to be seen, in its order. For each camera: graphics and blocks of the world by order,
 // then farther ones first, then as they stand in the tree. Over that the blocks of the screen by their order.
+//
+// Cameras with perspective show graphics also where they lean away, like a road on the ground. What reaches
+// behind the camera isn't drawn, so a long road consists of pieces.
 class DrawList {
  public:
   // Draws one picture of all that is active now. Whoever opened the device shows it afterwards.

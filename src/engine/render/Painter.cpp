@@ -77,7 +77,7 @@ void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, 
                                       {space.Point(corners[3]), region.high}}};
   Shade shade{region.texture, {}};
   QuadList::Vertex& vertex = shade.vertex;
-  vertex.layer = region.layer;
+  vertex.layer = static_cast<uint8_t>(region.layer);
   vertex.grey = shading.grey;
   vertex.flat = shading.flat;
   vertex.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
@@ -174,8 +174,7 @@ void Painter::Emit(std::span<const Corner> corners, const Shade& shade) {
       quad[i].position = corners[picks[i]].position;
       quad[i].texturePoint = corners[picks[i]].texturePoint;
     }
-    const Vector2 across = quad[2].position - quad[0].position, over = quad[3].position - quad[1].position;
-    quads->Add(shade.texture, quad, std::abs(across.x * over.y - across.y * over.x) / 2);
+    quads->Add(shade.texture, quad);
   }
 }
 

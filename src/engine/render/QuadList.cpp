@@ -1,5 +1,7 @@
 #include "engine/render/QuadList.h"
 
+#include <cmath>
+
 namespace Engine {
 namespace {
 
@@ -13,8 +15,10 @@ void QuadList::Clear() {
   batches.clear();
 }
 
-void QuadList::Add(uint32_t texture, const Vertex (&corners)[4], float area) {
-  ExtendBatch(texture, corners[0].HasLook(), area);
+void QuadList::Add(uint32_t texture, const Vertex (&corners)[4]) {
+  const Vector2 across = corners[2].position - corners[0].position;
+  const Vector2 over = corners[3].position - corners[1].position;
+  ExtendBatch(texture, corners[0].HasLook(), std::abs(across.x * over.y - across.y * over.x) / 2);
   vertices.insert(vertices.end(), std::begin(corners), std::end(corners));
 }
 

@@ -15,13 +15,14 @@ class QuadList {
  public:
   struct Vertex {
     Vector2 position;      // pixels of the target, from its lower left corner
+    float depth = 1;       // how far away the corner is: what leans away shows its texture right by it
     Vector2 texturePoint;  // 0 to 1
-    float layer;
-    uint32_t color;     // premultiplied, 8 bits each
-    uint32_t emission;  // red, green, blue in 10 bits each, brightestEmission at most
-    uint8_t grey;       // 255: without colours
-    uint8_t flat;       // 255: only the form, in white
-    uint16_t unused = 0;
+    uint32_t color;        // premultiplied, 8 bits each
+    uint32_t emission;     // red, green, blue in 10 bits each, brightestEmission at most
+    uint8_t grey;          // 255: without colours
+    uint8_t flat;          // 255: only the form, in white
+    uint8_t layer;         // of the shared textures
+    uint8_t unused = 0;
 
     bool HasLook() const { return emission || grey || flat; }
   };
@@ -36,8 +37,8 @@ class QuadList {
 
   void Clear();
 
-  // Adds a quad of four corners, clockwise from the lower left, that covers so many pixels.
-  void Add(uint32_t texture, const Vertex (&corners)[4], float area);
+  // Adds a quad of four corners, clockwise from the lower left.
+  void Add(uint32_t texture, const Vertex (&corners)[4]);
 
   std::span<const Vertex> Vertices() const { return vertices; }
   std::span<const Batch> Batches() const { return batches; }

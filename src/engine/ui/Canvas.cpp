@@ -96,7 +96,7 @@ const Canvas& Canvas::Topmost() const {
 Affine Canvas::View() const {
   if (IsOnScreen()) return {};
   for (const Camera* const known : DrawList::Cameras()) {
-    if (IsSeenBy(*known) && known->Shows(Owner().Layer())) return known->View();
+    if (IsSeenBy(*known) && known->Shows(Owner().Layer())) return known->View(Owner().WorldPosition());
   }
   return {Vector3(0), Vector3(0), Vector3(0), Vector3(0)};
 }

@@ -155,6 +155,20 @@ TEST_F(DrawListTest, NarrowScreensSeeAsFarToTheSides) {
   EXPECT_EQ(camera->ToPixel({2, 1, 3}), Vector3(11, 11, 13));
 }
 
+TEST_F(DrawListTest, WithPerspectiveWhatIsTwiceAsFarIsHalfAsLarge) {
+  camera->hasPerspective = true;
+  camera->halfHeight = 1;
+  for (const Vector3& place : {Vector3(2, 1, 0), Vector3(4, 2, 10)}) {
+    const float depth = place.z + 10;
+    EXPECT_EQ(camera->ToPixel(place), Vector3(12, 11, depth));
+    EXPECT_EQ(camera->FromPixel({12, 11, depth}), place);
+  }
+  AddMark("near", 0, {0, 0, -8});
+  AddMark("far", 0, {0, 0, 5});
+  AddMark("behind", 0, {0, 0, -11});
+  EXPECT_EQ(Drawn(), "farnear");
+}
+
 class AtlasTest : public DrawListTest {
  protected:
   void TearDown() override {
@@ -205,6 +219,33 @@ TEST_F(AtlasTest, PicturesTakeTheLightAndTurnOver) {
   picture->sprite = atlas->Find("blue");
   EXPECT_EQ(Middle(), "0 0 200");
   picture->flip = true;
+  EXPECT_EQ(Middle(), "0 0 0");
+}
+
+// Red up to a distance of 5, blue up to 9: on the screen the red half is much the larger one.
+TEST_F(AtlasTest, RoadsLeadIntoTheDistance) {
+  package.Add("road.spriteatlas", R"(<Atlas name="road" scale="1" levels="1">
+      <Page file="town@0.png" width="8" height="4"/>
+      <Sprite name="road" page="0" at="0 0" size="8 4" native="200 200" pivot="0 0.5"/></Atlas>)");
+  const Asset<Atlas> atlas = Assets::Load<Atlas>("road");
+  camera->Owner().SetPosition({0, 1, 0});
+  camera->hasPerspective = true;
+  camera->halfHeight = 1;
+  picture->sprite = atlas->Find("road");
+  picture->Owner().SetPosition({0, 0, 1});
+  picture->Owner().SetAngles({90, -90, 0});
+  picture->Owner().SetScale(4);
+  DrawList::Draw();
+  const std::vector<uint8_t> pixels = Device::ReadPixels();
+  std::string seen;
+  for (int y = 19; y >= 10; --y) {
+    const uint8_t* const pixel = &pixels[(y * 20 + 10) * 4];
+    seen += pixel[0] > pixel[2] ? 'r' : pixel[2] > 0 ? 'b' : '-';
+  }
+  EXPECT_EQ(seen, "rrrrrrrrb-");
+
+  // What reaches behind the camera is left out.
+  picture->Owner().SetPosition({0, 0, -1});
   EXPECT_EQ(Middle(), "0 0 0");
 }
 
