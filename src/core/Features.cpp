@@ -42,6 +42,7 @@ static constexpr Feature features[] = {
      .model = Knows<class SettingModel>,
      .steps = Plays<class SettingSteps>},
     {SystemEntry::RewardShow, Runs<class RewardShowController>},
+    {.classes = Shows<class MinigameClasses>},
     {.steps = Plays<class SaveSteps>},
     {SystemEntry::NewRoom, Runs<class NewRoomController>},
     {SystemEntry::Floor, Runs<class FloorController>, 6, Knows<class FloorModel>,

@@ -67,6 +67,7 @@ void SettingController::OnExited() {
 
 void SettingController::Init(UISettingView& view) {
   cloud.Init(view);
+  minigames.Init(view.minigames);
   UIHelper::OnClose(view.btnClose, [] { ControllerManager::ExitSystem(SystemEntry::SettingController); });
   UIHelper::OnButton(view.btnBGM.button, [this] {
     The<SettingModel>().SetBgmState(!The<SettingModel>().IsBgmOn());
@@ -89,6 +90,7 @@ void SettingController::ShowView(UISettingView& view) {
   const NativeImpl& platform = NativeMgr::Current();
   taps = 0;
   cloud.Hide();
+  minigames.Show();
   view.resetRoot->SetActive(false);
   ChangeToggleState(view.btnBGM, The<SettingModel>().IsBgmOn(), 0);
   ChangeToggleState(view.btnSound, The<SettingModel>().IsSoundOn(), 0);

@@ -27,6 +27,7 @@ class SettingController final : public Controller {
   Framework::Screen<UISettingView> screen{eVIEW_ID::SETTING_VIEW, SystemEntry::SettingController,
                                           [this](UISettingView& view) { Init(view); }};
   CloudPanel cloud;
+  MinigameList minigames;
   bool hasGiftCodes = false;
   int32_t taps = 0;  // on the hidden way to the developer panel
 };

@@ -2,6 +2,7 @@
 
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "extras/MinigameList.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/LanguageText.h"
 #include "presentation/View.h"
@@ -28,6 +29,7 @@ class UISettingView final : public Framework::View {
   SettingToggle btnBGM, btnSound;
   Ref<Engine::Label> verson, ID, language, saveTime, saveStar, loadDesc;
   Button btnClose, btnGift, btnCloudStorage, btnReset, dlLanguage, BtnWx, BtnLeft;
+  MinigameList::Panel minigames;
   Ref<Engine::Object> resetRoot, savePanel, loadPanel;
   Button btnResetCancel, btnResetSure, btnCloseSave, btnLoad, btnSave, btnLoadCancel, btnLoadSure;
 
@@ -41,6 +43,7 @@ class UISettingView final : public Framework::View {
             {"RootPanel/MidPanel/btn_area/gift", &UISettingView::btnGift},
             {"RootPanel/MidPanel/btn_area/cloud_storage", &UISettingView::btnCloudStorage},
             {"RootPanel/MidPanel/btn_area/BtnWx", &UISettingView::BtnWx},
+            {"", &UISettingView::minigames},
             {"RootPanel/storageClear/resetBtn", &UISettingView::btnReset},
             {"RootPanel/ID", &UISettingView::ID},
             {"BtnLeft", &UISettingView::BtnLeft},

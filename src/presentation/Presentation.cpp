@@ -5,6 +5,7 @@
 #include "foundation/GlobalAdaptor.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
+#include "presentation/BoundButton.h"
 #include "presentation/BubbleMsg.h"
 #include "presentation/DynamicImage.h"
 #include "presentation/EffectManager.h"
@@ -32,6 +33,7 @@ void Presentation::RegisterClasses() {
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
   Classes::Add<BubbleMsg>("BubbleMsg");
   Classes::Add<InstanceColor>("InstanceColor");
+  Classes::Add<BoundButton>("BoundButton");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");
   Classes::Add<DynamicRawImage, Engine::RawImage>("DynamicRawImage");
 

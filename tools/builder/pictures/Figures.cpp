@@ -153,16 +153,16 @@ class RigWriter {
   std::vector<std::string> bones;
 };
 
-// Skins, and the one atlas that all of them show. Many people share a sleeve or a shoe: each drawing gets one
+// Skins, and the atlas that they show. Many people share a sleeve or a shoe: each drawing gets one
 // sprite, named by the bone that showed it first and a number.
 class SkinWriter {
  public:
-  explicit SkinWriter(Job& job) : job(job) {}
+  SkinWriter(Job& job, std::string atlas) : job(job), atlas(std::move(atlas)) {}
 
   void Write(const std::string& name, const std::string& rig, double scale,
              const std::vector<BodyPart>& parts, double detail = 1) {
     std::string skin =
-        Format("<Skin rig=\"Model/figure/{0}\" atlas=\"Atlas/figures\" scale=\"{1}\">\n", rig, scale);
+        Format("<Skin rig=\"Model/figure/{0}\" atlas=\"{1}\" scale=\"{2}\">\n", rig, atlas, scale);
     for (const BodyPart& part : parts) {
       skin += Format("  <Part bone=\"{0}\"", part.bone);
       if (!part.picture.empty()) skin += Format(" picture=\"{0}\"", part.picture);
@@ -171,7 +171,7 @@ class SkinWriter {
     job.Write("Model/figure/" + name + ".skin", skin + "</Skin>\n");
   }
 
-  void WriteSprites() { WriteAtlas(job, "Atlas/figures", 4, pictures); }
+  void WriteSprites() { WriteAtlas(job, atlas, 4, pictures); }
 
  private:
   std::string SpriteOf(const BodyPart& part, double detail) {
@@ -188,6 +188,7 @@ class SkinWriter {
   }
 
   Job& job;
+  const std::string atlas;
   std::map<std::pair<std::string, double>, std::string> spriteOf;
   std::vector<Picture> pictures;
 };
@@ -204,11 +205,15 @@ std::vector<BodyPart> IconParts(Sheets& sheets, xml_node figure) {
 
 void MakeFigures(Job& job) {
   Sheets sheets(job);
-  SkinWriter skins(job);
+  SkinWriter skins(job, "Atlas/figures"), runners(job, "Atlas/runners");
   People people(job, sheets);
-  job.Write("Model/figure/person.rig", RigWriter(people.Rig()).Write());
+  for (const std::string rig : {"person", "runner"}) {
+    job.Write("Model/figure/" + rig + ".rig", RigWriter(people.Rig(rig)).Write());
+  }
   for (const std::string& person : people.Figures()) {
-    skins.Write(person, "person", people.Size(person), people.Parts(person), people.Detail(person));
+    const std::string rig = people.RigOf(person);
+    SkinWriter& writer = rig == "runner" ? runners : skins;
+    writer.Write(person, rig, people.Size(person), people.Parts(person), people.Detail(person));
   }
   for (const std::string name : {"animal", "wind"}) {
     pugi::xml_document document;
@@ -220,6 +225,7 @@ void MakeFigures(Job& job) {
     }
   }
   skins.WriteSprites();
+  runners.WriteSprites();
 }
 
 }  // namespace

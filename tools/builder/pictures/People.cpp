@@ -36,12 +36,17 @@ Drawing AnimalHead(const Drawing& icon) {
 
 }  // namespace
 
-People::People(Job& job, Sheets& sheets) : sheets(sheets) {
-  LoadXml(job, rig, "pictures/figure/person.xml");
+People::People(Job& job, Sheets& sheets) : job(job), sheets(sheets) {
   LoadXml(job, people, "pictures/figure/people.xml");
   for (xml_node person : people.document_element().children("Person")) {
     byName[person.attribute("name").value()] = person;
   }
+}
+
+xml_node People::Rig(const std::string& name) {
+  const auto [rig, isNew] = rigs.try_emplace(name);
+  if (isNew) LoadXml(job, rig->second, "pictures/figure/" + name + ".xml");
+  return rig->second.document_element();
 }
 
 std::vector<std::string> People::Figures() const {
@@ -98,7 +103,7 @@ std::vector<BodyPart> People::Parts(const std::string& person) {
   };
   const std::string head = Trait(person, "head");
   std::vector<BodyPart> result;
-  for (const xml_node bone : Rig().children("Bone")) {
+  for (const xml_node bone : Rig(RigOf(person)).children("Bone")) {
     const std::string name = bone.attribute("name").value();
     if (!head.empty() && name == "head") result.push_back({name, "", AnimalHead(sheets.Find(head))});
     if (!head.empty() && (name == "head" || bone.attribute("parent").value() == std::string("head")))
@@ -122,7 +127,7 @@ std::vector<BodyPart> People::Parts(const std::string& person) {
 
 Drawing People::Portrait(const std::string& person) {
   std::map<std::string, std::pair<double, double>> joints;
-  for (const xml_node bone : Rig().children("Bone")) {
+  for (const xml_node bone : Rig(RigOf(person)).children("Bone")) {
     double x = 0, y = 0;
     std::istringstream(bone.attribute("at").value()) >> x >> y;
     const auto parent = joints[bone.attribute("parent").value()];

@@ -16,7 +16,8 @@ struct BodyPart {
   Drawing drawing;      // not fitted
 };
 
-// Puts people together from content/pictures/figure: parts.svg, people.xml and the bones of person.xml.
+// Puts people together from content/pictures/figure: parts.svg, people.xml and the bones of person.xml, or of
+// another file that the person's `rig` names.
 class People {
  public:
   People(Job& job, Sheets& sheets);
@@ -35,16 +36,19 @@ class People {
   // Head and shoulders, through a square box.
   Drawing Portrait(const std::string& person);
 
-  // The <Rig> of person.xml.
-  pugi::xml_node Rig() const { return rig.document_element(); }
+  // The <Rig> that somebody's `rig` names.
+  std::string RigOf(const std::string& person) const { return Trait(person, "rig"); }
+  pugi::xml_node Rig(const std::string& name);
 
  private:
   double Factor(const std::string& person, const std::string& trait) const;
   std::string Trait(const std::string& person, const std::string& name) const;
   std::string Shapes(const std::string& person, const std::string& pieces);
 
+  Job& job;
   Sheets& sheets;
-  pugi::xml_document rig, people;
+  pugi::xml_document people;
+  std::map<std::string, pugi::xml_document> rigs;
   std::map<std::string, pugi::xml_node> byName;
 };
 

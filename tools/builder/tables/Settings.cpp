@@ -2,6 +2,7 @@
 
 #include "desktop/PhoneSetting.h"
 #include "engine/base/Json.h"
+#include "extras/SupportMinigames.h"
 #include "foundation/DebugSetting.h"
 #include "foundation/LoadingSetting.h"
 #include "foundation/PackageSetting.h"
@@ -41,6 +42,7 @@ void PlanSettings(Plan& plan) {
   PlanSetting<Nuvor::Desktop::PhoneSetting>(plan, "PhoneSetting");
   PlanSetting<Nuvor::Base::LoadingSetting>(plan, "LoadingSetting");
   PlanSetting<Nuvor::Framework::SystemSetting>(plan, "SystemSetting");
+  PlanSetting<Nuvor::Game::SupportMinigames>(plan, "SupportMinigames");
 }
 
 }  // namespace Builder
