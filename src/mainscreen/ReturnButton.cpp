@@ -8,6 +8,7 @@
 #include "core/events/HostEvents.h"
 #include "core/events/StoryEvents.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
 #include "people/CarController.h"
 #include "presentation/UIHelper.h"
 #include "town/PropertyData.h"
@@ -37,6 +38,8 @@ void WelcomeCar() {
 void ReturnButton::Register() {
   EventEmitter::Register<&ReturnButton::OnLeave>(this);
   EventEmitter::Register<&ReturnButton::OnBack>(this);
+  Framework::GlobalAdaptor::Instance().OnEscape.Add(
+      Engine::Delegate<void()>::Make<&ReturnButton::OnBackKey>(this));
 }
 
 void ReturnButton::LeaveFor(SystemEntry town) {
@@ -63,6 +66,10 @@ void ReturnButton::OnLeave(ReturnBtnEvent& event) {
       GoBack(from, to);
     });
   });
+}
+
+void ReturnButton::OnBackKey() {
+  if (view) Framework::UIHelper::TapIfInReach(view->btnReturn);
 }
 
 void ReturnButton::GoBack(SystemEntry from, SystemEntry to) {

@@ -5,6 +5,8 @@
 #include "core/events/GuideEvents.h"
 #include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/HitTest.h"
 #include "foundation/EventEmitter.h"
 
 namespace Nuvor::Framework {
@@ -89,6 +91,14 @@ void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()
 
 void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
   OnClickWith(closingSound, button, std::move(action));
+}
+
+void UIHelper::TapIfInReach(const Ref<EventAdaptor>& button) {
+  if (!button || !button->IsActive()) return;
+  const Engine::Object& element = button->Owner();
+  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
+  const Engine::Object* const hit = Engine::HitTest::First(middle);
+  if (hit && hit->IsBelow(element)) button->EmitterPointerClickEvent();
 }
 
 void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {

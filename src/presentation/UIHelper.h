@@ -16,6 +16,9 @@ class UIHelper {
   static void OnButton(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
   static void OnClose(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
 
+  // Taps it in the player's place. Nothing happens while it is hidden or something lies on it.
+  static void TapIfInReach(const Engine::Ref<FirmWare::EventAdaptor>& button);
+
   // Its first child covers it. It can still be tapped, for whoever says why it is grey.
   static void SetGrey(const Engine::Ref<FirmWare::EventAdaptor>& button, bool isGrey);
   // One that can't be used is grey, and doesn't answer.

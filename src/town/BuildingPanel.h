@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+
+#include "core/wallet/PriceButton.h"
+#include "town/UICityMapView.h"
+
+namespace Nuvor::Game {
+
+struct BuildingData;
+
+// Tells of one building of the map, and lets the player do what fits it.
+class BuildingPanel {
+ public:
+  struct Deeds {
+    std::function<void()> buy, move, enter, closed;
+  };
+
+  void Init(UICityMapView& newView, Deeds newDeeds);
+  // Points to the building's sign.
+  void Open(const BuildingData& building, const Engine::Object& sign);
+  // Something was bought.
+  void Refresh(const BuildingData& building);
+  void Close();
+  bool IsOpen() const { return view && view->info.root->IsSwitchedOn(); }
+
+ private:
+  void ShowWay(const BuildingData& building);
+  void Do(const std::function<void()>& deed);
+
+  Engine::Ref<UICityMapView> view;
+  Deeds deeds;
+  PriceButton price;
+  double lastDeed = -1;
+  std::string obstacle;  // to going there, in the player's words
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,202 @@
+#include "town/CityMapController.h"
+
+#include "building/FloorData.h"
+#include "building/SceneSwitch.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/Tips.h"
+#include "core/events/BadgeEvents.h"
+#include "core/events/CityEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/GuideEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/StoryEvents.h"
+#include "core/tables/BuildingTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
+#include "phone/ChatEventManager.h"
+#include "presentation/UIHelper.h"
+#include "town/BuildingTrade.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::UIHelper;
+
+static const TextId notOpenText{1645};
+
+CityMapController::CityMapController() {
+  screen.EachSecond([this](UICityMapView&) { ShowCityMap(); });
+  screen.OnFailed([] {
+    EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1});
+    SceneSwitch::SceneSwitchSetTriggerOpen();
+  });
+}
+
+void CityMapController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&CityMapController::OnArea>(this);
+  EventEmitter::Register<&CityMapController::OnBuilding>(this);
+  Framework::GlobalAdaptor::Instance().OnEscape.Add(
+      Engine::Delegate<void()>::Make<&CityMapController::OnBackKey>(this));
+}
+
+void CityMapController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  screen.Open([this](UICityMapView&) {
+    LookAtCompany();
+    SceneSwitch::SceneSwitchSetTriggerOpen();
+  });
+}
+
+void CityMapController::OnExited() {
+  Controller::OnExited();
+  panel.Close();
+  screen.Close();
+}
+
+void CityMapController::Init(UICityMapView& view) {
+  regions.Init(view);
+  landmarks.Make(view, {.look = [this](size_t place) { OpenInfo(place); },
+                        .enter = [this](size_t place) { Go(landmarks.BuildingAt(place)); },
+                        .collect = [this](size_t place) { GetBuildingCash(place); }});
+  panel.Init(view, {.buy = [this] { Buy(); },
+                    .move = [this] { MoveHere(); },
+                    .enter = [this] { Go(landmarks.BuildingAt(selected)); },
+                    .closed = [this] { landmarks.ShowPlan(selected, false); }});
+  UIHelper::OnClose(view.BtnClose, [this] { GoHome(); });
+}
+
+void CityMapController::ShowCityMap() {
+  regions.Show();
+  landmarks.ShowAll();
+}
+
+// --- Looking at a building
+
+void CityMapController::OpenInfo(size_t place) {
+  selected = place;
+  MoveToCenter(*landmarks.SignAt(place), [this, place] {
+    if (!screen || place != selected) return;
+    panel.Open(landmarks.BuildingAt(place), *landmarks.SignAt(place));
+    landmarks.ShowPlan(place, true);
+  });
+}
+
+void CityMapController::MoveToCenter(const Engine::Object& target, Engine::Delegate<void()> arrived) {
+  Engine::ScrollView& scroll = *screen->MapSR;
+  scroll.velocity = {0, 0};
+  Engine::Tweens::StopAll(scroll.content);
+  Engine::MoveAnchoredTo(scroll.content, scroll.ContentPosition() - FromCenter(target), 0.2f)
+      .OnEnd(std::move(arrived));
+}
+
+Engine::Vector2 CityMapController::FromCenter(const Engine::Object& target) const {
+  return Engine::Vector2(screen->MapSR->Owner().ToLocal(target.WorldPosition()));
+}
+
+// The map stays where the player left it, unless the company can't be seen from there.
+void CityMapController::LookAtCompany() {
+  for (size_t place = 0; place < landmarks.Count(); ++place) {
+    if (landmarks.BuildingAt(place).buildingId != The<FloorData>().BuildingId) continue;
+    Engine::ScrollView& scroll = *screen->MapSR;
+    const Engine::Vector2 way = FromCenter(*landmarks.SignAt(place));
+    if (!scroll.Owner().GetBox()->Local().Contains(way))
+      scroll.SetContentPosition(scroll.ContentPosition() - way);
+  }
+}
+
+// --- What the player does with it
+
+void CityMapController::Buy() {
+  const BuildingData& building = landmarks.BuildingAt(selected);
+  if (!BuildingTrade::Buy(building.buildingId)) return;
+  TellChange(selected);
+  panel.Refresh(building);
+  landmarks.Celebrate(selected);
+}
+
+// From then on the company is there, even when the game ends behind the clouds.
+void CityMapController::MoveHere() {
+  const uint32_t id = landmarks.BuildingAt(selected).buildingId;
+  const auto* const house = Table<Tables::tRoomList>::FindItemByID(id);
+  if (!house) return;
+  EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::NewBuilding, .objectId = id});
+  The<FloorData>().SetBuildingId(id);
+  EventEmitter::Emit(MoveBuildingEvent{.buildingId = id});
+  EventEmitter::Emit(ChangeFloorSceneEvent{.floorName = house->scene_name, .floorId = id});
+  SceneSwitch::DisplaySceneSwitchClose(
+      [] { EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1}); });
+  ChatEventManager::ConditionToStart(ChatEventManager::BuildingEntered, id);
+}
+
+void CityMapController::Go(const BuildingData& building) {
+  panel.Close();
+  if (building.IsA(PropertyType::Office))
+    return EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap});
+  if (!building.IsA(PropertyType::House) && !building.IsA(PropertyType::CarShop)) return;
+  const SystemEntry system = building.IsA(PropertyType::House) ? SystemEntry::House : SystemEntry::Carshop;
+  if (!ControllerManager::IsRegistered(system)) return Tips::ShowTips(notOpenText);
+  SceneSwitch::DisplaySceneSwitchClose(
+      [system, id = building.buildingId, name = building.buildingConfig()->mode_name] {
+        if (ControllerManager::SystemIsOpened(SystemEntry::CityMap))
+          ControllerManager::ExitSystem(SystemEntry::CityMap);
+        EventEmitter::Emit(
+            Click2HouseEvent{.houseName = name, .buildingId = id, .system = static_cast<int32_t>(system)});
+        EventEmitter::Emit(ReturnBtnEvent{.currSystem = system, .lastSystem = SystemEntry::CityMap});
+      });
+}
+
+void CityMapController::GetBuildingCash(size_t place) {
+  const auto empty = [this, place] {
+    The<CityMapModel>().ResetBuildingCash(landmarks.BuildingAt(place).buildingId);
+    EventEmitter::Emit(MapRedPointEvent{.count = The<CityMapModel>().GetAllBuildingCash()});
+    TellChange(place);
+  };
+  if (int64_t{BagController::GetCashNum()} > BagController::GetCashLimit())
+    return FullPurse::OfferGivingUp(empty);
+  BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_CASH, landmarks.BuildingAt(place).cash);
+  empty();
+}
+
+void CityMapController::TellChange(size_t place) {
+  EventEmitter::Emit(
+      RefreshAreaBubbleEvent{.Index = static_cast<uint32_t>(place),
+                             .buildingData = std::make_shared<BuildingData>(landmarks.BuildingAt(place))});
+}
+
+void CityMapController::OnBuilding(RefreshAreaBubbleEvent& event) {
+  if (screen && event.Index < landmarks.Count()) landmarks.Show(event.Index);
+}
+
+void CityMapController::OnArea(NewAreaEvent& event) {
+  if (!screen) return;
+  regions.Reveal(event.Index);
+  landmarks.ShowAll();
+}
+
+// --- The way back
+
+void CityMapController::GoHome() {
+  SceneSwitch::DisplaySceneSwitchClose([] {
+    SceneSwitch::SceneSwitchSetTriggerOpen();
+    if (!ControllerManager::SystemIsOpened(SystemEntry::CityMap)) return;
+    ControllerManager::ExitSystem(SystemEntry::CityMap);
+    EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1});
+    EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
+  });
+}
+
+void CityMapController::OnBackKey() {
+  if (!screen) return;
+  panel.IsOpen() ? panel.Close() : UIHelper::TapIfInReach(screen->BtnClose);
+}
+
+template std::shared_ptr<Controller> Features::NewController<CityMapController>();
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,128 @@
+#include "town/Landmarks.h"
+
+#include "building/FloorData.h"
+#include "core/GamePlayer.h"
+#include "core/save/BaseData.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Template.h"
+#include "foundation/SystemExtensions.h"
+#include "presentation/UIHelper.h"
+#include "town/BuildingTrade.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
+
+namespace Nuvor::Game {
+
+using Engine::Object, Engine::Ref;
+using Framework::UIHelper;
+using Tables::tProperty, Tables::tRegion;
+
+namespace {
+
+// The company is there, or the boss lives there.
+bool IsHome(const BuildingData& building) {
+  if (building.IsA(PropertyType::Office)) return building.buildingId == The<FloorData>().BuildingId;
+  return building.IsA(PropertyType::House) && building.buildingState != 0;
+}
+
+std::string IconOf(const BuildingData& building) {
+  const bool isHome = IsHome(building);
+  if (building.IsA(PropertyType::Office)) return isHome ? "CityMap_OfficeIcon1" : "CityMap_OfficeIcon";
+  return isHome ? Engine::Format("head_Boss_00{0}", The<BaseData>().BossId + 1)
+                : building.buildingConfig()->icon;
+}
+
+bool CanImprove(const BuildingData& building) {
+  const std::optional<uint32_t> price = BuildingTrade::Price(building);
+  return building.buildingLv > 0 && price && BagController::GetCashNum() >= *price;
+}
+
+}  // namespace
+
+void Landmarks::Make(UICityMapView& newView, Taps newTaps) {
+  view = newView;
+  taps = std::move(newTaps);
+  marks.clear();
+  size_t node = 0;
+  for (const tRegion& region : Table<tRegion>::TableValues()) {
+    if (node == view->ListAreaNode.size()) return;
+    const Ref<Object> place = view->ListAreaNode[node++].areaUnLock;
+    for (const tProperty& row : Table<tProperty>::TableValues()) {
+      if (row.area == region.id) Add(*place, row.id, row.mode_name);
+    }
+  }
+}
+
+void Landmarks::Add(const Object& region, uint32_t buildingId, const std::string& name) {
+  const Ref<Object> building = region.Find(name), tip = region.Find(name + "/UIPos");
+  if (!tip) return;
+  const size_t place = marks.size();
+  Mark& mark = marks.emplace_back(Mark{.buildingId = buildingId, .model = building->Find("model")});
+  Engine::Bind(mark.sign, *Engine::CopyObject(*view->bubble, tip));
+  if (mark.model) mark.model->SetActive(false);
+
+  const auto onTap = [&](const Ref<FirmWare::EventAdaptor>& button, std::function<void(size_t)> Taps::*tap) {
+    button->AssginPentrateSceneObject = view->MapSR->Owner();
+    UIHelper::OnButton(button, [this, tap, place] { (taps.*tap)(place); });
+  };
+  onTap(mark.sign.bg, &Taps::look);
+  onTap(mark.sign.OwnBg, &Taps::enter);
+  onTap(mark.sign.reward, &Taps::collect);
+}
+
+BuildingData& Landmarks::BuildingAt(size_t place) const {
+  return *The<CityMapModel>().GetBuildingData(marks[place].buildingId);
+}
+
+void Landmarks::ShowAll() {
+  for (size_t place = 0; place < marks.size(); ++place) Show(place);
+}
+
+void Landmarks::Show(size_t place) {
+  const Mark& mark = marks[place];
+  const BuildingData& building = BuildingAt(place);
+  ShowSign(mark, building);
+  if (mark.model) ShowPlan(place, mark.model->IsSwitchedOn());
+}
+
+// Moves only go forward: offices that the company has left have no sign.
+void Landmarks::ShowSign(const Mark& mark, const BuildingData& building) {
+  constexpr float iconSize = 50, portraitSize = 66;
+  const CityMapBubble& sign = mark.sign;
+  const bool isOffice = building.IsA(PropertyType::Office), isHome = IsHome(building);
+  sign.root->SetActive(!isOffice || building.buildingId >= The<FloorData>().BuildingId);
+  sign.bg->Owner().SetActive(!isHome);
+  sign.OwnBg->Owner().SetActive(isHome);
+  const bool isForSale = isOffice && building.buildingState == 0;
+  sign.face->sprite = view->GetSprite(isForSale ? "icon_citymap_bumble2" : "icon_citymap_bumble");
+  sign.icon->sprite = view->GetSprite(IconOf(building));
+  sign.icon->Owner().GetBox()->SetSize(Engine::Vector2(isHome && !isOffice ? portraitSize : iconSize));
+  sign.icon->Owner().GetBox()->SetPosition({0, isHome ? 66 : 60});
+  sign.up->SetActive(CanImprove(building));
+  sign.reward->Owner().SetActive(building.cash > 0);
+  sign.rewardNum->SetText(Framework::SystemExtensions::ToDisplayString(building.cash));
+}
+
+void Landmarks::ShowPlan(size_t place, bool isShown) {
+  const Ref<Object> model = marks[place].model;
+  if (!model) return;
+  const bool isBuilt = BuildingAt(place).buildingLv > 0;
+  model->SetActive(isBuilt || isShown);
+  for (const Ref<Engine::Graphic>& part : model->GetAllBelow<Engine::Graphic>())
+    part->look.mode = isBuilt ? Engine::LookMode::Normal : Engine::LookMode::Preview;
+}
+
+void Landmarks::Celebrate(size_t place) {
+  const Ref<Object> model = marks[place].model;
+  if (!model) return;
+  Engine::Tweens::StopAll(model);
+  constexpr float step = 0.2f;
+  Engine::ScaleTo(model, {1.5f, 0.5f, 1}, step);
+  Engine::ScaleTo(model, {0.5f, 1.5f, 1}, step).After(step);
+  Engine::ScaleTo(model, {1, 1, 1}, step).After(2 * step);
+}
+
+}  // namespace Nuvor::Game
