@@ -47,31 +47,34 @@ bool IsDeveloper() { return EventEmitter::Last<GMEvent>().isActive; }
 
 // --- How it opens. Its screen holds back the player's taps until it is there.
 
-void Open(SystemEntry system) {
+void Open(UIHostView&, SystemEntry system) {
   if (!ControllerManager::SystemIsOpened(system)) ControllerManager::OpenSystem(system);
 }
 
-void OpenMap(SystemEntry map) {
+void OpenMap(UIHostView&, SystemEntry map) {
   The<BaseData>().SetBtmMapGuide(true);
   ReturnButton::LeaveFor(map);
 }
 
-void OpenDiamonds(SystemEntry) { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0}); }
+void OpenDiamonds(UIHostView&, SystemEntry) {
+  EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0});
+}
 
-void OpenBundles(SystemEntry) {
+void OpenBundles(UIHostView& view, SystemEntry) {
   constexpr uint32_t page = 50;  // in the reports
-  EventEmitter::Emit(OpenGroupPackEvent());
+  view.BtnGroupRedDot->SetEnabled(false);
+  EventEmitter::Emit(OpenGroupPackEvent{.home = view.BtnGroup->Owner()});
   NativeExtension::PageOpenDot(page);
 }
 
-void OpenWheel(SystemEntry) { EventEmitter::Emit(OpenWheelEvent()); }
-void OpenPets(SystemEntry) { EventEmitter::Emit(OpenPetsViewEvent()); }
+void OpenWheel(UIHostView&, SystemEntry) { EventEmitter::Emit(OpenWheelEvent()); }
+void OpenPets(UIHostView&, SystemEntry) { EventEmitter::Emit(OpenPetsViewEvent()); }
 
 struct Feature {
   UIHostView::Button UIHostView::*button;
   SystemEntry system;
   bool (*isReached)() = Always;
-  void (*open)(SystemEntry) = Open;
+  void (*open)(UIHostView&, SystemEntry) = Open;
 
   bool IsThere() const { return ControllerManager::IsRegistered(system) && isReached(); }
 };
@@ -108,7 +111,7 @@ void FeatureButtons::Init(UIHostView& newView) {
   isMergeBoardThere = false;
   for (const Feature& feature : features)
     UIHelper::OnButton(newView.*feature.button, [this, &feature] {
-      feature.open(feature.system);
+      feature.open(*view, feature.system);
       Show();  // who has been there needs no hand any more
     });
   constexpr float openMenu = 198;

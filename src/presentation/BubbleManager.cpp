@@ -11,7 +11,10 @@ using Engine::Object, Engine::Ref, Game::UIStaffBubbleView;
 
 constexpr const char* bubblePath = "UI/Unit/Tip/StaffBubble.prefab";
 
-Ref<UIStaffBubbleView> HostView() { return UIManager::GetView<UIStaffBubbleView>(); }
+// Asked for in every frame.
+Ref<UIStaffBubbleView> HostView() {
+  return UIManager::GetView(Game::eVIEW_ID::STAFFBUBBLE_VIEW).As<UIStaffBubbleView>();
+}
 
 void MakeHostView(std::function<void()> ready) {
   UIManager::CreateView(Game::eVIEW_ID::STAFFBUBBLE_VIEW, [ready = std::move(ready)](Ref<View> view) {

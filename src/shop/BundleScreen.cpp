@@ -86,9 +86,10 @@ void BundleScreen::Register() {
            .packPages = {{1008, 20}}};
 }
 
-void BundleScreen::Open(OpenGroupPackEvent&) {
+void BundleScreen::Open(OpenGroupPackEvent& event) {
   if (!NativeMgr::Current().showIap || The<ShopModel>().IsGroupAllDone()) return;
-  screen.Open([this](UIGroupPackageView& view) {
+  screen.Open([this, home = event.home](UIGroupPackageView& view) {
+    view.home = home;
     GameExtension::BgRawImageUpdate(*view.ground, 0);
     view.adRoot->SetActive(false);
     Show(view);

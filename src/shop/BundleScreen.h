@@ -14,7 +14,7 @@ class BundleScreen : public Engine::Referable {
   void Register();
 
  private:
-  void Open(OpenGroupPackEvent&);
+  void Open(OpenGroupPackEvent& event);
   void OnLesson(GuideGroupFinishEvent& event);
   void OnPurchase(ShopPurchaseResultEvent&) { Redraw(); }
   void OnMonthCard(MonthCardCloseEvent&) { Redraw(); }

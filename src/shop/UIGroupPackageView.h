@@ -3,13 +3,13 @@
 #include <array>
 
 #include "engine/ui/RawImage.h"
+#include "presentation/PackView.h"
 #include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
 #include "shop/PackCard.h"
 
 namespace Nuvor::Game {
 
-class UIGroupPackageView final : public Framework::View {
+class UIGroupPackageView final : public Framework::PackView {
  public:
   // A bundle: what it holds, and all of it together.
   struct Page {

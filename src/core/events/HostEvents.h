@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "core/SystemEntry.h"
+#include "engine/scene/Object.h"
 #include "foundation/Event.h"
 
 // The main screen, its offers, tasks and activities.
@@ -24,7 +25,9 @@ struct SetPiggyBankEvent : Framework::Event {};
 struct MonthCardCloseEvent : Framework::Event {};
 struct FundCloseEvent : Framework::Event {};
 struct PiggyCloseEvent : Framework::Event {};
-struct OpenGroupPackEvent : Framework::Event {};
+struct OpenGroupPackEvent : Framework::Event {
+  Engine::Ref<Engine::Object> home;  // its button, when it was opened there
+};
 struct RefreshCashPackEvent : Framework::Event {};
 struct JumpToShopEvent : Framework::Event {
   int32_t tabIndex = 0;

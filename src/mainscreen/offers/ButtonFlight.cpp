@@ -22,7 +22,9 @@ void ButtonFlight::OnClosed(DisplayButtonAnimEvent& event) {
   copy = Engine::CopyObject(*event.target, event.target->Parent());
   copy->SetParent(view->middle);
   copy->SetPosition({0, 0, 0});
-  if (const Ref<Object> name = copy->Find("name")) name->SetActive(false);
+  for (const char* const words : {"name", "Text"}) {
+    if (const Ref<Object> label = copy->Find(words)) label->SetActive(false);
+  }
   Engine::MoveWorldTo(copy, goal, flight).OnEnd([self = Ref(this)] {
     Engine::ShakeScale(self->copy, strength, shakes, randomness, tremble).OnEnd([self] { self->Land(); });
   });

@@ -29,7 +29,7 @@ constexpr uint32_t ladder = 77, buttonSprite = 82, roundSeconds = 171;  // rows 
 constexpr int64_t day = 86400;
 constexpr uint32_t pageOfGreeting = 34, pageOfButton = 47;
 
-constexpr PackView::Colors colors[] = {
+constexpr Framework::PackView::Colors colors[] = {
     {"#68ab66", "#d7ffb9"}, {"#6e9ecf", "#c2f6e0"}, {"#be9cd5", "#f6c2d1"}};
 
 int32_t Level() { return The<ShopModel>().GetCashPackageLevel(); }

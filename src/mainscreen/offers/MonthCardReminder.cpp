@@ -13,11 +13,18 @@ using Framework::UIHelper;
 static const ShopItemId monthCard{1012};
 
 void MonthCardReminder::Register() {
+  Framework::EventEmitter::Register<&MonthCardReminder::OnGiftTaken>(this);
   Framework::EventEmitter::Register<&MonthCardReminder::OnPurchase>(this);
 }
 
 void MonthCardReminder::Remind() {
-  if (!The<ShopModel>().ShowMonthCardRenewal() || !MayCome()) return;
+  isDue = The<ShopModel>().ShowMonthCardRenewal();
+  Ask();
+}
+
+void MonthCardReminder::Ask() {
+  if (!isDue || !MayCome()) return;
+  isDue = false;
   screen.Open(
       [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(monthCard)); });
 }

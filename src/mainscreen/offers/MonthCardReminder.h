@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "engine/text/Label.h"
 #include "foundation/EventAdaptor.h"
@@ -21,7 +22,7 @@ class UIMonthCardView final : public Framework::View {
   std::vector<std::string> AtlasNames() const override { return {"ShopPackage"}; }
 };
 
-// Asks whether the month card shall go on, when it is nearly over.
+// Asks whether the month card shall go on, when it is nearly over. The gift of the day comes first.
 class MonthCardReminder final : public Offer {
  public:
   void Register();
@@ -30,7 +31,11 @@ class MonthCardReminder final : public Offer {
 
  private:
   void Init(UIMonthCardView& view);
+  void OnGiftTaken(MonthCardCloseEvent&) { Ask(); }
   void OnPurchase(ShopPurchaseResultEvent& event);
+  void Ask();
+
+  bool isDue = false;
 
   Framework::Screen<UIMonthCardView> screen{
       eVIEW_ID::MONTHCARD_VIEW, {}, [this](UIMonthCardView& view) { Init(view); }};

@@ -41,7 +41,7 @@ constexpr struct {
 } buttonPages[] = {{1002, 38}, {1004, 39}, {1006, 40}, {1008, 41},
                    {1009, 42}, {1003, 44}, {1005, 45}, {1010, 46}};
 
-PackView::Colors ColorsOf(const tShopItem& pack) {
+Framework::PackView::Colors ColorsOf(const tShopItem& pack) {
   constexpr int32_t skylark = 101204, riverbend = 101203;
   if (pack.param2.size() != 2 || pack.param2[0] != -1) return {"#ffac9f", "#ffedb9"};
   if (pack.param2[1] == skylark) return {"#be9cd5", "#f3c8d7"};

@@ -7,12 +7,12 @@
 #include "foundation/EventAdaptor.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/offers/Offer.h"
-#include "mainscreen/offers/PackView.h"
+#include "presentation/PackView.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
 
-class UITrialCardView final : public PackView {
+class UITrialCardView final : public Framework::PackView {
  public:
   Engine::Ref<Engine::Label> tx_name, tx_btnTxt, tx_time;
   Engine::Ref<FirmWare::EventAdaptor> btn_get, btn_quit;

@@ -4,12 +4,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "foundation/EventAdaptor.h"
-#include "mainscreen/offers/PackView.h"
+#include "presentation/PackView.h"
 
 namespace Nuvor::Game {
 
 // The ladder's next pack, and the gifts for each step.
-class UICashPackageView final : public PackView {
+class UICashPackageView final : public Framework::PackView {
  public:
   Engine::Ref<Engine::Label> tx_name, tx_time, tx_btnTxt;
   Engine::Ref<FirmWare::EventAdaptor> btn_get, btn_quit;

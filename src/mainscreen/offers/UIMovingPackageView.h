@@ -3,12 +3,12 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "foundation/EventAdaptor.h"
-#include "mainscreen/offers/PackView.h"
+#include "presentation/PackView.h"
 
 namespace Nuvor::Game {
 
 // One package for new players, for stars or for a move.
-class UIMovingPackageView final : public PackView {
+class UIMovingPackageView final : public Framework::PackView {
  public:
   Engine::Ref<Engine::Image> icon, light, bg;
   Engine::Ref<Engine::Label> tx_name, tx_btnTxt;

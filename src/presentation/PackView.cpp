@@ -1,4 +1,4 @@
-#include "mainscreen/offers/PackView.h"
+#include "presentation/PackView.h"
 
 #include <utility>
 
@@ -7,14 +7,14 @@
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
 
-namespace Nuvor::Game {
+namespace Nuvor::Framework {
 
 void PackView::OnInited() {
   constexpr float drift = 0.002f;
   const Engine::Ref<Engine::Object> ground = ViewRoot->Find("bg2");
   const Engine::Ref<Engine::RawImage> picture = ground ? ground->Get<Engine::RawImage>() : nullptr;
   if (!picture || !LoopAdaptor) return;
-  LoopAdaptor->fixedUpdate.Add([picture] { GameExtension::BgRawImageUpdate(*picture, drift); });
+  LoopAdaptor->fixedUpdate.Add([picture] { Game::GameExtension::BgRawImageUpdate(*picture, drift); });
 }
 
 void PackView::Paint(Engine::Image& ground, Engine::Image& light, Engine::Label& title,
@@ -31,9 +31,9 @@ void PackView::OnBeginHide(std::function<void()> onHideFinish) {
       .With(Engine::Ease::InBack)
       .OnEnd([this, onHideFinish = std::move(onHideFinish)] {
         const Engine::Ref<Engine::Object> target = std::exchange(home, nullptr);
-        Framework::EventEmitter::Emit(DisplayButtonAnimEvent{.target = target, .isShow = bool(target)});
+        EventEmitter::Emit(Game::DisplayButtonAnimEvent{.target = target, .isShow = bool(target)});
         onHideFinish();
       });
 }
 
-}  // namespace Nuvor::Game
+}  // namespace Nuvor::Framework

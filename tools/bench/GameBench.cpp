@@ -2,21 +2,27 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <functional>
 #include <stdexcept>
 
 #include "AllocationCount.h"
 #include "assets/LoaderMgr.h"
+#include "core/ControllerManager.h"
 #include "core/Entry.h"
 #include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
 #include "desktop/PhoneSdk.h"
 #include "engine/app/Application.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
+#include "foundation/EventEmitter.h"
 #include "foundation/Foundation.h"
 #include "foundation/Main.h"
 #include "people/PersonManager.h"
 #include "presentation/Presentation.h"
+#include "presentation/ScrollRectEx.h"
+#include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -62,20 +68,71 @@ class LastBuilding {
   static constexpr int64_t tenInTheMorning = 1772359200000;
 };
 
-// Up to the quads, with everybody at work. Memory is taken only in frames in which somebody begins something.
-void LivingHouse(benchmark::State& state) {
-  static const LastBuilding building;
+void Begin() { static const LastBuilding building; }
+
+// Frames up to the quads. Memory is taken only in those in which somebody begins something.
+void PlayFrames(
+    benchmark::State& state, const std::function<void()>& prepare = [] {}) {
   double frames = 0, taking = 0;
   for (auto _ : state) {
+    prepare();
     const size_t before = AllocationCount();
     Application::Frame();
     ++frames;
     taking += AllocationCount() != before;
   }
-  state.counters["People"] = static_cast<double>(PersonManager::Persons().size());
   state.counters["FramesThatTakeMemory"] = taking / frames;
 }
+
+// With everybody at work.
+void LivingHouse(benchmark::State& state) {
+  Begin();
+  PlayFrames(state);
+  state.counters["People"] = static_cast<double>(PersonManager::Persons().size());
+}
 BENCHMARK(LivingHouse)->Unit(benchmark::kMillisecond);
+
+bool IsShopOpen() {
+  const Engine::Ref<Framework::View> view = Framework::UIManager::GetView(eVIEW_ID::SHOP_VIEW);
+  return view && view->IsShowed();
+}
+
+// From the tap to the first picture, for the first time and again.
+void OpenShop(benchmark::State& state) {
+  Begin();
+  for (auto _ : state) {
+    ControllerManager::OpenSystem(SystemEntry::Shop);
+    while (!IsShopOpen()) Application::Frame();
+    Application::Frame();
+    state.PauseTiming();
+    ControllerManager::ExitSystem(SystemEntry::Shop);
+    for (int i = 0; i < 60; ++i) Application::Frame();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(OpenShop)
+    ->Name("OpenShopFirst")
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1)
+    ->MeasureProcessCPUTime();
+BENCHMARK(OpenShop)->Unit(benchmark::kMillisecond)->Iterations(20);
+
+// To and fro over the longest tab.
+void ScrollShop(benchmark::State& state) {
+  Begin();
+  Framework::EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2});
+  while (!IsShopOpen()) Application::Frame();
+  const auto list = Framework::UIManager::GetView(eVIEW_ID::SHOP_VIEW)
+                        ->ViewRoot->Find("RootPanel/ShopContent")
+                        ->Get<Framework::ScrollRectEx>();
+  int frame = 0;
+  PlayFrames(state, [&] {
+    constexpr int way = 100;
+    const int step = ++frame % (2 * way);
+    list->SetNormalizedPosition({0, static_cast<float>(step < way ? step : 2 * way - step) / way});
+  });
+}
+BENCHMARK(ScrollShop)->Unit(benchmark::kMillisecond)->Iterations(2000);
 
 }  // namespace
 }  // namespace Nuvor::Game

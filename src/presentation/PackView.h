@@ -4,11 +4,11 @@
 #include "engine/ui/Image.h"
 #include "presentation/View.h"
 
-namespace Nuvor::Game {
+namespace Nuvor::Framework {
 
-// A pack on a ground that drifts. When it closes it shrinks, and a copy of its button flies to where the
-// offer can be found again.
-class PackView : public Framework::View {
+// A screen that sells something, on a ground that drifts. When it closes it shrinks, and a copy of its button
+// flies to where the offer can be found again.
+class PackView : public View {
  public:
   Engine::Ref<Engine::Object> home;  // that button; none: nothing flies
 
@@ -21,4 +21,4 @@ class PackView : public Framework::View {
   void OnBeginHide(std::function<void()> onHideFinish) override;
 };
 
-}  // namespace Nuvor::Game
+}  // namespace Nuvor::Framework
