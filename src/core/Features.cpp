@@ -41,6 +41,7 @@ static constexpr Feature features[] = {
      .place = 4,
      .model = Knows<class SettingModel>,
      .steps = Plays<class SettingSteps>},
+    {.steps = Plays<class AutoplaySteps>},
     {SystemEntry::RewardShow, Runs<class RewardShowController>},
     {.classes = Shows<class MinigameClasses>},
     {.steps = Plays<class SaveSteps>},

@@ -92,6 +92,7 @@ struct Wishes {
 Wishes ReadWishes(bool again) {
   State& state = The();
   Wishes wishes{.options = state.game.options};
+  wishes.options.seed = 1;
   StartOptions& options = wishes.options;
   for (std::string_view word : Words(state.progress.startArguments)) {
     const std::string_view name = TakePart(word, '=');
@@ -120,6 +121,10 @@ Wishes ReadWishes(bool again) {
       options.height = static_cast<int>(Number(word));
     } else if (name == "wall") {
       wishes.wall = word;
+    } else if (name == "frames") {
+      options.frameLength = 1 / std::max(Number(word), 1.0);
+    } else if (name == "seed") {
+      options.seed = static_cast<uint64_t>(Number(word));
     } else if (name == "zone") {
       options.zone = word;
     } else if (name == "log") {
@@ -151,7 +156,6 @@ void OpenGame(bool again) {
   StartOptions& options = wishes.options;
   options.window = false;
   options.draws = true;
-  options.seed = 1;
   options.dataFolder = state.progress.dataFolder;
   ClockControl::SetZone(options.zone);
   options.wall = again || wishes.wall.empty() ? state.progress.wall : ReadWall(wishes.wall);
@@ -202,13 +206,13 @@ std::vector<Driver::Step> UsualSteps() {
        "[fresh|keep|back] [spoilt=FILE[:TEXT]] [gone=FILE] [save=NAME] [set=KEY:TEXT] [data=DIR] "
        "[lacking=FILE] "
        "[damaged=FILE] [size=WxH] "
-       "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL]",
+       "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL] [frames=60] [seed=1]",
        "starts the game; fresh: on an empty data folder, else on that of the game so far; keep: "
        "which is kept like this for a later start; back: on what was kept; spoilt, gone: "
        "after a file there was cut to half or, behind each TEXT, has got another letter, or was deleted; "
        "save: on a prepared save from tests/saves/; set: "
        "with one more preference, like UseLanguage:en; lacking, damaged: with a fault in a file of the "
-       "package",
+       "package; frames: so many a second; seed: of all chance",
        Start},
       {"restart", "", "the game ends properly and starts again on the same data", Restart},
       {"kill", "", "the game ends at once, as by a crash, and starts again on the same data", Kill},
@@ -223,14 +227,6 @@ std::vector<Driver::Step>& Steps() {
 }
 
 // --- The script
-
-void Play(std::string_view line) {
-  const std::string_view name = TakePart(line, ' ');
-  const auto step = std::ranges::find(Steps(), name, &Driver::Step::name);
-  if (step == Steps().end()) throw StepFailed("there is no such step");
-  if (name != "start" && !The().running) throw StepFailed("the game has not been started");
-  step->run(Trim(line));
-}
 
 // Every "log" line of the script must come true, and names errors that are no surprise, wherever it stands.
 void CheckLog(bool atEnd) {
@@ -265,7 +261,7 @@ int PlayAll() {
   State& state = The();
   try {
     while (state.progress.step < static_cast<int32_t>(state.script.size())) {
-      Play(state.script[static_cast<size_t>(state.progress.step++)].text);
+      Driver::Play(state.script[static_cast<size_t>(state.progress.step++)].text);
       CheckLog(false);
     }
     CheckLog(true);
@@ -301,6 +297,14 @@ bool ReadScript() {
 }  // namespace
 
 void Driver::Add(Step step) { Steps().push_back(std::move(step)); }
+
+void Driver::Play(std::string_view line) {
+  const std::string_view name = TakePart(line, ' ');
+  const auto step = std::ranges::find(Steps(), name, &Step::name);
+  if (step == Steps().end()) throw StepFailed("there is no such step");
+  if (name != "start" && !The().running) throw StepFailed("the game has not been started");
+  step->run(Trim(line));
+}
 
 void Driver::Pass(double seconds) {
   const double end = Clock::runTime + seconds - 1e-9;

@@ -42,6 +42,8 @@ class Driver {
 
   // --- For steps
 
+  // Plays another step, written as in a script.
+  static void Play(std::string_view line);
   // The next word of the arguments, which must be a whole number from 0 on.
   static uint32_t TakeNumber(std::string_view& arguments);
   // Lets so many seconds pass.

@@ -1,0 +1,191 @@
+#include "extras/autoplay/Errands.h"
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/ShopTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
+#include "engine/base/TextFormat.h"
+#include "extras/autoplay/Hands.h"
+#include "foundation/EventEmitter.h"
+#include "mainscreen/tasks/ActivityData.h"
+#include "mainscreen/tasks/ActivityModel.h"
+#include "mainscreen/tasks/TaskModel.h"
+#include "phone/PhoneModel.h"
+#include "shop/ShopModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Format;
+
+bool OpenFromMenu(const char* button, std::string_view screen) {
+  return Hands::Tap("UIHostView/Content/BtnMenu") &&
+         Hands::Open(Format("UIHostView/Content/goMenu/Menu/{0}", button), screen);
+}
+
+// Whoever is asked for something gives the left answer.
+bool Talk() {
+  if (!Hands::Open("UIPhoneView/RootPanel/AppList/app1", "UIChatView")) return false;
+  if (!Hands::Open("UIChatView/RootPanel/sr_ChatList/Viewport/Content/item#1/bg", "UIChattingView"))
+    return false;
+  for (int i = 0; i < 12; ++i) {
+    Hands::Think(2);
+    if (!Hands::Tap("UIChattingView \"打开\""))
+      Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
+  }
+  return true;
+}
+
+// The rows that are ready may lie below: those above go grey one by one.
+bool TakeActivityPoints() {
+  const std::string rows = "UIActivityView/RootPanel/task/Viewport/Content/Item#";
+  bool hasTaken = false;
+  int place = 0;
+  for (const auto& [id, task] : The<ActivityData>().taskDict) {
+    ++place;
+    if (!ActivityModel::IsReady(task)) continue;
+    const std::string button = Format("{0}{1}/frame/claimBtn", rows, place);
+    if (!Hands::Sees(button)) Hands::Drag(360, 1150, 360, 700);
+    hasTaken |= Hands::Tap(button);
+  }
+  return hasTaken;
+}
+
+bool TakeActivityGifts() {
+  int day = 0, week = 0;
+  bool hasTaken = false;
+  for (const Tables::tActivityAward& gift : Table<Tables::tActivityAward>::TableValues()) {
+    const bool isDaily = gift.type == ActivityModel::daily;
+    const int place = ++(isDaily ? day : week);
+    if (!The<ActivityModel>().IsGiftReady(gift)) continue;
+    hasTaken |= Hands::Tap(Format("UIActivityView/RootPanel/{0}/rewardHolder/block{1}/icon",
+                                  isDaily ? "dailyReward/sld_prog" : "weekReward", place));
+    while (Hands::Sees("UIRewardShowView") && Hands::Leave("UIRewardShowView")) {
+    }
+  }
+  return hasTaken;
+}
+
+void GoToShelf(int32_t tab, int32_t shelf) {
+  Framework::EventEmitter::Emit(JumpToShopEvent{.tabIndex = tab, .frameIndex = shelf});
+  Hands::Think(1);
+}
+
+// --- Helpers for diamonds
+
+struct Ware {
+  int32_t tab = 0, shelf = 0;
+  size_t place = 0;  // on it
+  const Tables::tShopItem* item = nullptr;
+};
+
+// People and pets that stay: the cheapest one first.
+Ware CheapestHelper() {
+  Ware best;
+  const auto& tabs = Table<Tables::tShopTag>::TableValues();
+  for (size_t tab = 0; tab < tabs.size(); ++tab) {
+    for (size_t shelf = 0; shelf < tabs[tab].ShopFrame.size(); ++shelf) {
+      const auto* const row = Table<Tables::tShopFrame>::FindItemByID(tabs[tab].ShopFrame[shelf]);
+      for (size_t place = 0; row && place < row->content.size(); ++place) {
+        const auto* const item = Table<Tables::tShopItem>::FindItemByID(row->content[place]);
+        if (!item || item->payType != EnumDefine::PayType::Diamond || item->numLimit != 1 ||
+            !The<ShopModel>().CheckShopItemEnable(item->id) ||
+            The<ShopModel>().GetSingleItemBuff(item->id) == EnumDefine::ValueProperty::None ||
+            (best.item && best.item->payNum <= item->payNum))
+          continue;
+        best = {static_cast<int32_t>(tab), static_cast<int32_t>(shelf), place, item};
+      }
+    }
+  }
+  return best;
+}
+
+}  // namespace
+
+// Cash has to wait while there is no room for it.
+bool Errands::TakeTaskRewards() {
+  constexpr const char* cards[] = {"", "2", "3"};
+  const auto isReady = [](const std::vector<Task>& tasks) {
+    return !tasks.empty() && tasks.front().IsFinish() &&
+           (tasks.front().Config().currencyType != BagController::id_SOURCE_CASH || !FullPurse::IsFull());
+  };
+  auto& chains = The<TaskModel>().allTask;
+  if (std::ranges::none_of(chains, isReady) ||
+      !Hands::Open("UIHostView/Content/Bottom/BtnTask", "UITaskView"))
+    return false;
+  bool hasTaken = false;
+  for (size_t chain = 0; chain < std::size(cards); ++chain) {
+    if (!isReady(chains[chain])) continue;
+    hasTaken |= Hands::Tap(Format("UITaskView/RootPanel/taskView/{0}Panel/main/btn_reward", cards[chain]));
+    if (Hands::Sees("UIDoubleRewardView")) Hands::Leave("UIDoubleRewardView");
+  }
+  return hasTaken;
+}
+
+bool Errands::VisitBank() {
+  if (The<PhoneModel>().GetBankRedPointCount() == 0 ||
+      !Hands::Open("UIHostView/Content/Bottom/BtnPhone", "UIPhoneView") ||
+      !Hands::Open("UIPhoneView/RootPanel/AppList/app2", "UIBankView"))
+    return false;
+  while (Hands::Sees("UIBankView/bg2/head/tab_cash/notify") &&
+         Hands::Tap("UIBankView/bg2/panel/panel_cash/bottom/msg/btn")) {
+  }
+  if (Hands::Sees("UIBankView/bg2/head/tab_mine/notify") && Hands::Tap("UIBankView/bg2/head/tab_mine"))
+    Hands::Tap("UIBankView/bg2/panel/panel_mine/bottom/rewardBtn");
+  return true;
+}
+
+bool Errands::ReadMessages() {
+  return The<PhoneModel>().GetAllMessageCount() > 0 &&
+         Hands::Open("UIHostView/Content/Bottom/BtnPhone", "UIPhoneView") && Talk();
+}
+
+bool Errands::TakeGifts() {
+  const ShopModel& shop = The<ShopModel>();
+  if (shop.CanClaimFreeDiamond() &&
+      Hands::Open("UIHostView/Content/Top/DiamondBg/BtnDiamond", "UIShopView")) {
+    GoToShelf(1, 1);
+    return Hands::Tap("UIShopView/RootPanel/ShopContent/Viewport/Content/frame2#2/sale/free/FreeBtn");
+  }
+  if (The<ActivityModel>().IsFinishActivity() && OpenFromMenu("BtnAct", "UIActivityView")) {
+    const bool hasDone = TakeActivityPoints();
+    return TakeActivityGifts() || hasDone;
+  }
+  if (BagController::GetFreeTurnWhellNum() > 0 && OpenFromMenu("BtnWheel", "UIWheelView")) {
+    const bool hasTurned = Hands::Tap("UIWheelView/Content/BtnFree");
+    Hands::Think(hasTurned ? 6 : 0);
+    return hasTurned;
+  }
+  return false;
+}
+
+bool Errands::MeetVisitors() {
+  for (int visitor = 1; visitor <= 4; ++visitor) {
+    if (!Hands::Open(Format("UIHostView/Content/goMenu/EventArea/npc{0}", visitor), "UINPCEventView"))
+      continue;
+    if (Hands::Sees("UINPCEventView \"免费\""))
+      return Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnSure");
+    Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnQuit");
+    return true;
+  }
+  return false;
+}
+
+bool Errands::HireHelpers() {
+  const Ware ware = CheapestHelper();
+  if (!ware.item ||
+      !BagController::IsEnough(BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(ware.item->payNum)) ||
+      !Hands::Open("UIHostView/Content/Bottom/BtnShop", "UIShopView"))
+    return false;
+  GoToShelf(ware.tab, ware.shelf);
+  const auto* const shelf = Table<Tables::tShopFrame>::FindItemByID(
+      Table<Tables::tShopTag>::At(ware.tab)->ShopFrame[static_cast<size_t>(ware.shelf)]);
+  return Hands::Tap(Format("UIShopView/RootPanel/ShopContent/Viewport/Content/{0}#{1}/sale/temp{2}/dBtn",
+                           shelf->frame, ware.shelf + 1, ware.place + 1));
+}
+
+}  // namespace Nuvor::Game

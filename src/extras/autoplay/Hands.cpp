@@ -1,0 +1,105 @@
+#include "extras/autoplay/Hands.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/app/Driver.h"
+#include "engine/app/DriverTarget.h"
+#include "engine/base/TextFormat.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Driver, Engine::Format, Engine::Object, Engine::Ref;
+
+constexpr double moment = 0.6, patience = 6;  // seconds
+
+// Where a tap helps on when a screen has come by itself.
+constexpr std::pair<std::string_view, std::string_view> waysOn[] = {
+    {"UIOpenSelectView", "UIOpenSelectView/Content/Item1/BtnSelect"},
+    {"UIOfflineView", "UIOfflineView/RootPanel/SelectPanel/ClaimBtn"},
+    {"UIDoubleRewardView", "UIDoubleRewardView/RootPanel/SelectPanel/btn_Claim"},
+    {"UIRewardShowView", "360 1200"},
+    {"UIDialogView", "360 1000"},
+    {"UIRoomInfoView", "360 300"},
+};
+
+// Everywhere else one of these closes it.
+constexpr std::string_view closers[] = {"BtnClose",   "btn_quit",  "btnQuit",     "btn_close",    "btn_Close",
+                                        "CloseBtn",   "closeBtn",  "QuitBtn",     "quitBtn",      "BtnQuit",
+                                        "btn_Cancel", "CancelBtn", "btn_empQuit", "btn_CloseInfo"};
+
+// Passes by without a tap.
+constexpr std::string_view passing[] = {"UIHostView",     "UIFlyIconView", "UIFlyResView",
+                                        "UIPropTipsView", "UITipsView",    "UIResBrustView"};
+
+bool IsScreen(const Object& object) {
+  const std::string& name = object.Name();
+  return object.IsActive() && name.starts_with("UI") && name.ends_with("View") &&
+         std::ranges::count(passing, name) == 0;
+}
+
+bool CloseBelow(const Object& object) {
+  if (!object.IsActive()) return false;
+  if (std::ranges::count(closers, object.Name()) > 0 && Hands::Tap(object.Path())) return true;
+  return std::ranges::any_of(object.Children(), [](const Ref<Object>& child) { return CloseBelow(*child); });
+}
+
+}  // namespace
+
+void Hands::Think(double seconds) { Driver::Pass(seconds); }
+
+bool Hands::Sees(std::string_view target) {
+  const Ref<Object> object = Engine::FindTarget(target);
+  return object && object->IsActive();
+}
+
+bool Hands::Tap(std::string_view target) {
+  try {
+    Driver::Play(Format("tap {0}", target));
+  } catch (const Engine::StepFailed&) {
+    return false;
+  }
+  Think(moment);
+  return true;
+}
+
+bool Hands::Open(std::string_view target, std::string_view screen) {
+  if (!Tap(target)) return false;
+  for (double waited = 0; !Sees(screen); waited += moment) {
+    if (waited > patience) return false;
+    Think(moment);
+  }
+  Think(moment);
+  return true;
+}
+
+void Hands::Drag(int fromX, int fromY, int toX, int toY) {
+  Driver::Play(Format("drag {0} {1} {2} {3} 0.3", fromX, fromY, toX, toY));
+  Think(moment);
+}
+
+std::string Hands::FrontScreen() {
+  constexpr std::array layers{eUILayerType::Guide, eUILayerType::Loading,    eUILayerType::Announcement,
+                              eUILayerType::Tip,   eUILayerType::FullScreen, eUILayerType::Default};
+  for (const eUILayerType layer : layers) {
+    const Ref<Object> parent = Framework::UIManager::GetUILayerParent(layer);
+    if (!parent) continue;
+    const std::vector<Ref<Object>> screens = parent->Children();
+    const auto front = std::find_if(screens.rbegin(), screens.rend(),
+                                    [](const Ref<Object>& each) { return IsScreen(*each); });
+    if (front != screens.rend()) return (*front)->Name();
+  }
+  return {};
+}
+
+bool Hands::Leave(const std::string& screen) {
+  const auto* const way =
+      std::ranges::find(waysOn, screen, &std::pair<std::string_view, std::string_view>::first);
+  if (way != std::end(waysOn) && Tap(way->second)) return true;
+  const Ref<Object> root = Engine::FindTarget(screen);
+  return !root || CloseBelow(*root);
+}
+
+}  // namespace Nuvor::Game

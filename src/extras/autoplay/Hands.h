@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Nuvor::Game {
+
+// Eyes and hands of a player by script. Targets are written as in test scripts; taps go where fingers could
+// go, with a moment to think after each.
+class Hands {
+ public:
+  static bool Sees(std::string_view target);
+  // False when it isn't there, or something else would get the tap.
+  static bool Tap(std::string_view target);
+  // Taps, and waits for what that opens. False when nothing does.
+  static bool Open(std::string_view target, std::string_view screen);
+  static void Drag(int fromX, int fromY, int toX, int toY);
+  static void Think(double seconds);
+
+  // The name of the screen that lies over the main screen; empty when none does.
+  static std::string FrontScreen();
+  // One tap that gets rid of it, without watching or buying anything. False when there is no way out.
+  static bool Leave(const std::string& screen);
+};
+
+}  // namespace Nuvor::Game

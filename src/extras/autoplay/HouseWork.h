@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Nuvor::Game {
+
+// What a player by script does for the house. Each answers whether there was anything to do.
+class HouseWork {
+ public:
+  static bool Repair();
+  static bool ClaimLevels();
+  static bool Build();
+  static bool FindTenants();
+  static bool Furnish();
+};
+
+}  // namespace Nuvor::Game
