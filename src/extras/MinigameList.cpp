@@ -93,6 +93,7 @@ void MinigameList::Begin(Base::AssetFrom from, const std::string& path,
     return entry->StartGame(
         from, [this] { End(); }, Framework::LanguageMatcher::SelectLan());
   FirmWare::ULogger::Error(1, "小游戏不存在:{0}", path);
+  if (!played) LoaderMgr::ReleaseAsset(path);
   End();
 }
 

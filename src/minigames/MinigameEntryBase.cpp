@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/Log.h"
 #include "presentation/LanguageMatcher.h"
 
 namespace Nuvor::MinigameCommon {

@@ -6,7 +6,6 @@
 
 #include "assets/LoaderMgr.h"
 #include "engine/base/Json.h"
-#include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
 
 namespace Nuvor::MinigameCommon {
@@ -36,9 +35,7 @@ class MinigameEntryBase : public Engine::Component {
   Engine::Asset<T> LoadAsset(const std::string& assetName) const {
     const bool isBundle = _assetFrom == Base::AssetFrom::Bundle;
     const std::string name = isBundle ? ProcessAssetNameAB(assetName) : ProcessAssetNameRes(assetName);
-    const auto asset = Framework::LoaderMgr::LoadSync<T>(name, _assetFrom);
-    if (!asset) Engine::Log::Error("mini-game: {0} is missing", assetName);
-    return asset;
+    return Framework::LoaderMgr::LoadSync<T>(name, _assetFrom);
   }
 
   // A copy of a template, below the entry unless another parent is given, and seen by the same cameras.

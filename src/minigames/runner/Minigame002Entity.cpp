@@ -23,6 +23,7 @@ void Minigame002Entity::Leave(float side) {
   constexpr float way = 9, seconds = 1.1f;
   PlayOutOfStep("run");
   flip = side > 0;
+  if (loot) loot->SetActive(true);
   Engine::Tweens::StopAll(Owner());
   Engine::MoveBy(Owner(), {side * way, 0, 0}, seconds).With(Engine::Ease::InQuad);
   Owner().DestroyAfter(seconds);

@@ -9,6 +9,7 @@ namespace Nuvor::Minigame002 {
 class Minigame002Entity final : public Engine::Figure {
  public:
   std::vector<Engine::Asset<Engine::Skin>> skins;
+  Engine::Ref<Engine::Object> loot;  // shown while it leaves
 
   void OnEnabled() override;
   void PlayOutOfStep(const std::string& clip);
@@ -16,7 +17,8 @@ class Minigame002Entity final : public Engine::Figure {
   void Leave(float side);
 
   static constexpr auto Fields() {
-    return Figure::Fields() + Engine::FieldList(Engine::Field{"skins", 30, &Minigame002Entity::skins});
+    return Figure::Fields() + Engine::FieldList(Engine::Field{"skins", 30, &Minigame002Entity::skins},
+                                                Engine::Field{"loot", 31, &Minigame002Entity::loot});
   }
 };
 

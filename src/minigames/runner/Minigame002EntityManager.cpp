@@ -35,6 +35,7 @@ Engine::Routine Minigame002EntityManager::Fight(Engine::Ref<Minigame002EnemyGrou
   const float step = StepOfFight(count, group->Count());
   while (count > 0 && group->Count() > 0) {
     co_await Engine::Seconds(step);
+    Feathers->Play();
     ModifyPlayerEntityCount({ModifyType::Sub, 1}, true);
     group->SetCount(group->Count() - 1);
   }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Routine.h"
+#include "engine/effects/Particles.h"
 #include "engine/text/Label.h"
 #include "minigames/runner/CrowdRules.h"
 #include "minigames/runner/Minigame002Entity.h"
@@ -15,6 +16,7 @@ class Minigame002EntityManager final : public Engine::Component {
  public:
   Engine::Ref<Engine::Object> PlayerEntitiesRoot;
   Engine::Ref<Engine::Label> PlayerCountTx;
+  Engine::Ref<Engine::Particles> Feathers;  // fly while geese take bread
 
   bool IsInCombat() const { return isInCombat; }
   int32_t PlayerEntityCount() const { return count; }
@@ -28,7 +30,8 @@ class Minigame002EntityManager final : public Engine::Component {
   static constexpr auto Fields() {
     return Engine::FieldList(
         Engine::Field{"PlayerEntitiesRoot", 1, &Minigame002EntityManager::PlayerEntitiesRoot},
-        Engine::Field{"PlayerCountTx", 2, &Minigame002EntityManager::PlayerCountTx});
+        Engine::Field{"PlayerCountTx", 2, &Minigame002EntityManager::PlayerCountTx},
+        Engine::Field{"Feathers", 3, &Minigame002EntityManager::Feathers});
   }
 
  private:
