@@ -19,7 +19,9 @@
 #include "engine/app/Window.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/Foundation.h"
+#include "foundation/SystemSetting.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 #include "people/PeopleSteps.h"
@@ -71,7 +73,12 @@ int main(int argc, char** argv) {
     const auto fill = [](const std::string& json) {
       Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
     };
-    return Driver::Run({.options = options, .start = StartGame, .fill = fill}, arguments);
+    // Scripts play as if all lessons were learnt, but for those that want them.
+    const auto start = [] {
+      SystemSetting::Instance().UseGuide = !Preferences::Get("Lessons", "").empty();
+      StartGame();
+    };
+    return Driver::Run({.options = options, .start = start, .fill = fill}, arguments);
   }
   if (!arguments.empty()) {
     std::fprintf(stderr, "Domvale has no options but --drive SCRIPT.\n");

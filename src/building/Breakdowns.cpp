@@ -118,11 +118,21 @@ void Breakdowns::CallForRepair(RoomData& room) {
   helper->NotifyRequestService();
 }
 
+bool Breakdowns::IsBossFree() {
+  const auto boss = PersonManager::GetEntityManager();
+  return boss && boss->HasFlag(EntityFlag::work) && !boss->HasFlag(EntityFlag::offDuty);
+}
+
+bool Breakdowns::IsBossRepairing() {
+  const auto boss = PersonManager::GetEntityManager();
+  return boss && !boss->ServiceRoomName.empty();
+}
+
 bool Breakdowns::SendBossToFix(const std::string& roomName) {
   const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!room || !RoomController::IsRoomBroken(*room)) return false;
   const auto boss = PersonManager::GetEntityManager();
-  if (boss && boss->HasFlag(EntityFlag::work) && !boss->HasFlag(EntityFlag::offDuty)) {
+  if (IsBossFree()) {
     boss->ServiceRoomName = roomName;
     boss->NotifyRequestService();
     return true;

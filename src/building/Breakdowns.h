@@ -19,6 +19,8 @@ class Breakdowns {
   void FixBrokenRoomComplete(const std::string& roomName);
   // The player wants the boss to repair a room. False when he can't now, which the player is told.
   bool SendBossToFix(const std::string& roomName);
+  static bool IsBossFree();
+  static bool IsBossRepairing();
 
   // For the developer panel.
   void GMBroken();

@@ -9,6 +9,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideStage.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -19,20 +20,33 @@ using namespace Framework;
 namespace {
 
 constexpr uint32_t firstLesson = 1001, costSetting = 46;
-const TextId tooFewDiamondsText{1644};
+const TextId tooFewDiamondsText{1644}, firstNameText{30002};
 
 }  // namespace
 
 void BuildingNaming::Register() { EventEmitter::Register<&BuildingNaming::OnLesson>(this); }
 
 void BuildingNaming::OnLesson(GuideGroupFinishEvent& event) {
-  if (event.guideId == firstLesson && !The<FloorData>().HasOwnName()) Ask(true);
+  if (event.guideId == firstLesson && !The<FloorData>().HasOwnName())
+    Engine::Routines::Start(this, AskInPassing());
+}
+
+// In a quiet moment, when nobody explains anything.
+Engine::Routine BuildingNaming::AskInPassing() {
+  const auto isQuiet = [] {
+    return GuideStage::IsFree() && UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
+  };
+  do {
+    co_await Engine::Until(isQuiet);
+    co_await Engine::Seconds(1);
+  } while (!isQuiet());
+  Ask(true);
 }
 
 void BuildingNaming::Ask(bool free) {
   isFree = free;
   screen.Open([this](UIBuildingNameView& view) {
-    view.InputField->SetText("");
+    view.InputField->SetText(isFree ? LanguageUtility::ToWords(firstNameText) : "");
     view.BtnSure->Owner().SetActive(isFree);
     view.BtnName->Owner().SetActive(!isFree);
     view.BtnClose->Owner().SetActive(!isFree);

@@ -2,6 +2,7 @@
 
 #include "building/UIBuildingNameView.h"
 #include "core/events/GuideEvents.h"
+#include "engine/base/Routine.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
@@ -19,6 +20,7 @@ class BuildingNaming : public Engine::Referable {
  private:
   void InitView(UIBuildingNameView& view);
   void OnLesson(GuideGroupFinishEvent& event);
+  Engine::Routine AskInPassing();
 
   bool isFree = false;
   Framework::Screen<UIBuildingNameView> screen{

@@ -12,6 +12,7 @@
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideModel.h"
 #include "people/CarController.h"
 #include "people/EntityEmployee.h"
 #include "people/EntityProperty.h"
@@ -184,7 +185,9 @@ void DeskPeople::OnSettle(CompanySettleEvent& event) {
   }
 }
 
+// From now on there is somebody else to repair things.
 void DeskPeople::OnHired(BuyPropertyEvent& event) {
+  The<GuideModel>().SkipFixGuide();
   if (const RoomData* const room = RoomOf(event.roomName)) Seat(*room, event.furCategory, event.furIndex);
 }
 

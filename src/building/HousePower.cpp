@@ -39,7 +39,7 @@ void HousePower::ReducePower(int32_t reduceVal) {
 
 void HousePower::Tell() const {
   Framework::EventEmitter::Emit(PowerChangeEvent{
-      .curResume = PowerConsume, .totalPower = TotalPower, .notEnoughtPower = PowerLeft() < 2});
+      .curResume = PowerConsume, .totalPower = TotalPower, .notEnoughtPower = IsPowerShort()});
 }
 
 void HousePower::CountPowerOfFurniture(uint32_t category, uint32_t lvl) {

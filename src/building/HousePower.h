@@ -12,6 +12,7 @@ class HousePower {
  public:
   int32_t TotalPower = 0, PowerConsume = 0;
   int32_t PowerLeft() const { return TotalPower - PowerConsume; }
+  bool IsPowerShort() const { return PowerLeft() < 2; }
 
   // They count by their size, whatever their sign.
   void AddTotalPower(int32_t addValue);

@@ -83,4 +83,6 @@ void SceneSwitch::SceneSwitchSetTriggerOpen() {
   if (Now().clouds == Clouds::Closed) Open();
 }
 
+bool SceneSwitch::IsOpen() { return Now().clouds == Clouds::Away; }
+
 }  // namespace Nuvor::Game

@@ -16,6 +16,9 @@ class SceneSwitch {
   // The new place is ready: the clouds open, as soon as they have closed. Without clouds nothing
   // happens.
   static void SceneSwitchSetTriggerOpen();
+
+  // No clouds are to be seen.
+  static bool IsOpen();
 };
 
 }  // namespace Nuvor::Game

@@ -33,8 +33,9 @@ constexpr auto Plays = &Features::AddStepsOf<T>;
 static constexpr Feature features[] = {
     {SystemEntry::TestLobbyModule, Runs<class TestLobbyController>},
     {SystemEntry::TipsController, Runs<class TipsController>},
+    {SystemEntry::GuideSystem, Runs<class GuideController>, 2, Knows<class GuideModel>,
+     Shows<class GuideController>, Plays<class GuideSteps>},
     {SystemEntry::SDKStartUp, Runs<class SDKStartUpController>},
-    {.place = 2, .model = Knows<class GuideModel>},
     {.place = 3, .model = Knows<class BagModel>, .steps = Plays<class WalletSteps>},
     {.system = SystemEntry::SettingController,
      .controller = Runs<class SettingController>,

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "core/save/DataTableBase.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
@@ -11,10 +13,23 @@ struct GuideData : SaveTable<GuideData> {
   static constexpr std::string_view name = "GuideData";
 
   Engine::OrderedSet<uint32_t> AcceptedGuideGroupIds;  // wait for their moment
-  Engine::OrderedSet<uint32_t> RunningGuideGroupIds;
+  Engine::OrderedSet<uint32_t> RunningGuideGroupIds;   // in the order in which their moments came
   Engine::OrderedSet<uint32_t> FinishedGuideGroupIds;
   Engine::OrderedMap<uint32_t, int32_t>
       RunningGuideLogicRecord;  // last step done, as its place in the lesson
+
+  void AddAcceptGuideGroup(uint32_t gid);
+  void RemoveAcceptGuideGroup(uint32_t gid);
+  void AddRuningGuideGroup(uint32_t gid);
+  void RemoveRuningGuideGroup(uint32_t gid);
+  void AddFinishGuideGroup(uint32_t gid);
+  void BatchAddFinishGuideGroup(const std::vector<uint32_t>& gids);
+  void RemoveFinishGuideGroup(uint32_t gid);
+  void SetRuningGuideLogicRecord(uint32_t gid, int32_t step);
+  void RemoveRunningGuideLogicRecord(uint32_t gid);
+
+  // Done for good, whatever had come of it.
+  void Settle(uint32_t gid);
 
   static constexpr auto Fields() {
     using Engine::Field;

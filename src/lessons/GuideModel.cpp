@@ -1,27 +1,239 @@
 #include "lessons/GuideModel.h"
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/CompanyEvents.h"
+#include "core/events/GuideEvents.h"
+#include "core/events/MallEvents.h"
+#include "core/events/MergeEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/SystemSetting.h"
+#include "foundation/ULogger.h"
 #include "lessons/GuideData.h"
+#include "lessons/GuideLogicFactory.h"
+#include "lessons/GuideWorth.h"
+#include "presentation/UIManager.h"
+#include "rooms/RoomInfoModel.h"
 
 namespace Nuvor::Game {
+namespace {
+
+using FirmWare::ULogger;
+using Framework::EventEmitter, Framework::LocalCode, Framework::SomeViewStatusChange;
+using Groups = Table<Tables::tGuideGroup>;
+
+const LessonId repairLesson{1018};
+
+bool IsTeaching() { return Framework::SystemSetting::Instance().UseGuide; }
 
 // Who has so many stars doesn't need these lessons any more.
-void GuideModel::LoadGuideData() {
+void SettleForExperienced(GuideData& data) {
   constexpr uint32_t skippedLessons = 75;
-  const tGlobal* const setting = Table<tGlobal>::FindItemByID(skippedLessons);
-  if (!setting || The<BaseData>().StarCount() < setting->intValue) return;
+  const auto* const setting = Table<tGlobal>::FindItemByID(skippedLessons);
+  if (!setting || (IsTeaching() && The<BaseData>().StarCount() < setting->intValue)) return;
+  for (const int32_t lesson : setting->intArrValue) data.Settle(static_cast<uint32_t>(lesson));
+}
+
+std::vector<uint32_t> Copy(const Engine::OrderedSet<uint32_t>& groups) {
+  return {groups.begin(), groups.end()};
+}
+
+}  // namespace
+
+void GuideModel::RegisterProcessors() {
+  EventEmitter::Register<&GuideModel::OnEvent<GuiLogicUINodeStatusChangeEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<StarChangeEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<CompanySettleEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<SceneShowCompanyLvUpEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<BuildRoomEndEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<BuildRoomStartEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<SceneShowRoomBrokerEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<PowerChangeEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<CanContractCompanyEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<StartGameTimeEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<StoreCanUnlockEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<ComposeTimesEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<CreatOrderEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnPlayerLevelChanged>(this);
+  EventEmitter::Register<&GuideModel::OnBuildingIdChange>(this);
+  EventEmitter::Register<&GuideModel::OnSomeViewChange>(this);
+  SettleForExperienced(The<GuideData>());
+}
+
+// What ran when the game ended may begin again from here, or from an earlier group.
+void GuideModel::LoadGuideData() {
   GuideData& data = The<GuideData>();
-  for (const int32_t lesson : setting->intArrValue) {
-    const auto id = static_cast<uint32_t>(lesson);
-    if (!data.FinishedGuideGroupIds.Add(id)) continue;
-    data.AcceptedGuideGroupIds.Remove(id);
-    data.RunningGuideGroupIds.Remove(id);
-    data.RunningGuideLogicRecord.Remove(id);
-    data.SaveData();
+  constexpr int32_t neverAgain = 2;
+  const std::vector<uint32_t> running = Copy(data.RunningGuideGroupIds);
+  const std::vector<uint32_t> accepted = Copy(data.AcceptedGuideGroupIds);
+  std::vector<uint32_t> interrupted;
+  for (const uint32_t gid : running) {
+    const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+    data.RemoveRuningGuideGroup(gid);
+    if (!group) continue;
+    if (group->breakRestartType == neverAgain) {
+      data.Settle(gid);
+    } else if (group->reGuideIdOnBreak != 0) {
+      interrupted.push_back(group->reGuideIdOnBreak);
+    }
+  }
+  records = {};
+  for (const uint32_t gid : accepted) data.RemoveAcceptGuideGroup(gid);
+  for (const uint32_t gid : accepted) AddGuideGroup(gid);
+  for (const uint32_t gid : interrupted) AddGuideGroup(gid);
+}
+
+void GuideModel::AddGuideGroup(uint32_t gid) {
+  GuideData& data = The<GuideData>();
+  const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+  if (!group || data.AcceptedGuideGroupIds.Contains(gid) || data.RunningGuideGroupIds.Contains(gid) ||
+      data.FinishedGuideGroupIds.Contains(gid)) {
+    return;
+  }
+  data.AddAcceptGuideGroup(gid);
+  ULogger::Dbg(0, "add guideGroup {0}", gid);
+  std::shared_ptr<GuideGroupEventRecord>& place = records[gid];
+  if (!place) place = std::make_shared<GuideGroupEventRecord>();
+  const std::shared_ptr<GuideGroupEventRecord> record = place;
+  record->TableData = group;
+  record->Reset();
+  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(group->viewId));
+  if (view && view->IsShowed()) {
+    record->SetEvent(SomeViewStatusChange{
+        .ViewId = view->ViewId(), .viewUUid = view->Uuid(), .status = SomeViewStatusChange::Status::Showed});
+  }
+  for (const GuideMoment& mark : marks.list) {
+    if (mark.place && mark.place->IsActive()) record->SetEvent(mark);
+  }
+  StartIfComplete(record);
+}
+
+// --- The moment
+
+template <class Event>
+void GuideModel::OnEvent(Event& event) {
+  const std::optional<GuideMoment> moment = GuideMoment::Of(event);
+  if (!moment) return;
+  if (moment->place) marks.Add(*moment);
+  for (const auto& [gid, record] : records) {
+    if (The<GuideData>().RunningGuideGroupIds.Contains(gid)) record->meanwhile.Add(*moment);
+  }
+  Tell(*moment);
+}
+
+// Groups that are accepted meanwhile don't hear of it. One whose moment may never come, because the player
+// was faster, must not hold up those that follow it.
+template <class What>
+void GuideModel::Tell(const What& what) {
+  if (!IsTeaching()) return;
+  std::vector<std::shared_ptr<GuideGroupEventRecord>> waiting;
+  for (const auto& [gid, record] : records) waiting.push_back(record);
+  for (const auto& record : waiting) {
+    if (The<GuideData>().RunningGuideGroupIds.Contains(record->TableData->id)) continue;
+    if (IsLearnt(*record->TableData)) {
+      OnGuideGroupFinish(record->TableData->id, LocalCode::SKIP);
+    } else {
+      record->SetEvent(what);
+      StartIfComplete(record);
+    }
+  }
+}
+
+void GuideModel::StartIfComplete(std::shared_ptr<GuideGroupEventRecord> record) {
+  const Tables::tGuideGroup& group = *record->TableData;
+  GuideData& data = The<GuideData>();
+  if (!IsTeaching() || !record->EventIsComplete() || data.RunningGuideGroupIds.Contains(group.id)) return;
+  data.BatchAddFinishGuideGroup(group.completedIdOnStart);
+  data.RemoveAcceptGuideGroup(group.id);
+  data.AddRuningGuideGroup(group.id);
+  ++record->run;
+  ULogger::Dbg(0, "guide run :{0}", group.id);
+  const auto finish = [self = Engine::Ref<GuideModel>(this), record, run = record->run](uint32_t gid,
+                                                                                        int32_t code) {
+    if (self && record->run == run) self->OnGuideGroupFinish(gid, static_cast<LocalCode>(code));
+  };
+  EventEmitter::Emit(StartNewGuideGroupEvent{.EventRecord = record, .FinishCallback = finish});
+}
+
+void GuideModel::CheckPlayerItemNum(const std::vector<uint32_t>& itemLimit) {
+  for (size_t i = 0; i + 1 < itemLimit.size(); i += 2) {
+    const uint32_t held = BagController::GetItemCount(itemLimit[i]);
+    if (held < itemLimit[i + 1])
+      BagController::AddItem(EAddWay::GuideLimit, itemLimit[i], itemLimit[i + 1] - held);
+  }
+}
+
+void GuideModel::CheckCompany(int32_t list) {
+  if (list != 0) RoomInfoModel::SpecialCompanys = list;
+}
+
+// --- The end
+
+// What has happened during a lesson counts for the one that follows it: the player has done it already.
+void GuideModel::OnGuideGroupFinish(uint32_t gid, LocalCode code) {
+  ULogger::Dbg(0, "GuideGroup {0} Finish Code :{1}", gid, code);
+  if (code != LocalCode::SUCCESS && code != LocalCode::SKIP) return;
+  const std::shared_ptr<GuideGroupEventRecord> record = *records.Find(gid);
+  const Tables::tGuideGroup& group = *record->TableData;
+  const GuideMoments meanwhile = record->meanwhile;
+  The<GuideData>().Settle(gid);
+  The<GuideData>().BatchAddFinishGuideGroup(group.completedIdOnFinish);
+  record->Reset();
+  records.Remove(gid);
+  AddGuideGroup(group.nextId);
+  if (const auto* const next = records.Find(group.nextId)) {
+    const std::shared_ptr<GuideGroupEventRecord> following = *next;
+    for (const GuideMoment& moment : meanwhile.list) following->SetEvent(moment);
+    StartIfComplete(following);
+  }
+  EventEmitter::Emit(GuideGroupFinishEvent{.guideId = gid});
+}
+
+void GuideModel::BreakGuideGroup(uint32_t gid) {
+  const auto* const found = records.Find(gid);
+  if (!found) return;
+  const std::shared_ptr<GuideGroupEventRecord> record = *found;
+  for (const uint32_t other : record->TableData->completedIdOnStart)
+    The<GuideData>().RemoveFinishGuideGroup(other);
+  record->Reset();
+  The<GuideData>().RemoveRuningGuideGroup(gid);
+  GuideLogicFactory::BreakGroup(gid);
+}
+
+void GuideModel::SkipGuideGroup(uint32_t gid) {
+  if (The<GuideData>().RunningGuideGroupIds.Contains(gid)) BreakGuideGroup(gid);
+  The<GuideData>().AddFinishGuideGroup(gid);
+}
+
+void GuideModel::SkipFixGuide() { SkipGuideGroup(repairLesson); }
+
+// --- How the player gets on
+
+void GuideModel::OnPlayerLevelChanged(ParkLevelChangeEvent& event) {
+  for (const Tables::tGuideGroup* const group : Groups::FinItemsByMatch("formLevel", event.CurrentLevel)) {
+    if (group->formBuilding == 0) AddGuideGroup(group->id);
+  }
+}
+
+void GuideModel::OnBuildingIdChange(MoveBuildingEvent& event) {
+  for (const Tables::tGuideGroup* const group : Groups::FinItemsByMatch("formBuilding", event.buildingId))
+    AddGuideGroup(group->id);
+}
+
+void GuideModel::OnSomeViewChange(SomeViewStatusChange& event) {
+  Tell(event);
+  if (event.status != SomeViewStatusChange::Status::Destory) return;
+  for (const uint32_t gid : Copy(The<GuideData>().RunningGuideGroupIds)) {
+    const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+    if (group && group->viewId == static_cast<uint32_t>(event.ViewId)) BreakGuideGroup(gid);
   }
 }
 

@@ -80,6 +80,11 @@ Engine::Ref<Engine::Object> NpcEventMgr::GetNpc(uint32_t eventId) {
   return visit ? visit->Visitor() : nullptr;
 }
 
+Engine::Ref<Engine::Object> NpcEventMgr::GetBubble(uint32_t eventId) {
+  const Visit* const visit = current ? current->Find(eventId) : nullptr;
+  return visit ? visit->Bubble() : nullptr;
+}
+
 void NpcEventMgr::StartMeetingTimer() {
   areMeetingsOffered = true;
   if (current) current->meetings.Start();

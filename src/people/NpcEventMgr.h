@@ -21,6 +21,8 @@ class NpcEventMgr : public Engine::Referable {
 
   // As he stands in the scene; none while he isn't here.
   static Engine::Ref<Engine::Object> GetNpc(uint32_t eventId);
+  // The bubble over his head.
+  static Engine::Ref<Engine::Object> GetBubble(uint32_t eventId);
 
   // The main screen is there: meetings are offered from now on, in all buildings.
   static void StartMeetingTimer();

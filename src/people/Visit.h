@@ -21,6 +21,8 @@ class Visit : public Engine::Referable {
   const uint32_t eventId;
   // As long as he can be met.
   Engine::Ref<Engine::Object> Visitor() const { return step == Step::Here ? visitor : nullptr; }
+  // By which he asks for the boss.
+  Engine::Ref<Engine::Object> Bubble() const { return Visitor() && bubble ? bubble->npcBubble : nullptr; }
 
   // Sets out, then or now. Not while he is here, nor when he has come often enough today.
   void PlanIn(double seconds);

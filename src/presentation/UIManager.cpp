@@ -13,6 +13,7 @@
 #include "presentation/Effect.h"
 #include "presentation/LayerDefine.h"
 #include "presentation/UINode.h"
+#include "presentation/ViewNames.h"
 
 namespace Nuvor::Framework {
 
@@ -100,6 +101,11 @@ bool UIManager::Register(eVIEW_ID id, const View::Kind& kind) {
 }
 
 bool UIManager::IsRegistered(eVIEW_ID id) { return Kinds().Contains(id); }
+
+std::string NameOf(eVIEW_ID id) {
+  const View::Kind* const kind = Kinds().Find(id);
+  return kind ? kind->name : "";
+}
 
 void UIManager::CreateView(eVIEW_ID id, std::function<void(Ref<View>)> callback) {
   const View::Kind* const kind = Kinds().Find(id);

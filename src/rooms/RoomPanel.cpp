@@ -2,6 +2,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomSigns.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -13,6 +14,7 @@
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
+#include "lessons/GuideData.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 #include "rooms/CompanyContract.h"
@@ -27,9 +29,16 @@ const SoundId openingSound{10};
 const TextId otherFirstText{1600};
 constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
 
+const LessonId firstLessons{1008};
 constexpr const char* handsRoom = "Office_2";
 
+bool IsLearning() { return !The<GuideData>().FinishedGuideGroupIds.Contains(firstLessons); }
+
+// New players are led to the first star of each room. How to find a tenant is a lesson of its own.
 bool HasHand(const RoomData& room) {
+  if (IsLearning())
+    return RoomController::IsPropertyRoom(room) ||
+           (RoomController::IsOffice(room) && !RoomSigns::Of(room).isToLet);
   return room.RoomName == handsRoom && The<FloorModel>().IsBuildingByIndex(EBuildId::S1);
 }
 
@@ -182,10 +191,12 @@ void RoomPanel::PointAt(Engine::Ref<Engine::Object> element) {
   if (element) screen->Hand->SetParent(element);
 }
 
-// At the price of what was chosen, as long as it can be paid, else at what could come next.
+// At the price of what was chosen, as long as it can be paid, else at what could come next; in the end at the
+// way out.
 void RoomPanel::PointAtNext(bool isChosen) {
   RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
+  if (IsLearning() && room->RoomLvl > 0) return PointAt(screen->BtnMask->Owner());
   const bool canBuy = isChosen && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes;
   PointAt(canBuy ? Engine::Ref<Engine::Object>(screen->Offer.BtnBuy->Owner()) : screen->Slots.FirstEmpty());
 }
@@ -197,6 +208,7 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   if (!screen || !room) return;
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
+  if (!screen->Hand->IsSwitchedOn()) PointAtNext(false);
 }
 
 // One more may be all that was missing.

@@ -44,6 +44,7 @@ int Check(const std::filesystem::path& folder) {
   Nuvor::Game::Features::RegisterControllers();
   CheckAll(content, problems);
   CheckNodes(content, problems);
+  CheckLessons(content, problems);
   for (const std::string& line : problems.Lines()) std::printf("%s\n", line.c_str());
   std::printf("%zu problems\n", problems.Lines().size());
   return problems.Empty() ? 0 : 1;

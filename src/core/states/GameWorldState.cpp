@@ -12,6 +12,7 @@ void GameWorldState::Enter() {
   State::Enter();
   BagController::Init();
   RoomController::Init();
+  ControllerManager::OpenSystem(SystemEntry::GuideSystem);
   EnterFinish();
 }
 

@@ -86,7 +86,8 @@ void SetLogLevel(std::string_view name) {
 // What the words behind "start" ask for.
 struct Wishes {
   StartOptions options;
-  std::string save, preference, wall;  // only for the first start
+  std::string save, wall;  // only for the first start, as are
+  std::vector<std::string> preferences;
 };
 
 Wishes ReadWishes(bool again) {
@@ -107,7 +108,7 @@ Wishes ReadWishes(bool again) {
     } else if (name == "data") {
       state.progress.dataFolder = word;
     } else if (name == "set") {
-      wishes.preference = word;
+      wishes.preferences.emplace_back(word);
     } else if (name == "lacking" || name == "damaged") {
       options.packageFolder = state.progress.dataFolder + ".package";
       SpoiltPackage::Make(options.packageFolder, Places::Usual(options.folderName).package, std::string(word),
@@ -142,9 +143,10 @@ void FillData(const Wishes& wishes) {
     if (!json) throw StepFailed("there is no tests/saves/" + wishes.save + ".json");
     The().game.fill(*json);
   }
-  std::string_view preference = wishes.preference;
-  const std::string_view key = TakePart(preference, ':');
-  if (!key.empty()) Preferences::Set(key, preference);
+  for (std::string_view preference : wishes.preferences) {
+    const std::string_view key = TakePart(preference, ':');
+    Preferences::Set(key, preference);
+  }
 }
 
 void OpenGame(bool again) {

@@ -80,11 +80,7 @@ Vector2 PixelOf(std::string_view target) {
   return TapPixel(*Wanted(target));
 }
 
-void Tap(std::string_view target) {
-  const Vector2 pixel = PixelOf(target);
-  Press(pixel);
-  Release(pixel);
-}
+void Tap(std::string_view target) { TapAt(PixelOf(target)); }
 
 void Hold(std::string_view target) {
   const double seconds = TakeSeconds(target, 1);
@@ -267,6 +263,11 @@ void ShowPending(std::string_view expected) {
 }
 
 }  // namespace
+
+void TapAt(Vector2 pixel) {
+  Press(pixel);
+  Release(pixel);
+}
 
 std::vector<Driver::Step> PlaySteps() {
   return {

@@ -50,6 +50,7 @@ void CheckProgress(const Content& content, Problems& problems);   // nothing sta
 void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
 void CheckGeometry(const Content& content, Problems& problems);  // places, ways and views of each building
 void CheckNodes(const Content& content, Problems& problems);     // what code needs of each template
+void CheckLessons(const Content& content, Problems& problems);   // what steps of lessons point at
 void CheckFigures(const Content& content, Problems& problems);   // what people must be able to do
 
 inline void CheckAll(const Content& content, Problems& problems) {

@@ -50,8 +50,9 @@ void CheckBoss(const Content& content, Problems& problems) {
   for (const auto& role : content.tables.tRole.items) {
     for (const int boss : {0, 1}) {
       const std::string icon = Engine::Format(role.icon, boss);
-      if (!HasPicture(content, "", icon)) {
-        problems.Add(PlaceOf("tRole", role.id, "icon"), "there is no picture {0} in common or Icon", icon);
+      if (!HasPicture(content, "Talk", icon)) {
+        problems.Add(PlaceOf("tRole", role.id, "icon"), "there is no picture {0} in common, Icon or Talk",
+                     icon);
       }
     }
   }

@@ -1,0 +1,133 @@
+#include "lessons/GuideLogicFactory.h"
+
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/native/GameAnalytics.h"
+#include "core/native/NativeMgr.h"
+#include "core/tables/Table.h"
+#include "engine/base/MainThread.h"
+#include "foundation/TimerMgr.h"
+#include "lessons/GuideData.h"
+#include "lessons/GuideLogic_FreeSelect.h"
+#include "lessons/GuideLogic_SceneCg.h"
+#include "lessons/GuideLogic_SceneClick.h"
+#include "lessons/GuideLogic_UIClikDrag.h"
+#include "lessons/GuideLogic_UITalk.h"
+#include "lessons/GuideStage.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::LocalCode;
+using Step = Tables::tGuideLogic;
+
+// One start of a group.
+struct Run {
+  std::shared_ptr<GuideGroupEventRecord> record;
+  GuideLogicFactory::Finish finish;
+  size_t place = 0;  // of the present step
+  std::shared_ptr<GuideLogic_Base> logic;
+};
+
+auto& Runs() {
+  static auto& runs = *new Engine::OrderedMap<uint32_t, std::shared_ptr<Run>>;
+  return runs;
+}
+
+std::shared_ptr<GuideLogic_Base> Make(GuideFunc kind) {
+  switch (kind) {
+    case GuideFunc::SceneClick:
+      return std::make_shared<GuideLogic_SceneClick>();
+    case GuideFunc::FreeSelect:
+      return std::make_shared<GuideLogic_FreeSelect>();
+    case GuideFunc::SceneCg:
+      return std::make_shared<GuideLogic_SceneCg>();
+    case GuideFunc::UITalk:
+      return std::make_shared<GuideLogic_UITalk>();
+    default:
+      return std::make_shared<GuideLogic_UIClikDrag>();
+  }
+}
+
+// All systems rest while any lesson wants it.
+void Pause(const Step& step, bool isPause) {
+  static int pausing = 0;
+  if (!step.pauseGame) return;
+  pausing += isPause ? 1 : -1;
+  if (pausing == (isPause ? 1 : 0)) ControllerManager::PauseAllSystem(isPause);
+}
+
+void Report(const Step& step) {
+  GameAnalytics::NewBusinessEvent(
+      "guide", {{"guide_desc", step.description}, {"guide_id", step.id}, {"guide_on", "正常完成"}});
+  NativeMgr::Current().AfEvent("tutorial",
+                               {{"step", std::to_string(step.id)}, {"step_name", step.description}});
+}
+
+bool IsCurrent(const std::shared_ptr<Run>& run) {
+  const auto* const current = Runs().Find(run->record->TableData->id);
+  return current && *current == run;
+}
+
+void End(const std::shared_ptr<Run>& run, LocalCode code) {
+  const uint32_t gid = run->record->TableData->id;
+  Runs().Remove(gid);
+  GuideStage::Leave(gid);
+  run->finish(gid, static_cast<int32_t>(code));
+}
+
+void Play(const std::shared_ptr<Run>& run);
+
+void OnStepDone(const std::shared_ptr<Run>& run, const Step& step, LocalCode code) {
+  // One of its own handlers may be running.
+  Engine::MainThread::Post([logic = std::exchange(run->logic, nullptr)] {});
+  Pause(step, false);
+  if (!IsCurrent(run)) return;
+  if (code != LocalCode::SUCCESS) return End(run, code);
+  Report(step);
+  The<GuideData>().SetRuningGuideLogicRecord(run->record->TableData->id, static_cast<int32_t>(run->place));
+  ++run->place;
+  Framework::TimerMgr::StartFrameTick(1, [run](Framework::TickInfoBase&) { Play(run); });
+}
+
+void Play(const std::shared_ptr<Run>& run) {
+  if (!IsCurrent(run)) return;
+  const Tables::tGuideGroup& group = *run->record->TableData;
+  if (The<GuideData>().FinishedGuideGroupIds.Contains(group.id)) return End(run, LocalCode::SKIP);
+  if (run->place >= group.guides.size()) return End(run, LocalCode::SUCCESS);
+  const Step* const step = Table<Step>::FindItemByID(group.guides[run->place]);
+  if (!step) return End(run, LocalCode::SKIP);
+  Pause(*step, true);
+  run->logic = Make(step->funcType);
+  const auto logic = run->logic;  // it may end while it begins
+  logic->Start(run->record, *step, [run, step](LocalCode code) { OnStepDone(run, *step, code); });
+}
+
+}  // namespace
+
+void GuideLogicFactory::RunGuideGroup(std::shared_ptr<GuideGroupEventRecord> record, Finish finish) {
+  constexpr int32_t goesOn = 1;
+  const Tables::tGuideGroup& group = *record->TableData;
+  const auto run = std::make_shared<Run>(Run{std::move(record), std::move(finish)});
+  const int32_t* const done = The<GuideData>().RunningGuideLogicRecord.Find(group.id);
+  if (done && group.breakRestartType == goesOn) run->place = static_cast<size_t>(*done + 1);
+  Runs().Set(group.id, run);
+  Framework::TimerMgr::StartFrameTick(1, [run](Framework::TickInfoBase&) { Play(run); });
+}
+
+bool GuideLogicFactory::IsRunning(uint32_t gid) { return Runs().Contains(gid); }
+
+void GuideLogicFactory::BreakGroup(uint32_t gid) {
+  const auto* const found = Runs().Find(gid);
+  if (!found) return;
+  const std::shared_ptr<Run> run = *found;
+  if (const auto logic = run->logic) {
+    logic->Free(LocalCode::BREAK);
+  } else {
+    End(run, LocalCode::BREAK);
+  }
+}
+
+void GuideLogicFactory::Clear() { Runs() = {}; }
+
+}  // namespace Nuvor::Game

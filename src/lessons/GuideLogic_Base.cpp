@@ -1,0 +1,83 @@
+#include "lessons/GuideLogic_Base.h"
+
+#include "core/GamePlayer.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/Log.h"
+#include "lessons/GuideData.h"
+#include "lessons/GuideStage.h"
+#include "presentation/AudioManager.h"
+
+namespace Nuvor::Game {
+
+using Engine::Clock, Framework::AudioManager, Framework::LocalCode;
+
+static constexpr double watchStep = 0.5, patience = 30;  // seconds
+
+void GuideLogic_Base::Start(std::shared_ptr<GuideGroupEventRecord> groupRecord,
+                            const Tables::tGuideLogic& logic, Done whenDone) {
+  record = std::move(groupRecord);
+  step = &logic;
+  done = std::move(whenDone);
+  since = lastLook = Clock::runTime;
+  Engine::Routines::Start(this, Run());
+}
+
+Engine::Routine GuideLogic_Base::Run() {
+  TryToShow();
+  while (done) {
+    co_await Engine::EndOfFrame();
+    if (done) Look();
+  }
+}
+
+void GuideLogic_Base::Look() {
+  const bool isTime = Clock::runTime - lastLook >= watchStep;
+  if (isShown && (!Follow() || (isTime && !IsThere()))) {
+    Hide();
+    isShown = false;
+    since = Clock::runTime;
+  }
+  if (!done) return;
+  if (isShown && Group().alone) GuideStage::Take(Group().id);
+  if (!isTime) return;
+  lastLook = Clock::runTime;
+  if (The<GuideData>().FinishedGuideGroupIds.Contains(Group().id)) return Free(LocalCode::SUCCESS);
+  if (isShown) return;
+  TryToShow();
+  if (isShown || !done || Clock::runTime - since < patience) return;
+  Engine::Log::Warning("lesson {0}, step {1}: {2} isn't there", Group().id, step->id, step->uiComPath);
+  Free(LocalCode::SKIP);
+}
+
+void GuideLogic_Base::TryToShow() {
+  const bool mayShow = !Group().alone || GuideStage::IsFreeFor(Group().id);
+  isShown = mayShow && Show();
+  if (isShown || !mayShow) since = Clock::runTime;
+  if (!isShown || !done) return;
+  PlayAudio();
+}
+
+void GuideLogic_Base::PlayAudio() {
+  if (sound != 0 || step->playAudio.size() < 2) return;
+  const auto* const row = Table<Tables::tAudioRes>::FindItemByID(static_cast<uint32_t>(step->playAudio[0]));
+  if (row) sound = AudioManager::PlaySound(row->path, Framework::AudioChannel::Guide, step->playAudio[1]);
+}
+
+void GuideLogic_Base::WaitOn() { since = Clock::runTime; }
+
+bool GuideLogic_Base::CanNotTouch() const {
+  constexpr float noticeable = 0.1f;
+  return step->avoidFalseClickTime > noticeable && Clock::runTime - since < step->avoidFalseClickTime;
+}
+
+void GuideLogic_Base::Free(LocalCode code) {
+  const Done tell = std::exchange(done, {});
+  if (!tell) return;
+  Hide();
+  isShown = false;
+  if (AudioManager::SoundIsPlaying(sound)) AudioManager::Stop(sound);
+  tell(code);
+}
+
+}  // namespace Nuvor::Game

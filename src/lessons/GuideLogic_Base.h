@@ -1,0 +1,59 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/base/Routine.h"
+#include "foundation/LocalCode.h"
+#include "lessons/GuideGroupEventRecord.h"
+
+namespace Nuvor::Game {
+
+// One step of a lesson: shows the player something, and ends when he has done it.
+//
+// It never stands between the player and the game for nothing. What it covers the screen with is there only
+// as long as the thing that it points at; when that doesn't come (back) within half a minute, the lesson
+// ends.
+class GuideLogic_Base : public Engine::Referable {
+ public:
+  // Hears once how the step ended: SUCCESS, SKIP (the lesson is over), BREAK (it comes again).
+  using Done = std::function<void(Framework::LocalCode)>;
+
+  void Start(std::shared_ptr<GuideGroupEventRecord> groupRecord, const Tables::tGuideLogic& logic, Done done);
+  void Free(Framework::LocalCode code);
+
+ protected:
+  // False as long as there is nothing to show: asked again every half second.
+  virtual bool Show() = 0;
+  // Takes away all that Show has brought, or as much as there is of it.
+  virtual void Hide() = 0;
+  // While it shows, whether there is still something to point at: every frame, and more closely every half
+  // second.
+  virtual bool Follow() = 0;
+  virtual bool IsThere() { return true; }
+
+  const Tables::tGuideGroup& Group() const { return *record->TableData; }
+  const Tables::tGuideLogic& Step() const { return *step; }
+  // What began the lesson; nothing when only a screen did.
+  const std::optional<GuideMoment>& Moment() const { return record->Event; }
+  // What it waits for will come: its half minute begins anew.
+  void WaitOn();
+  // So shortly after it has come up, taps were meant for something else.
+  bool CanNotTouch() const;
+
+ private:
+  Engine::Routine Run();
+  void Look();
+  void TryToShow();
+  void PlayAudio();
+
+  std::shared_ptr<GuideGroupEventRecord> record;
+  const Tables::tGuideLogic* step = nullptr;
+  Done done;
+  bool isShown = false;
+  double since = 0;  // that it shows, or waits
+  double lastLook = 0;
+  uint64_t sound = 0;
+};
+
+}  // namespace Nuvor::Game

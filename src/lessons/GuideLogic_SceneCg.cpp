@@ -1,0 +1,156 @@
+#include "lessons/GuideLogic_SceneCg.h"
+
+#include "assets/LoaderMgr.h"
+#include "building/FloorModel.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/OpenSelectModel.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/MallEvents.h"
+#include "core/events/MergeEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/native/GameAnalytics.h"
+#include "core/save/BaseData.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/TextFormat.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/ULogger.h"
+#include "lessons/GuideModel.h"
+#include "presentation/SceneMgr.h"
+#include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode, Framework::SceneMgr,
+    Framework::UIManager;
+
+constexpr const char* coverPath = "UI/Unit/Guide/GuideLogic_SceneCg.prefab";
+constexpr uint32_t ingredientsSetting = 154;
+
+Ref<Object> Make(const std::string& path, const Ref<Object>& parent) {
+  const auto file =
+      LoaderMgr::LoadSync<Engine::Template>(path, Base::LoadingSetting::Instance().GetLoadAppearence());
+  return file && parent ? LoaderMgr::InstanceSync(file, parent) : nullptr;
+}
+
+}  // namespace
+
+void GuideLogic_SceneCg::RegisterClasses() { Engine::TemplateUses::Add<Cover>(coverPath); }
+
+bool GuideLogic_SceneCg::Show() {
+  config = Table<Tables::tSceneCg>::FindItemByID(Step().cgId);
+  if (!config) {
+    Free(LocalCode::SUCCESS);
+    return false;
+  }
+  OpenCover();
+  ClearScreen();
+  if (config->endByEvent == 1) EventEmitter::Register<&GuideLogic_SceneCg::OnRepaired>(this);
+  if (config->endBySendEvent == 1) EventEmitter::Register<&GuideLogic_SceneCg::OnDelivered>(this);
+  if (config->composeEffect == 1) SendIngredients();
+  if (!config->cgPath.empty()) StartCg();
+  return true;
+}
+
+void GuideLogic_SceneCg::OpenCover() {
+  const Ref<Object> layer = UIManager::GetUILayerParent(eUILayerType::Guide);
+  const Ref<Object> made = Make(coverPath, layer);
+  if (!made) return;
+  Engine::Bind(cover, *made);
+  made->Get<Engine::Canvas>()->order = layer->Get<Engine::Canvas>()->order + 2;
+  cover.SkipButton->Owner().SetActive(Group().allowSkip);
+  Framework::UIHelper::OnButton(cover.SkipButton, [this] { GuideLogicFinish(); });
+}
+
+void GuideLogic_SceneCg::ClearScreen() const {
+  for (const int32_t system : config->hideModule) {
+    if (ControllerManager::SystemIsOpened(static_cast<SystemEntry>(system)))
+      ControllerManager::ExitSystem(static_cast<SystemEntry>(system));
+  }
+  for (const int32_t layer : config->hideUILayer)
+    UIManager::SetUILayerActive(static_cast<eUILayerType>(layer), false);
+}
+
+void GuideLogic_SceneCg::SendIngredients() const {
+  constexpr Engine::Vector3 start{-40, 85, 0};
+  for (const int32_t ingredient : tGlobal::ListOf(ingredientsSetting))
+    EventEmitter::Emit(ComposeFinishEvent{.sourceId = static_cast<uint32_t>(ingredient), .startPos = start});
+}
+
+// --- The cut-scene
+
+void GuideLogic_SceneCg::StartCg() {
+  const int32_t boss = The<BaseData>().BossId;
+  const std::string path = Engine::Format(config->cgPath, boss), name = Engine::Format(config->cgName, boss);
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  scene = root ? root->Find(name) : nullptr;
+  if (!scene) {
+    scene = Make(path, root);
+    if (scene) scene->SetName(name);
+    if (scene) PutBossIn(scene->Find("Boss"));
+  }
+  player = scene ? scene->Get<Engine::ClipPlayer>() : nullptr;
+  if (!player) {
+    FirmWare::ULogger::Error(0, "cg资源加载失败:{0}", path);
+    return GuideLogicFinish();
+  }
+  GameAnalytics::NewBusinessEvent("start_timeline", {{"progress_id", config->id + 900}});
+  const auto finish = [this, token = visit.Token()] {
+    if (token.Lasts()) GuideLogicFinish();
+  };
+  if (const auto adaptor = scene->Get<FirmWare::EventAdaptor>()) adaptor->onPointerClick.Add(finish);
+  player->ended.Add(finish);
+  player->Play();
+  const float length = player->LengthOf(player->CurrentClip());
+  if (length > 0) player->SetTime(config->startTime / length);
+  if (const Ref<Object> view = scene->Find("mainCamPos"))
+    EventEmitter::Emit(MoveCameraEvent{.pos = view->WorldPosition()});
+}
+
+void GuideLogic_SceneCg::PutBossIn(const Ref<Object>& holder) {
+  if (holder)
+    Make(Engine::Format("Model/character/{0}.prefab", The<OpenSelectModel>().GetBossPrefabName()), holder);
+}
+
+// --- The end
+
+// When the boss can't get there, the lesson comes again.
+bool GuideLogic_SceneCg::Follow() {
+  if (config->endByEvent != 1 || FloorModel::IsBossRepairing()) return true;
+  The<GuideModel>().BreakGuideGroup(Group().id);
+  return true;
+}
+
+void GuideLogic_SceneCg::OnRepaired(RoomStateRefresh& event) {
+  if (event.fromBroken) GuideLogicFinish();
+}
+
+void GuideLogic_SceneCg::OnDelivered(DeliveryCameraFollowRemoveEvent&) { GuideLogicFinish(); }
+
+void GuideLogic_SceneCg::GuideLogicFinish() { Free(LocalCode::SUCCESS); }
+
+void GuideLogic_SceneCg::Hide() {
+  if (!config) return;
+  visit.Renew();
+  EventEmitter::Unregister<&GuideLogic_SceneCg::OnRepaired>(this);
+  EventEmitter::Unregister<&GuideLogic_SceneCg::OnDelivered>(this);
+  for (const auto* const layers : {&config->hideUILayer, &config->showUILayer}) {
+    for (const int32_t layer : *layers) UIManager::SetUILayerActive(static_cast<eUILayerType>(layer), true);
+  }
+  if (cover.root) cover.root->Destroy();
+  cover = {};
+  if (player) player->Pause();
+  if (scene && config->destroyOnFinish) {
+    scene->SetName("");  // the next step of that name makes its own
+    LoaderMgr::DestorySync(scene, static_cast<float>(config->destroyDelay));
+  }
+  scene = nullptr;
+}
+
+}  // namespace Nuvor::Game

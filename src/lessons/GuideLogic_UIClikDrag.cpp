@@ -1,0 +1,152 @@
+#include "lessons/GuideLogic_UIClikDrag.h"
+
+#include "engine/ui/PointerDispatcher.h"
+#include "foundation/EventEmitter.h"
+#include "foundation/MathExtensions.h"
+#include "foundation/ScreenExtensions.h"
+#include "presentation/UIManager.h"
+#include "presentation/UINode.h"
+
+namespace Nuvor::Game {
+
+using Engine::Object, Engine::PointerDispatcher, Engine::PointerEvent, Engine::Ref, Engine::Vector2;
+using Framework::EventEmitter, Framework::LocalCode, Framework::ScreenExtensions, Framework::UINode;
+
+// The screen that the element belongs to: it lies right below its layer.
+static Ref<Object> ScreenOf(Ref<Object> screen) {
+  const Ref<Object> top = UINode::UiRoot();
+  while (screen && screen->Parent() && screen->Parent()->Parent() != top) screen = screen->Parent();
+  return screen && screen->Parent() ? screen : nullptr;
+}
+
+// --- The element
+
+bool GuideLogic_UIClikDrag::Show() {
+  target = FindTarget();
+  if (!target || !IsThere()) return false;
+  const Ref<Object> screen = ScreenOf(target);
+  const bool onlyPart = Group().keepEvent == GuideEvent::OpenUINode && Step().maskStatus != 0;
+  const Ref<Object> part = onlyPart && screen ? screen->Find(Group().keepUINode) : nullptr;
+  if (!screen || !Open(Kind(), part ? part : screen, *screen->Parent())) return false;
+  ShapeArea();
+  Listen();
+  if (Step().maskStatus == 0 && Step().uiClikCondition == 0) ShowRing();
+  hints.Show(Step(), overlay.EffectRoot, overlay.RaycastAdaptor->Owner());
+  return true;
+}
+
+// In the part of the screen that has just come up, in the lesson's screen, or in any.
+Ref<Object> GuideLogic_UIClikDrag::FindTarget() const {
+  const std::string& path = Step().uiComPath;
+  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(Group().guideViewId));
+  Ref<Object> found;
+  if (Moment() && Moment()->viewId != eVIEW_ID::Null && Moment()->place) found = Moment()->place->Find(path);
+  if (!found && view && view->ViewRoot) found = view->ViewRoot->Find(path);
+  return found ? found : UINode::UiRoot()->Find(path);
+}
+
+// Whether a tap would reach it, were it not for this lesson.
+bool GuideLogic_UIClikDrag::IsThere() {
+  if (!target || !target->IsActive() || !target->GetBox()) return false;
+  const Vector2 middle = Engine::Canvas::ToPixel(*target, target->GetBox()->Local().Middle());
+  for (const Ref<Object>& hit : PointerDispatcher::HitAll(middle)) {
+    if (!IsOpen() || !hit->IsBelow(overlay.canvas->Owner())) return hit->IsBelow(*target);
+  }
+  return false;
+}
+
+bool GuideLogic_UIClikDrag::Follow() {
+  if (!IsOpen() || !target || !target->IsActive()) return false;
+  if (Step().followTarget) ShapeArea();
+  return true;
+}
+
+void GuideLogic_UIClikDrag::ShapeArea() {
+  constexpr int32_t overElement = 0, everywhere = 1;
+  if (Step().uiClikCondition == everywhere) {
+    const Vector2 half = ScreenExtensions::ScreenArea() * 0.5f;
+    SetPlace({-half, half});
+  } else if (Step().uiClikCondition == overElement) {
+    const Rectangle place = PlaceOf(*target);
+    const Vector2 half = SizeOfArea(place.Size()) * 0.5f;
+    SetPlace({place.Middle() - half, place.Middle() + half});
+  }
+}
+
+void GuideLogic_UIClikDrag::Listen() {
+  FirmWare::EventAdaptor& area = *overlay.RaycastAdaptor;
+  using Area = FirmWare::EventAdaptor;
+  area.onPointerClick.Add([this](Area&, const PointerRecord& record) { OnTap(record); });
+  area.onBeginDrag.Add([this](Area&, const PointerRecord& record) { OnBeginDrag(record); });
+  area.onDrag.Add([this](Area&, const PointerRecord& record) { OnDrag(record); });
+  area.onEndDrag.Add([this](Area&, const PointerRecord& record) { OnEndDrag(record); });
+}
+
+// --- A tap
+
+void GuideLogic_UIClikDrag::TapOn(const Ref<Object>& element, const PointerRecord& record) {
+  PointerDispatcher::Run(PointerEvent::Down, element, record);
+  PointerDispatcher::Run(PointerEvent::Up, element, record);
+}
+
+void GuideLogic_UIClikDrag::OnTap(const PointerRecord& record) {
+  if (CanNotTouch() || Step().funcType != GuideFunc::UIComponentClik) return;
+  const Ref<Object> element = target;
+  Free(LocalCode::SUCCESS);
+  TapOn(element, record);
+}
+
+// --- A drag
+
+void GuideLogic_UIClikDrag::OnBeginDrag(const PointerRecord& record) {
+  if (!IsDragging()) return;
+  isConfirmed = false;
+  PointerDispatcher::Run(PointerEvent::Down, target, record);
+  PointerDispatcher::Run(PointerEvent::BeginDrag, target, record);
+  hints.Rest();
+}
+
+void GuideLogic_UIClikDrag::OnDrag(const PointerRecord& record) {
+  if (IsDragging()) PointerDispatcher::Run(PointerEvent::Drag, target, record);
+}
+
+void GuideLogic_UIClikDrag::OnEndDrag(const PointerRecord& record) {
+  if (!IsDragging()) return;
+  if (Step().uiDragCondition > 0) EventEmitter::Register<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
+  PointerDispatcher::Run(PointerEvent::Up, target, record);
+  PointerDispatcher::Run(PointerEvent::EndDrag, target, record);
+  if (Step().uiDragCondition > 0) {
+    Engine::Routines::Start(this, WaitForConfirmation());
+  } else if (Step().uiDragCondition == 0 && IsAtGoal(record.position)) {
+    Free(LocalCode::SUCCESS);
+  } else {
+    OnMissed();
+  }
+}
+
+bool GuideLogic_UIClikDrag::IsAtGoal(Vector2 pixel) const {
+  const auto point = Engine::Canvas::FromPixel(*UINode::UiRoot(), pixel);
+  const Vector2 goal = ScreenExtensions::AdjustScreenPos(Step().uiDragTargetPoint);
+  return point && Framework::MathExtensions::PointInCircle(*point, goal, Step().uiDragTargetRect, 0);
+}
+
+// Whoever knows what the drag has done says so.
+Engine::Routine GuideLogic_UIClikDrag::WaitForConfirmation() {
+  constexpr double longest = 0.3;  // seconds
+  const double end = Engine::Clock::runTime + longest;
+  co_await Engine::Until([this, end] { return isConfirmed || Engine::Clock::runTime > end; });
+  EventEmitter::Unregister<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
+  isConfirmed ? Free(LocalCode::SUCCESS) : OnMissed();
+}
+
+void GuideLogic_UIClikDrag::OnConditionEventBack(GuideLogicConditionEvent& event) {
+  if (static_cast<int32_t>(event.type) == Step().uiDragCondition) isConfirmed = event.condition;
+}
+
+void GuideLogic_UIClikDrag::OnMissed() {
+  if (!IsOpen()) return;
+  hints.GoOn();
+  overlay.VisualMask->Owner().SetActive(true);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "lessons/GuideLogic_Overlay.h"
+
+namespace Nuvor::Game {
+
+// Somebody says something. A tap shows all of it at once, the next one ends it.
+class GuideLogic_UITalk final : public GuideLogic_Overlay {
+ protected:
+  bool Show() override;
+  bool Follow() override { return IsOpen(); }
+  void OnMask() override;
+
+ private:
+  void PointAtElement();
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Clock.h"
+
+namespace Nuvor::Game {
+
+// Lessons that want the player's whole attention show one at a time. One that waits for something, like a
+// room that is being built, lets others pass.
+class GuideStage {
+ public:
+  static bool IsFree() { return Engine::Clock::runTime - seenAt > pause; }
+  static bool IsFreeFor(uint32_t gid) { return holder == gid || IsFree(); }
+  // Every frame in which the group shows something.
+  static void Take(uint32_t gid) {
+    holder = gid;
+    seenAt = Engine::Clock::runTime;
+  }
+  // It has ended.
+  static void Leave(uint32_t gid) {
+    if (holder == gid) seenAt = -pause;
+  }
+
+ private:
+  static constexpr double pause = 3;  // seconds between two steps
+  static inline uint32_t holder = 0;
+  static inline double seenAt = -pause;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,225 @@
+#include "core/ControllerManager.h"
+#include "core/PlayerTest.h"
+#include "core/events/GuideEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/PointerDispatcher.h"
+#include "foundation/EventAdaptor.h"
+#include "lessons/GuideController.h"
+#include "lessons/GuideData.h"
+#include "lessons/GuideLogicFactory.h"
+#include "lessons/GuideModel.h"
+#include "presentation/ScreenTest.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter, Framework::UIManager;
+
+// A main screen with a few buttons.
+class UIButtonsView final : public Framework::View {
+ public:
+  eUILayerType LayerType() const override { return eUILayerType::Default; }
+  static Engine::NodeList<UIButtonsView> Nodes() { return {}; }
+};
+
+// The steps of lessons, tapped and dragged on a screen 720 by 1280.
+class GuideLogicTest : public Framework::ScreenTest {
+ protected:
+  void SetUp() override {
+    ScreenTest::SetUp();
+    Framework::Foundation::RegisterClasses();
+    player.emplace();
+    Table<Tables::tAudioRes>::Fill({});
+    for (const char* kind : {"UIClikDrag", "FreeSelect", "SceneClick", "UITalk"}) {
+      package.Add(Engine::Format("UI/Unit/Guide/GuideLogic_{0}.xml", kind),
+                  R"(<Template><Canvas name="Lesson" box="fill">
+          <Blocker name="MaskRoot" box="fill" with="EventAdaptor"><Image name="VisualMask" box="fill" hit="false"/></Blocker>
+          <RawImage name="Masker" hit="false"><Node name="Darkness" box="fill"/></RawImage>
+          <Node name="BubbleTextBg" box="c 0 0 9 9"><Label name="BubbleText" box="fill"/><Image name="RoleIcon" hit="false"/>
+          <Node name="NameBg"><Label name="RoleNameText"/></Node></Node>
+          <Blocker name="RaycastAdaptor" box="c 0 0 9 9" with="EventAdaptor"/><Node name="EffectRoot" box="c 0 0 0 0"/>
+          <Blocker name="SkipButton" box="tr 0 0 60 60" with="EventAdaptor"/></Canvas></Template>)");
+    }
+    package.Add("UI/Unit/Guide/GuideLogic_SceneCg.xml",
+                R"(<Template><Canvas name="Lesson" box="fill"><Blocker name="EmptyMask" box="fill"/>
+        <Blocker name="SkipButton" box="tr 0 0 60 60" with="EventAdaptor"/></Canvas></Template>)");
+    package.Add("UI/View/UIButtonsView.xml",
+                R"(<Template><Node name="V" box="fill"><Blocker name="Panel" box="fill" with="EventAdaptor">
+        <Blocker name="Left" box="c -200 0 100 100" with="EventAdaptor"/>
+        <Blocker name="Right" box="c 200 0 100 100" with="EventAdaptor"/></Blocker></Node></Template>)");
+    ControllerManager::RegisterController(SystemEntry::GuideSystem, std::make_shared<GuideController>());
+    UIManager::RegisterView<UIButtonsView>(eVIEW_ID::HOST_VIEW);
+    UIManager::CreateView(eVIEW_ID::HOST_VIEW,
+                          [](Engine::Ref<Framework::View> made) { UIManager::ShowView(made->Uuid()); });
+    Frames(30);
+    for (const char* name : {"Left", "Right", ""}) {
+      const auto button = Button(name)->Get<FirmWare::EventAdaptor>();
+      button->onPointerClick.Add([this, name] { taps += *name ? *name : '-'; });
+    }
+  }
+  void TearDown() override {
+    GuideLogicFactory::Clear();
+    ControllerManager::Clear();
+    player.reset();
+    ScreenTest::TearDown();
+  }
+
+  static Engine::Ref<Engine::Object> Button(const std::string& name) {
+    const std::string path = name.empty() ? "Panel" : "Panel/" + name;
+    return UIManager::GetView(eVIEW_ID::HOST_VIEW)->ViewRoot->Find(path);
+  }
+
+  // Each lesson has one step, and begins with the next star.
+  static void Teach(const char* steps,
+                    const char* groups = R"([{"id":1,"keepEvent":4,"alone":true,"guideViewId":18,
+      "guides":[11]}])") {
+    Table<Tables::tGuideLogic>::Fill({.items = Engine::ReadJson<std::vector<Tables::tGuideLogic>>(steps)});
+    Table<Tables::tGuideGroup>::Fill({.items = Engine::ReadJson<std::vector<Tables::tGuideGroup>>(groups)});
+    for (const uint32_t gid : Table<Tables::tGuideGroup>::TableKeys()) {
+      The<GuideData>().RemoveFinishGuideGroup(gid);
+      The<GuideModel>().AddGuideGroup(gid);
+    }
+    EventEmitter::Emit(StarChangeEvent());
+    Frames(40);
+  }
+  static bool IsLearnt(uint32_t gid = 1) { return The<GuideData>().FinishedGuideGroupIds.Contains(gid); }
+
+  // Places count from the middle of the screen.
+  static Engine::Vector2 Pixel(float x, float y) {
+    return Engine::Canvas::ScreenPixels() * 0.5f + Engine::Vector2(x, y);
+  }
+  static void Tap(float x, float y = 0) {
+    Engine::PointerDispatcher::Press(Pixel(x, y));
+    Engine::PointerDispatcher::Release(Pixel(x, y));
+    Frames(5);
+  }
+  static void Drag(float x) {
+    Engine::PointerDispatcher::Press(Pixel(-200, 0));
+    Engine::PointerDispatcher::Move(Pixel(0, 0));
+    Engine::PointerDispatcher::Move(Pixel(x, 0));
+    Engine::PointerDispatcher::Release(Pixel(x, 0));
+    Frames(30);
+  }
+  std::string TakeTaps() { return std::exchange(taps, ""); }
+
+  std::optional<NewPlayer> player;
+  std::string taps;
+};
+
+TEST_F(GuideLogicTest, OnlyTheRightTapReachesTheGame) {
+  Teach(R"([{"id":11,"uiComPath":"Panel/Left","maskAutoSize":1,"avoidFalseClickTime":2}])");
+  Tap(-200);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "") << "too early; beside it";
+  Frames(120);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "");
+  Tap(-200);
+  EXPECT_EQ(TakeTaps(), "L");
+  EXPECT_TRUE(IsLearnt());
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "R");
+}
+
+TEST_F(GuideLogicTest, ALessonWithoutItsThingNeverStandsInTheWay) {
+  const char* const step = R"([{"id":11,"uiComPath":"Panel/Left","maskAutoSize":1}])";
+  Button("Left")->SetActive(false);
+  Teach(step);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "R") << "not there yet";
+  Button("Left")->SetActive(true);
+  Frames(40);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "");
+  Button("Left")->SetActive(false);
+  Frames(2);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "R") << "gone again";
+  EXPECT_FALSE(IsLearnt());
+  Frames(31 * 60);
+  EXPECT_TRUE(IsLearnt());
+
+  Teach(step);
+  UIManager::DestroyUI(UIManager::GetView(eVIEW_ID::HOST_VIEW)->Uuid());
+  Frames(31 * 60);
+  EXPECT_TRUE(IsLearnt()) << "with its screen";
+}
+
+TEST_F(GuideLogicTest, LessonsOfTheSameMomentTakeTurns) {
+  Teach(
+      R"([{"id":11,"uiComPath":"Panel/Left","maskAutoSize":1},{"id":12,"uiComPath":"Panel/Right","maskAutoSize":1}])",
+      R"([{"id":1,"keepEvent":4,"alone":true,"guideViewId":18,"guides":[11],"delay":0.2},
+      {"id":2,"keepEvent":4,"alone":true,"guideViewId":18,"guides":[12]}])");
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "");
+  Tap(-200);
+  Frames(60);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "LR");
+  EXPECT_TRUE(IsLearnt(1) && IsLearnt(2));
+}
+
+TEST_F(GuideLogicTest, AnyButtonOfAPanelCanBeFree) {
+  Teach(R"([{"id":11,"funcType":3,"uiComPath":"Panel","maskAutoSize":1}])");
+  Tap(0);
+  EXPECT_EQ(TakeTaps(), "");
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "R");
+  EXPECT_TRUE(IsLearnt());
+}
+
+// Confirms a drag as the game's own features would.
+struct Confirmation : Engine::Referable {
+  void Hear(FirmWare::EventAdaptor&, const Engine::PointerRecord&) const {
+    EventEmitter::Emit(GuideLogicConditionEvent{.type = GuideLogicOperationConditionType::SceneClicked,
+                                                .condition = isRight});
+  }
+  bool isRight = true;
+};
+
+TEST_F(GuideLogicTest, ADragCountsAtItsGoal) {
+  struct {
+    int condition;
+    float end;
+    bool isConfirmed, isDone;
+  } const drags[]{{0, 149, false, true},   {0, 150, false, false}, {0, 250, false, false},
+                  {-1, 100, false, false}, {2, 250, false, false}, {2, 250, true, true}};
+  for (const auto& drag : drags) {
+    const std::string step = R"([{"id":11,"funcType":1,"uiComPath":"Panel/Left","maskAutoSize":1,
+        "uiDragTargetPoint":[100,0],"uiDragTargetRect":50,"uiDragCondition":)" +
+                             std::to_string(drag.condition) + "}]";
+    Teach(step.c_str());
+    Confirmation confirmation;
+    confirmation.isRight = drag.isConfirmed;
+    const auto button = Button("Left")->Get<FirmWare::EventAdaptor>();
+    button->onEndDrag.Add(
+        FirmWare::EventAdaptor::PointerList::Handler::Make<&Confirmation::Hear>(&confirmation));
+    Drag(drag.end);
+    EXPECT_EQ(IsLearnt(), drag.isDone) << drag.condition << ' ' << drag.end;
+    The<GuideModel>().BreakGuideGroup(1);
+    Frames(2);
+  }
+}
+
+TEST_F(GuideLogicTest, WhatACutSceneHidesComesBack) {
+  Table<Tables::tSceneCg>::Fill({.items = Engine::ReadJson<std::vector<Tables::tSceneCg>>(
+                                     R"([{"id":3,"endBySendEvent":1,"hideUILayer":[1]}])")});
+  const auto isSeen = [] {
+    return UIManager::GetUILayerParent(eUILayerType::Default)->Get<Engine::Group>()->alpha == 1;
+  };
+  Teach(R"([{"id":11,"funcType":4,"cgId":3}])");
+  EXPECT_FALSE(isSeen());
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "");
+  The<GuideModel>().BreakGuideGroup(1);
+  EXPECT_TRUE(isSeen());
+  Frames(2);
+  Tap(200);
+  EXPECT_EQ(TakeTaps(), "R");
+  EXPECT_FALSE(IsLearnt());
+}
+
+}  // namespace
+}  // namespace Nuvor::Game

@@ -1,0 +1,78 @@
+#include <map>
+
+#include "builder/check/Content.h"
+#include "engine/base/AttributeValue.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventAdaptor.h"
+#include "presentation/View.h"
+#include "presentation/ViewNames.h"
+
+namespace Builder {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using Nuvor::Framework::View;
+
+// Screens as the game makes them, by class.
+class Screens {
+ public:
+  explicit Screens(const Content& content) : content(content) { hidden->SetActive(false); }
+  ~Screens() { hidden->Destroy(); }
+
+  Ref<Object> Get(const std::string& name) {
+    const auto known = roots.find(name);
+    if (known != roots.end()) return known->second;
+    const std::string path = View::PathOf(name);
+    const auto file =
+        !name.empty() && content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
+    return roots[name] = file ? file->Make(hidden) : nullptr;
+  }
+
+ private:
+  const Content& content;
+  const Ref<Object> hidden = Object::Create("Lessons");
+  std::map<std::string, Ref<Object>> roots;
+};
+
+// Rows that the game copies are named after their pattern, with a number behind it.
+Ref<Object> FindElement(Ref<Object> from, std::string_view path) {
+  while (from && !path.empty()) {
+    const std::string_view name = Engine::TakePart(path, '/');
+    const std::string_view pattern = name.substr(0, name.find_last_not_of("#0123456789") + 1);
+    const Ref<Object> exact = from->Find(name);
+    from = exact || pattern.empty() ? exact : from->Find(pattern);
+  }
+  return from;
+}
+
+Ref<Object> FindTarget(Screens& screens, uint32_t viewId, std::string_view path) {
+  if (!path.starts_with("#Layer-"))
+    return FindElement(screens.Get(Nuvor::Framework::NameOf(static_cast<Nuvor::Game::eVIEW_ID>(viewId))),
+                       path);
+  Engine::TakePart(path, '/');
+  const std::string screen(Engine::TakePart(path, '/'));
+  return FindElement(screens.Get(screen), path);
+}
+
+}  // namespace
+
+void CheckLessons(const Content& content, Problems& problems) {
+  Screens screens(content);
+  for (const auto& group : content.tables.tGuideGroup.items) {
+    const std::string& part = group.keepUINode;
+    if (!part.empty() && !FindTarget(screens, group.viewId, part))
+      problems.Add(PlaceOf("tGuideGroup", group.id, "keepUINode"), "the screen has no {0}", part);
+    for (const uint32_t id : group.guides) {
+      const auto* const step = FindRow(content.tables.tGuideLogic, id);
+      if (!step || step->uiComPath.empty()) continue;
+      Ref<Object> target = FindTarget(screens, group.guideViewId, step->uiComPath);
+      if (!target && !part.empty()) target = FindTarget(screens, group.viewId, part + "/" + step->uiComPath);
+      const bool isTapped = step->funcType != Nuvor::Game::GuideFunc::UITalk;
+      if (!target || (isTapped && !target->Get<Nuvor::FirmWare::EventAdaptor>()))
+        problems.Add(PlaceOf("tGuideLogic", id, "uiComPath"), "no screen has a {0} to be tapped",
+                     step->uiComPath);
+    }
+  }
+}
+
+}  // namespace Builder
