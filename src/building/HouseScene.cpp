@@ -8,6 +8,7 @@
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/Atlas.h"
 #include "foundation/EventEmitter.h"
 #include "town/PropertyModel.h"
 
@@ -18,12 +19,17 @@ using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::LoaderMgr;
 
 const TextId notAvailable{1645};
+// Without them a house would come bit by bit.
+const std::vector<std::string> pictures{"Atlas/homes.spriteatlas", "Atlas/Scene_vehicle.spriteatlas",
+                                        "Atlas/traffic.spriteatlas",
+                                        "UI/Atlas/SpriteAtlas/CarLogo.spriteatlas"};
 
 void LookAt(const Object& house) {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   const Ref<Camera2DFollow> follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
   const Ref<Object> focus = house.Find("Focus"), bounds = house.Find("MoveBounds");
   if (!follower || !follower->Mover() || !focus || !bounds) return;
+  camera->halfHeight = Camera2DFollow::size_defaultVal;
   follower->Mover()->SetMoveBounds(focus->WorldPosition(), bounds->Get<Engine::Area>());
   follower->ForcePos();
 }
@@ -37,14 +43,19 @@ void HouseScene::Register() {
 
 void HouseScene::OnEnter(Click2HouseEvent& event) {
   visit.Renew();
-  const auto arrive = [this, wanted = event](Framework::LocalCode, const Asset<Template>& file) {
+  const Click2HouseEvent wanted = event;
+  const auto arrive = [=, this](Framework::LocalCode, const Asset<Template>& file) {
     file ? Show(wanted, file) : Tips::ShowTips(notAvailable);
     SceneSwitch::SceneSwitchSetTriggerOpen();
   };
-  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/building/{0}.prefab", event.houseName),
-                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
-                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, arrive,
-                                 visit);
+  const auto load = [=, this](Framework::LocalCode, const std::vector<Asset<Engine::Atlas>>&) {
+    LoaderMgr::LoadAsync<Template>(Engine::Format("Model/building/{0}.prefab", wanted.houseName),
+                                   Base::LoadingSetting::Instance().GetLoadAppearence(),
+                                   LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, arrive,
+                                   visit);
+  };
+  LoaderMgr::LoadAsync<Engine::Atlas>(pictures, Base::LoadingSetting::Instance().GetLoadUi(),
+                                      LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, true, load, visit);
 }
 
 void HouseScene::Show(const Click2HouseEvent& wanted, const Asset<Template>& file) {
@@ -63,6 +74,7 @@ void HouseScene::OnExit(ExitHouseEvent& event) {
   if (!house || house->Name() != event.houseName) return;
   LoaderMgr::DestorySync(house);
   The<PropertyModel>().houseRoot = nullptr;
+  for (const std::string& atlas : pictures) LoaderMgr::ReleaseAsset(atlas);
 }
 
 }  // namespace Nuvor::Game

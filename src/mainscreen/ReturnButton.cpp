@@ -60,6 +60,8 @@ void ReturnButton::ShowHome(bool isHome) {
 void ReturnButton::OnLeave(ReturnBtnEvent& event) {
   if (!view) return;
   ShowHome(false);
+  view->returnHome->SetActive(event.lastSystem == SystemEntry::Host);
+  view->returnBack->SetActive(event.lastSystem != SystemEntry::Host);
   Framework::UIHelper::OnButton(view->btnReturn, [this, from = event.currSystem, to = event.lastSystem] {
     SceneSwitch::DisplaySceneSwitchClose([=, this] {
       SceneSwitch::SceneSwitchSetTriggerOpen();

@@ -40,6 +40,7 @@ class UIHostView final : public Framework::View {
   Button BtnCollect, BtnActivity, BtnWheel, BtnPet, btnSetting, btnTreeHole;
   Button BtnDiamond, BtnGM;
   Button btnReturn, BtnRecord;
+  Engine::Ref<Engine::Object> returnHome, returnBack;  // what the first of them says
   Engine::Ref<Engine::Image> ImgRecord;
 
   // What waits behind them
@@ -140,6 +141,8 @@ class UIHostView final : public Framework::View {
             {"Content/HouseUI/floorNum", &UIHostView::floorNum},
             {"Content/BtnGM", &UIHostView::BtnGM},
             {"Content/BtnReturn", &UIHostView::btnReturn},
+            {"Content/BtnReturn/Home", &UIHostView::returnHome},
+            {"Content/BtnReturn/Back", &UIHostView::returnBack},
             {"Content/BtnMenu", &UIHostView::btnMenu},
             {"Content/BtnMenu/RedPoint", &UIHostView::MenuRD},
             {"Content/goMenu", &UIHostView::menu},

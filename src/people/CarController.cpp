@@ -23,11 +23,6 @@ std::string ModelOfBossCar() {
   return row ? row->pfbName : "";
 }
 
-void ShowScreens(bool areShown) {
-  for (const eUILayerType layer : {eUILayerType::Default, eUILayerType::FullScreen})
-    Framework::UIManager::SetUILayerActive(layer, areShown);
-}
-
 }  // namespace
 
 void CarController::Init() { car.Init("Car"); }
@@ -92,7 +87,7 @@ void CarController::NotifyNewCarComeToGate() {
   boss->BeAtHome();
   if (!boss->HasFlag(EntityFlag::onDuty)) return car.PutAway();
   isShown = true;
-  ShowScreens(false);
+  Framework::UIManager::ShowScreens(false);
   FloorCamera::Follow(car.Root(), 5);
   passengers.Add(*boss);
   car.Come([] { EndShow(); });
@@ -101,7 +96,7 @@ void CarController::NotifyNewCarComeToGate() {
 void CarController::EndShow() {
   if (!std::exchange(isShown, false)) return;
   FloorCamera::EndFollow();
-  ShowScreens(true);
+  Framework::UIManager::ShowScreens(true);
 }
 
 }  // namespace Nuvor::Game

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Clock.h"
+#include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "presentation/AtlasMgr.h"
@@ -36,7 +37,8 @@ Engine::NodeList<BubbleMsg> BubbleMsg::Nodes() {
           {"TreeHold", &BubbleMsg::treeHold},
           {"BtnTreeHold", &BubbleMsg::btnTreeHold},
           {"bubble3", &BubbleMsg::npcBubble},
-          {"bubble3/bg", &BubbleMsg::npcBubbleBtn}};
+          {"bubble3/bg", &BubbleMsg::npcBubbleBtn},
+          {"bubble3/bg/Icon", &BubbleMsg::npcIcon}};
 }
 
 void BubbleMsg::Init(Ref<Object> newTarget) {
@@ -165,6 +167,11 @@ void BubbleMsg::ShowBtnTreeHold(bool value, std::function<void()> action) {
   btnTreeHold->Owner().SetActive(value);
   btnTreeHold->onPointerClick.Clear();
   if (action) btnTreeHold->onPointerClick.Add(std::move(action));
+}
+
+void BubbleMsg::ShowNpcBubble(std::string_view icon) {
+  npcIcon->sprite = Engine::Sprite(Engine::Format("Icon/{0}", icon));
+  npcBubble->SetActive(true);
 }
 
 void BubbleMsg::SetClickEvent(std::function<void()> action) {

@@ -40,7 +40,7 @@ class BubbleMsg final : public Engine::Component {
 
   // The speech bubble of those who want the player, and who hears of taps on it.
   Engine::Ref<Engine::Object> npcBubble;
-  void ShowNpcBubble() { npcBubble->SetActive(true); }
+  void ShowNpcBubble(std::string_view icon = "speech-balloon");
   void SetClickEvent(std::function<void()> action);
   void RemoveClickEvent() { npcBubbleBtn->ClearEvent(); }
 
@@ -73,7 +73,7 @@ class BubbleMsg final : public Engine::Component {
   float moodTransfer = 0;
   Timed exp, dialog, mood;
   Engine::Ref<Engine::Label> expText, dialogText;
-  Engine::Ref<Engine::Image> moodImage, repairImage;
+  Engine::Ref<Engine::Image> moodImage, repairImage, npcIcon;
   Engine::Ref<Engine::Object> action, repair, treeHold, increase, decrease;
   Engine::Ref<FirmWare::EventAdaptor> npcBubbleBtn, btnTreeHold;
 };

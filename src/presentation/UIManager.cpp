@@ -244,13 +244,20 @@ void UIManager::SetUILayerActive(eUILayerType type, bool active) {
   const Ref<Object> layer = GetUILayerParent(type);
   if (!layer) return;
   for (const Ref<Effect>& effect : layer->GetAllBelow<Effect>()) effect->QuickShow(active);
-  layer->Get<Engine::Group>()->alpha = active ? 1 : 0;
+  const Ref<Engine::Group> group = layer->Get<Engine::Group>();
+  group->alpha = active ? 1 : 0;
+  group->takesHits = active;
 }
 
 void UIManager::SetUILayerUnderActive(eUILayerType type, bool active) {
   for (const eUILayerType layer : Now().layers.Keys()) {
     if (layer < type) SetUILayerActive(layer, active);
   }
+}
+
+void UIManager::ShowScreens(bool areShown) {
+  for (const eUILayerType layer : {eUILayerType::Default, eUILayerType::FullScreen})
+    SetUILayerActive(layer, areShown);
 }
 
 }  // namespace Nuvor::Framework

@@ -61,10 +61,12 @@ class UIManager {
   static void UnlockInput();
 
   static Engine::Ref<Engine::Object> GetUILayerParent(Game::eUILayerType type);
-  // Makes a layer invisible; it still takes the player's taps.
+  // Makes a layer invisible, and keeps the player's taps from it.
   static void SetUILayerActive(Game::eUILayerType type, bool active);
   // All layers behind this one.
   static void SetUILayerUnderActive(Game::eUILayerType type, bool active);
+  // The main screen and all that open over it: out of the way of a scene that plays in the world.
+  static void ShowScreens(bool areShown);
 
  private:
   static bool Register(Game::eVIEW_ID id, const View::Kind& kind);  // false: it is known already

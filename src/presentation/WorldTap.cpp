@@ -11,9 +11,7 @@ namespace {
 
 using FirmWare::WorldEventAdaptor;
 
-// Longer or farther ones move the view.
-constexpr double longestTap = 0.2;  // seconds
-constexpr float farthestTap = 40;   // pixels
+constexpr float farthestTap = 40;  // pixels; beyond, it moves the view
 
 double pressTime = -1;
 Engine::Vector2 pressPlace{0, 0};
@@ -24,18 +22,18 @@ void Press(WorldEventAdaptor&) {
   pressPlace = Engine::Input::Position();
 }
 
-bool IsTap() {
-  return TimerMgr::RealtimeSinceStartup() - pressTime < longestTap &&
+bool IsTap(double longest) {
+  return TimerMgr::RealtimeSinceStartup() - pressTime < longest &&
          glm::distance(Engine::Input::Position(), pressPlace) < farthestTap &&
          !EngineExtensions::IsPointerOverUi();
 }
 
 }  // namespace
 
-void WorldTap::Add(WorldEventAdaptor& area, std::function<void()> onTap) {
+void WorldTap::Add(WorldEventAdaptor& area, std::function<void()> onTap, double longest) {
   area.onMouseDown.Add(Press);
-  area.onMouseUp.Add([onTap = std::move(onTap)](WorldEventAdaptor&) {
-    if (IsTap()) onTap();
+  area.onMouseUp.Add([onTap = std::move(onTap), longest](WorldEventAdaptor&) {
+    if (IsTap(longest)) onTap();
   });
 }
 

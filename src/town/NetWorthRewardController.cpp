@@ -1,0 +1,61 @@
+#include "town/NetWorthRewardController.h"
+
+#include "building/SceneSwitch.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/Table.h"
+#include "engine/motion/Tween.h"
+#include "foundation/EventEmitter.h"
+#include "story/DialogController.h"
+#include "town/CityMapData.h"
+#include "town/PropertyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+
+constexpr float countTime = 0.8f;  // seconds
+
+// Home, where the new car drives up. The view goes back while clouds hide it.
+void GoHome() {
+  if (!ControllerManager::SystemIsOpened(SystemEntry::Carshop)) return;
+  SceneSwitch::DisplaySceneSwitchClose([] {
+    EventEmitter::Emit(ResumeBoundsEvent());
+    EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::Carshop, .doCarAni = true});
+  });
+}
+
+}  // namespace
+
+void NetWorthRewardController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&NetWorthRewardController::OpenPanel>(this);
+}
+
+void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
+  building = event.buildingId;
+  screen.Open([num = event.num](UINetWorthRewardView& view) {
+    Engine::Tweens::Start(view.tx_num, countTime, [label = view.tx_num, num](float part) {
+      label->SetText(std::to_string(static_cast<int32_t>(static_cast<double>(num) * part)));
+    });
+  });
+}
+
+void NetWorthRewardController::Confirm() {
+  screen.Close();
+  const auto* const row = Table<Tables::tProperty>::FindItemByID(building);
+  const auto type = row ? static_cast<PropertyType>(row->type) : PropertyType::Office;
+  if (type == PropertyType::CarShop) DialogController::DisplayDialog("talk_car_bought", {}, {}, GoHome);
+  if (type == PropertyType::House && !The<PropertyModel>().IsBoughtBuilding(building)) {
+    The<PropertyModel>().AddBought(building);
+    DialogController::DisplayDialog("talk_house_bought", {});
+  }
+  EventEmitter::Emit(GetNumHostEvent());
+}
+
+template std::shared_ptr<Controller> Features::NewController<NetWorthRewardController>();
+
+}  // namespace Nuvor::Game

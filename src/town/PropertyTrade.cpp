@@ -1,0 +1,74 @@
+#include "town/PropertyTrade.h"
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/events/HostEvents.h"
+#include "core/events/StoryEvents.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/EventEmitter.h"
+#include "people/CarController.h"
+#include "phone/ChatEventManager.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
+#include "town/PropertyData.h"
+#include "town/PropertyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+
+const ActivityId purchase{1005};
+
+void AddNetWorth(int32_t worth) {
+  BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_NETWORTH, static_cast<uint32_t>(worth));
+}
+
+}  // namespace
+
+bool PropertyTrade::BuyHouse(const Tables::tHouse& house) {
+  const uint32_t id = house.buildingId;
+  const BuildingData* const building = The<CityMapModel>().GetBuildingData(id);
+  if (!building || building->buildingState != 0) return false;
+  if (!BagController::TryPurchase(EPurchaseWay::Property, BagController::id_SOURCE_CASH,
+                                  static_cast<uint32_t>(house.price)))
+    return false;
+  AddNetWorth(building->buildingConfig()->wealth_buff);
+  The<CityMapModel>().SetBuildingState(id, 1);
+  The<PropertyModel>().AddGarage(house);
+  ChatEventManager::ConditionToStart(ChatEventManager::HouseBought, id);
+  EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyHouse, .objectId = house.id});
+  EventEmitter::Emit(ActivityChangeEvent{.id = purchase});
+  return true;
+}
+
+bool PropertyTrade::BuyCar(const Tables::tCar& car) {
+  PropertyModel& model = The<PropertyModel>();
+  if (!model.IsCarEnought(car.id) || !model.GarageAvailable()) return false;
+  if (!BagController::TryPurchase(EPurchaseWay::BuyCar, BagController::id_SOURCE_CASH,
+                                  static_cast<uint32_t>(car.price)))
+    return false;
+  model.BuyCar(car.id);
+  AddNetWorth(car.wealthBuff);
+  ChatEventManager::ConditionToStart(ChatEventManager::CarBought, car.id);
+  return true;
+}
+
+uint32_t PropertyTrade::SalePrice(const Tables::tCar& car) { return static_cast<uint32_t>(car.price) / 10; }
+
+void PropertyTrade::SellCar(uint32_t house, int32_t place) {
+  const std::vector<GarageData>* const garage = The<PropertyData>().garageDict.Find(house);
+  if (!garage || static_cast<size_t>(place) >= garage->size()) return;
+  const GarageData sold = (*garage)[place];
+  const Tables::tCar* const car = sold.Config();
+  if (!car) return;
+  // Another one of the same model stays where it is.
+  if (sold.inUse) CarController::SellCar(sold.carId);
+  The<PropertyModel>().SellCar(house, place);
+  BagController::AddItem(EAddWay::SellCar, BagController::id_SOURCE_CASH, SalePrice(*car));
+  BagController::TryPurchase(EPurchaseWay::BuyCar, BagController::id_SOURCE_NETWORTH,
+                             static_cast<uint32_t>(car->wealthBuff));
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,91 @@
+#include "town/PropertyVisit.h"
+
+#include "assets/LoaderMgr.h"
+#include "core/GamePlayer.h"
+#include "core/events/CityEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/tables/Table.h"
+#include "engine/physics/Area.h"
+#include "foundation/EventEmitter.h"
+#include "presentation/LanguageUtility.h"
+#include "presentation/UIManager.h"
+#include "story/DialogController.h"
+#include "town/PropertyModel.h"
+
+namespace Nuvor::Game {
+
+using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
+using Framework::EventEmitter, Framework::LoaderMgr;
+
+void PropertyVisit::Begin(uint32_t id, const std::string& name, std::function<void()> ready) {
+  building = Table<Tables::tProperty>::FindItemByID(id);
+  visit.Renew();
+  const auto show = [this, ready = std::move(ready)](Framework::LocalCode, const Asset<Template>& file) {
+    if (!file) return;
+    const Ref<Object> made = LoaderMgr::InstanceSync(file, Place().Find("TimeLine"));
+    scene = made->Get<Engine::ClipPlayer>();
+    ready();
+  };
+  LoaderMgr::LoadAsync<Template>("Model/Timeline/" + name + ".prefab",
+                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
+                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, show, visit);
+}
+
+void PropertyVisit::End() {
+  visit.Renew();
+  finish = {};
+  ShowScreens();
+  if (scene) LoaderMgr::DestorySync(scene->Owner());
+  scene = nullptr;
+  EventEmitter::Emit(ExitHouseEvent{.houseName = building->mode_name});
+}
+
+const Object& PropertyVisit::Place() const { return *The<PropertyModel>().houseRoot; }
+
+Ref<Object> PropertyVisit::Person(const std::string& path) const {
+  return scene ? scene->Owner().Find("People/" + path) : nullptr;
+}
+
+void PropertyVisit::LookAt(const Ref<Object>& target) const {
+  if (!target) return;
+  const Ref<Object> bounds = Place().Find("MoveBounds");
+  const Ref<Engine::Area> area = bounds ? bounds->Get<Engine::Area>() : nullptr;
+  const Engine::Vector3 wanted = target->WorldPosition();
+  EventEmitter::Emit(MoveCameraEvent{.pos = area ? area->Closest(wanted) : wanted});
+}
+
+void PropertyVisit::Welcome(const std::string& talk) const {
+  PropertyModel& model = The<PropertyModel>();
+  const bool isFirst = model.GetFirstTime(building->id);
+  if (isFirst) model.AddFirstTime(building->id);
+  DialogController::DisplayDialog(isFirst ? talk : talk + "_1",
+                                  {Framework::LanguageUtility::ToWords(building->name)});
+}
+
+// --- The celebration
+
+void PropertyVisit::HideScreens() {
+  areScreensHidden = true;
+  Framework::UIManager::ShowScreens(false);
+}
+
+void PropertyVisit::ShowScreens() {
+  if (std::exchange(areScreensHidden, false)) Framework::UIManager::ShowScreens(true);
+}
+
+void PropertyVisit::Celebrate(std::function<void()> newFinish) {
+  finish = std::move(newFinish);
+  if (!scene) return Finish();
+  scene->ended.Clear();
+  scene->ended.Add(Engine::Delegate<void()>::Make<&PropertyVisit::Finish>(this));
+  scene->Play();
+}
+
+void PropertyVisit::Finish() {
+  const auto call = std::exchange(finish, {});
+  if (!call) return;
+  ShowScreens();
+  call();
+}
+
+}  // namespace Nuvor::Game
