@@ -16,7 +16,6 @@
 #include "engine/app/Input.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/SystemExtensions.h"
 #include "mall/MallModel.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
@@ -26,7 +25,7 @@
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::SystemExtensions, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
@@ -37,7 +36,7 @@ constexpr float bannerRest = 80, otherTab = 0.5f;  // height of the hidden banne
 PhoneModel& Phone() { return The<PhoneModel>(); }
 
 std::string BossIcon() { return Engine::Format("icon_Boss_00{0}", The<BaseData>().BossId); }
-std::string NetWorth() { return SystemExtensions::ToDisplayString(BagController::GetNetWorth()); }
+std::string NetWorth() { return LanguageUtility::Number(BagController::GetNetWorth()); }
 
 const Tables::tWealthLimit* LevelAfter(uint32_t steps) {
   return Table<Tables::tWealthLimit>::FindItemByID(The<PhoneData>().bankLv + steps);
@@ -154,7 +153,7 @@ void BankController::UpdateItem(int32_t index, RankRow& row) {
   row.highlight->sprite = screen->GetSprite(index == Phone().GetRank() ? "slot-on" : "card");
   row.head->sprite = screen->GetSprite(item.avatar);
   row.name->SetText(item.name);
-  row.wealth->SetText(SystemExtensions::ToDisplayString(item.value));
+  row.wealth->SetText(LanguageUtility::Number(item.value));
   row.rank->SetText(std::to_string(index + 1));
 }
 
@@ -171,7 +170,7 @@ void BankController::RefreshMine() {
   view.mineRank->SetText(std::to_string(rank + 1));
   view.mineHouse->SetText(LanguageUtility::Number(GreatBuildingController::GetAllHouseNetWorth()));
   view.mineCar->SetText(LanguageUtility::Number(GreatBuildingController::GetAllCarNetWorth()));
-  view.mineMall->SetText(SystemExtensions::ToDisplayString(The<MallModel>().GetMallNetWorth()));
+  view.mineMall->SetText(LanguageUtility::Number(The<MallModel>().GetMallNetWorth()));
 
   const size_t below = static_cast<size_t>(rank + 1);
   view.bottomPanel->SetActive(below < list.size());
@@ -181,7 +180,7 @@ void BankController::RefreshMine() {
   view.npcIcon->sprite = view.GetSprite(rival.avatar);
   if (rival.config()) view.npcLog->SetText(LanguageUtility::ToWords(rival.config()->dialog));
   const uint32_t reward = Phone().GetRewardNum(rank);
-  view.rewardNum->SetText(SystemExtensions::ToDisplayString(reward));
+  view.rewardNum->SetText(LanguageUtility::Number(reward));
   view.rewardBtn->Owner().SetActive(reward > 0);
 }
 

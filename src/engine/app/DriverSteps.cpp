@@ -19,6 +19,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
+#include "engine/text/Label.h"
 #include "engine/ui/TextInput.h"
 
 namespace Engine {
@@ -182,6 +183,37 @@ void Absent(std::string_view path) {
   if (IsThere(path)) throw StepFailed(FindTarget(path)->Path() + " is there");
 }
 
+// How far a text reaches beyond its place, after all shrinking. Labels without room, like those of round
+// buttons, are meant to reach out.
+std::string WhyUnreadable(const Label& label) {
+  const Vector2 room = label.Owner().GetBox()->Local().Size(), excess = label.SizeWithin(room) - room;
+  if (room.x > 1 && room.y > 1 && (excess.x > 2 || excess.y > room.y / 3)) {
+    return Format("needs {0:0} x {1:0} more", std::max(excess.x, 0.0f), std::max(excess.y, 0.0f));
+  }
+  for (std::string_view rest = label.Text(); !rest.empty();) {
+    const char32_t letter = TakeCharacter(rest);
+    if (letter > ' ' && letter != 0x200b && !Font::Default()->FaceFor(letter)) return "lacks letters";
+  }
+  return "";
+}
+
+void CheckReadable(std::string_view path) {
+  std::string problems;
+  const auto check = [&](const Object& object) {
+    for (const Ref<Label>& label : object.GetAllBelow<Label>(false)) {
+      if (!label->Owner().GetBox() || label->Text().empty()) continue;
+      const std::string why = WhyUnreadable(*label);
+      if (!why.empty()) problems += Format("\n  {0} \"{1}\" {2}", label->Owner().Path(), label->Text(), why);
+    }
+  };
+  if (!path.empty()) {
+    check(*Wanted(path));
+  } else {
+    for (const auto& scene : Scene::All()) check(scene->Top());
+  }
+  if (!problems.empty()) throw StepFailed("can't all be read:" + problems);
+}
+
 // --- Time and the rest
 
 void SetClock(std::string_view by) {
@@ -285,6 +317,7 @@ std::vector<Driver::Step> PlaySteps() {
       {"key", "back|enter|backspace", "one of these keys", PressKey},
       {"expect", "PATH [= TEXT]", "the object is there and active, and shows the text", Expect},
       {"absent", "PATH", "the object is not there, or inactive", Absent},
+      {"readable", "[PATH]", "every text there has room, and fonts with its letters", CheckReadable},
       {"clock", "+8h", "the device's clock is set: +2d, -30m, +10s", SetClock},
       {"disk", "full|free", "no more room for what the game writes", FillDisk},
       {"pause", "SECONDS", "the game is in the background for a while", Pause},

@@ -9,7 +9,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/SystemExtensions.h"
+#include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -52,7 +52,7 @@ void DoubleRewardController::SetPanel(DoubleTipsEvent& event) {
   offer = std::make_shared<DoubleReward>(event);
   twice.ReportShown();
   screen.Open([event](UIDoubleRewardView& view) {
-    const std::string amount = Framework::SystemExtensions::ToDisplayString(event.rewardNum);
+    const std::string amount = Framework::LanguageUtility::Number(event.rewardNum);
     view.go_Crash->SetActive(event.rewardType == BagController::id_SOURCE_CASH);
     view.go_Diamond->SetActive(event.rewardType == BagController::id_SOURCE_DIAMOND);
     view.tx_crash->SetText(amount);

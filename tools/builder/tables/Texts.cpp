@@ -1,6 +1,7 @@
 #include "builder/tables/Texts.h"
 
 #include "builder/tables/Csv.h"
+#include "builder/tables/ThaiWords.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "presentation/LanguageTable.h"
@@ -73,7 +74,10 @@ void PlanTexts(Plan& plan) {
     problems.Throw();
     for (const std::string_view language : languages) {
       Nuvor::Framework::LanguageDataSc table;
-      for (const auto& [id, text] : texts) table.datas.push_back({id, WordsIn(text, language), 0});
+      for (const auto& [id, text] : texts) {
+        const std::string words = WordsIn(text, language);
+        table.datas.push_back({id, language == "tai" ? PartThaiWords(words) : words, 0});
+      }
       job.Write("Data/tLanguage_" + std::string(language) + "_bson.asset",
                 Engine::WriteProtocolBuffers(table));
     }
