@@ -178,6 +178,7 @@ void CityMapController::OnArea(NewAreaEvent& event) {
   if (!screen) return;
   regions.Reveal(event.Index);
   landmarks.ShowAll();
+  landmarks.PutUpSigns(event.Index);
 }
 
 // --- The way back

@@ -1,5 +1,7 @@
 #include "town/Landmarks.h"
 
+#include <algorithm>
+
 #include "building/FloorData.h"
 #include "core/GamePlayer.h"
 #include "core/save/BaseData.h"
@@ -46,21 +48,21 @@ void Landmarks::Make(UICityMapView& newView, Taps newTaps) {
   view = newView;
   taps = std::move(newTaps);
   marks.clear();
-  size_t node = 0;
-  for (const tRegion& region : Table<tRegion>::TableValues()) {
-    if (node == view->ListAreaNode.size()) return;
-    const Ref<Object> place = view->ListAreaNode[node++].areaUnLock;
+  const auto regions = Table<tRegion>::TableValues();
+  for (size_t i = 0; i < std::min(regions.size(), view->ListAreaNode.size()); ++i) {
     for (const tProperty& row : Table<tProperty>::TableValues()) {
-      if (row.area == region.id) Add(*place, row.id, row.mode_name);
+      if (row.area == regions[i].id) Add(i, row.id, row.mode_name);
     }
   }
 }
 
-void Landmarks::Add(const Object& region, uint32_t buildingId, const std::string& name) {
-  const Ref<Object> building = region.Find(name), tip = region.Find(name + "/UIPos");
+void Landmarks::Add(size_t region, uint32_t buildingId, const std::string& name) {
+  const Ref<Object> building = view->ListAreaNode[region].areaUnLock->Find(name);
+  const Ref<Object> tip = building ? building->Find("UIPos") : nullptr;
   if (!tip) return;
   const size_t place = marks.size();
-  Mark& mark = marks.emplace_back(Mark{.buildingId = buildingId, .model = building->Find("model")});
+  Mark& mark =
+      marks.emplace_back(Mark{.buildingId = buildingId, .region = region, .model = building->Find("model")});
   Engine::Bind(mark.sign, *Engine::CopyObject(*view->bubble, tip));
   if (mark.model) mark.model->SetActive(false);
 
@@ -104,6 +106,16 @@ void Landmarks::ShowSign(const Mark& mark, const BuildingData& building) {
   sign.up->SetActive(CanImprove(building));
   sign.reward->Owner().SetActive(building.cash > 0);
   sign.rewardNum->SetText(Framework::SystemExtensions::ToDisplayString(building.cash));
+}
+
+void Landmarks::PutUpSigns(size_t region) {
+  float after = 0.6f;
+  for (const Mark& mark : marks) {
+    if (mark.region != region) continue;
+    mark.sign.root->SetScale(0);
+    Engine::ScaleTo(mark.sign.root, Engine::Vector3(1), 0.3f).With(Engine::Ease::OutBack).After(after);
+    after += 0.15f;
+  }
 }
 
 void Landmarks::ShowPlan(size_t place, bool isShown) {

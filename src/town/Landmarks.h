@@ -26,6 +26,9 @@ class Landmarks {
   BuildingData& BuildingAt(size_t place) const;
   Engine::Ref<Engine::Object> SignAt(size_t place) const { return marks[place].sign.root; }
 
+  // The signs of a region come up one after the other, as soon as its clouds have parted.
+  void PutUpSigns(size_t region);
+
   // A great project that isn't built yet can be seen as a plan.
   void ShowPlan(size_t place, bool isShown);
   // It has just been built or improved.
@@ -34,11 +37,12 @@ class Landmarks {
  private:
   struct Mark {
     uint32_t buildingId = 0;
+    size_t region = 0;
     CityMapBubble sign;
     Engine::Ref<Engine::Object> model;  // of a great project
   };
 
-  void Add(const Engine::Object& region, uint32_t buildingId, const std::string& name);
+  void Add(size_t region, uint32_t buildingId, const std::string& name);
   void ShowSign(const Mark& mark, const BuildingData& building);
 
   Engine::Ref<UICityMapView> view;

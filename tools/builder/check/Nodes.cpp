@@ -1,8 +1,26 @@
 #include "engine/scene/Nodes.h"
 
 #include "builder/check/Content.h"
+#include "engine/base/TextFormat.h"
 
 namespace Builder {
+namespace {
+
+// Each building of the town stands in its region of the map.
+void CheckMap(const Content& content, const Engine::Ref<Engine::Object>& hidden, Problems& problems) {
+  const std::string path = "UI/View/UICityMapView.prefab";
+  const auto file = content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
+  const Engine::Ref<Engine::Object> map = file ? file->Make(hidden) : nullptr;
+  if (!map) return;
+  for (const auto& building : content.tables.tProperty.items) {
+    const std::string place =
+        Engine::Format("MapRect/Map/district_{0}/Unlock/{1}/UIPos", building.area, building.mode_name);
+    if (!map->Find(place))
+      problems.Add(PlaceOf("tProperty", building.id, "mode_name"), "the map has no \"{0}\"", place);
+  }
+}
+
+}  // namespace
 
 // Makes each template out of sight, as the game does before it shows one.
 void CheckNodes(const Content& content, Problems& problems) {
@@ -20,6 +38,7 @@ void CheckNodes(const Content& content, Problems& problems) {
       problems.Add(path, "has no {0} at \"{1}\"", wanted, node);
     });
   }
+  CheckMap(content, hidden, problems);
   hidden->Destroy();
 }
 
