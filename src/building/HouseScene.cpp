@@ -29,7 +29,9 @@ void LookAt(const Object& house) {
   const Ref<Camera2DFollow> follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
   const Ref<Object> focus = house.Find("Focus"), bounds = house.Find("MoveBounds");
   if (!follower || !follower->Mover() || !focus || !bounds) return;
-  camera->halfHeight = Camera2DFollow::size_defaultVal;
+  // A large place says how much of it the view shows at first.
+  const Ref<Engine::Area> shown = focus->Get<Engine::Area>();
+  camera->halfHeight = shown ? (shown->High().y - shown->Low().y) / 2 : Camera2DFollow::size_defaultVal;
   follower->Mover()->SetMoveBounds(focus->WorldPosition(), bounds->Get<Engine::Area>());
   follower->ForcePos();
 }
