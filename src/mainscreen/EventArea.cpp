@@ -97,15 +97,17 @@ void EventArea::OnMove(ChangeFloorSceneEvent&) {
   EventEmitter::Emit(ShowAreaEvent());
 }
 
+// Whoever is out in the town can't meet anybody at home.
 void EventArea::OnShow(ShowAreaEvent&) {
   if (!view) return;
+  const bool isAway = view->btnReturn->Owner().IsSwitchedOn();
   bool isAnybodyHere = false;
   for (const auto& button : view->eventArea->ChildList()) {
     button->SetActive(here.Contains(button->Name()));
     isAnybodyHere |= button->IsSwitchedOn();
   }
-  view->eventArea->SetActive(isAnybodyHere);
-  if (isAnybodyHere) view->areaAnim->Play();
+  view->eventArea->SetActive(isAnybodyHere && !isAway);
+  if (isAnybodyHere && !isAway) view->areaAnim->Play();
 }
 
 }  // namespace Nuvor::Game

@@ -12,6 +12,7 @@
 #include "people/CarController.h"
 #include "presentation/UIHelper.h"
 #include "town/PropertyData.h"
+#include "town/PropertyVisit.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -44,6 +45,7 @@ void ReturnButton::Register() {
 
 void ReturnButton::LeaveFor(SystemEntry town) {
   SceneSwitch::DisplaySceneSwitchClose([town] {
+    PropertyVisit::Leave();
     if (!ControllerManager::SystemIsOpened(town)) ControllerManager::OpenSystem(town);
     if (!ControllerManager::SystemIsOpened(town)) return SceneSwitch::SceneSwitchSetTriggerOpen();
     EventEmitter::Emit(ReturnBtnEvent{.currSystem = town, .lastSystem = SystemEntry::Host});
@@ -55,6 +57,8 @@ void ReturnButton::ShowHome(bool isHome) {
   view->bottom->SetActive(isHome);
   view->middle->SetActive(isHome);
   view->btnReturn->Owner().SetActive(!isHome);
+  view->BtnPower->SetEnabled(isHome);  // it leads to a room
+  EventEmitter::Emit(ShowAreaEvent());
 }
 
 void ReturnButton::OnLeave(ReturnBtnEvent& event) {
@@ -77,8 +81,8 @@ void ReturnButton::OnBackKey() {
 void ReturnButton::GoBack(SystemEntry from, SystemEntry to) {
   const bool wasOpen = Exit(from);
   if (to == SystemEntry::Host) {
+    PropertyVisit::Leave();
     ShowHome(true);
-    EventEmitter::Emit(ShowAreaEvent());
     if (!wasOpen) return;
     return EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   }
@@ -94,16 +98,17 @@ void ReturnButton::OnBack(BackHostEvent& event) {
   const SystemEntry from = event.currSystem;
   if (event.byClickBuilding != 0) {
     Exit(from);
+    PropertyVisit::Leave();
     ShowHome(true);
   } else {
     SceneSwitch::DisplaySceneSwitchClose([this, from, hasNewCar = event.doCarAni] {
       SceneSwitch::SceneSwitchSetTriggerOpen();
       Exit(from);
+      PropertyVisit::Leave();
       ShowHome(true);
       if (hasNewCar) WelcomeCar();
     });
   }
-  EventEmitter::Emit(ShowAreaEvent());
 }
 
 }  // namespace Nuvor::Game

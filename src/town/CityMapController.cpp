@@ -4,9 +4,7 @@
 #include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/Tips.h"
 #include "core/events/BadgeEvents.h"
 #include "core/events/CityEvents.h"
 #include "core/events/FloorEvents.h"
@@ -24,12 +22,11 @@
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
+#include "town/PropertyVisit.h"
 
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::UIHelper;
-
-static const TextId notOpenText{1645};
 
 CityMapController::CityMapController() {
   screen.EachSecond([this](UICityMapView&) { ShowCityMap(); });
@@ -139,17 +136,7 @@ void CityMapController::Go(const BuildingData& building) {
   panel.Close();
   if (building.IsA(PropertyType::Office))
     return EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap});
-  if (!building.IsA(PropertyType::House) && !building.IsA(PropertyType::CarShop)) return;
-  const SystemEntry system = building.IsA(PropertyType::House) ? SystemEntry::House : SystemEntry::Carshop;
-  if (!ControllerManager::IsRegistered(system)) return Tips::ShowTips(notOpenText);
-  SceneSwitch::DisplaySceneSwitchClose(
-      [system, id = building.buildingId, name = building.buildingConfig()->mode_name] {
-        if (ControllerManager::SystemIsOpened(SystemEntry::CityMap))
-          ControllerManager::ExitSystem(SystemEntry::CityMap);
-        EventEmitter::Emit(
-            Click2HouseEvent{.houseName = name, .buildingId = id, .system = static_cast<int32_t>(system)});
-        EventEmitter::Emit(ReturnBtnEvent{.currSystem = system, .lastSystem = SystemEntry::CityMap});
-      });
+  if (building.IsA(PropertyType::House) || building.IsA(PropertyType::CarShop)) PropertyVisit::GoTo(building);
 }
 
 void CityMapController::GetBuildingCash(size_t place) {

@@ -37,6 +37,7 @@ void HouseController::RegisterClasses() {
 void HouseController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&HouseController::OnSignal>(this);
   EventEmitter::Register<&HouseController::OnFloor>(this);
+  contract.Register();
 }
 
 void HouseController::OnStartup(int32_t startupParam) {

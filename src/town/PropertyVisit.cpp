@@ -1,21 +1,47 @@
 #include "town/PropertyVisit.h"
 
 #include "assets/LoaderMgr.h"
+#include "building/SceneSwitch.h"
+#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/CityEvents.h"
 #include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "engine/physics/Area.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIManager.h"
 #include "story/DialogController.h"
+#include "town/CityMapData.h"
 #include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::LoaderMgr;
+
+void PropertyVisit::GoTo(const BuildingData& building) {
+  const auto system = building.IsA(PropertyType::House) ? SystemEntry::House : SystemEntry::Carshop;
+  Click2HouseEvent way{.houseName = building.buildingConfig()->mode_name,
+                       .buildingId = building.buildingId,
+                       .system = static_cast<int32_t>(system)};
+  SceneSwitch::DisplaySceneSwitchClose([system, way] {
+    Leave();
+    if (ControllerManager::SystemIsOpened(SystemEntry::CityMap))
+      ControllerManager::ExitSystem(SystemEntry::CityMap);
+    EventEmitter::Emit(Click2HouseEvent(way));
+    EventEmitter::Emit(ReturnBtnEvent{.currSystem = system, .lastSystem = SystemEntry::CityMap});
+  });
+}
+
+void PropertyVisit::Leave() {
+  for (const SystemEntry place : {SystemEntry::House, SystemEntry::Carshop}) {
+    if (!ControllerManager::SystemIsOpened(place)) continue;
+    ControllerManager::ExitSystem(place);
+    EventEmitter::Emit(ResumeBoundsEvent());
+  }
+}
 
 void PropertyVisit::Begin(uint32_t id, const std::string& name, std::function<void()> ready) {
   building = Table<Tables::tProperty>::FindItemByID(id);

@@ -9,10 +9,17 @@
 
 namespace Nuvor::Game {
 
+struct BuildingData;
+
 // What a house and a car shop have in common while the player is there: the welcome, the people, and the
 // scene in which they celebrate a purchase.
 class PropertyVisit : public Engine::Referable {
  public:
+  // Takes the player there, from wherever he is.
+  static void GoTo(const BuildingData& building);
+  // Closes the house or car shop that is open, if any, and gives the view back to the office.
+  static void Leave();
+
   // `scene` names the template of that scene; its people wait there from the beginning. `ready` is called
   // when they do.
   void Begin(uint32_t building, const std::string& scene, std::function<void()> ready);

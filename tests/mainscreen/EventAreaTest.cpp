@@ -14,6 +14,7 @@ class EventAreaTest : public MainScreenTest {
     AddSystem(SystemEntry::Floor);
     for (const char* name : {"SkipNightHint", "OffLineReward", "npc1", "npc2"})
       Element(view.ViewRoot, std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
+    view.btnReturn->Owner().SetActive(false);
     area.Register();
   }
   static void Come(uint32_t visitor) { EventEmitter::Emit(NPCComeEvent{.eventId = visitor}); }
@@ -44,6 +45,11 @@ TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {
   Come(100);  // has a button of his own
   Come(7);    // has none
   EXPECT_EQ(Here(), "npc1 ");
+  view.btnReturn->Owner().SetActive(true);
+  EventEmitter::Emit(ShowAreaEvent());
+  EXPECT_EQ(Here(), "") << "the player is out in the town";
+  view.btnReturn->Owner().SetActive(false);
+  EventEmitter::Emit(ShowAreaEvent());
   Tap(view.eventArea->Find("npc1")->Get<FirmWare::EventAdaptor>());
   EXPECT_TRUE(meeting.IsOpen);
   EventEmitter::Emit(ChangeFloorSceneEvent());

@@ -46,6 +46,17 @@ TEST_F(ReturnButtonTest, LeadsHomeStepByStep) {
   EXPECT_EQ(offers, 1);
 }
 
+TEST_F(ReturnButtonTest, NoHouseStaysOpenWhoeverLeadsHome) {
+  Controller &map = AddSystem(SystemEntry::CityMap), &house = AddSystem(SystemEntry::House);
+  GoTo(SystemEntry::House, SystemEntry::CityMap);
+  ReturnButton::LeaveFor(SystemEntry::CityMap);
+  Frames(10);
+  EXPECT_TRUE(map.IsOpen && !house.IsOpen && !IsHome());
+  ControllerManager::OpenSystem(SystemEntry::House);
+  EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1});
+  EXPECT_TRUE(!map.IsOpen && !house.IsOpen && IsHome());
+}
+
 TEST_F(ReturnButtonTest, LeadsHomeAlsoFromWhatIsClosedAlready) {
   AddSystem(SystemEntry::CityMap);
   GoTo(SystemEntry::CityMap, SystemEntry::Host);

@@ -15,6 +15,7 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
 #include "mainscreen/HostModel.h"
+#include "mainscreen/ReturnButton.h"
 #include "mainscreen/tasks/ActivityData.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "presentation/AtlasMgr.h"
@@ -73,6 +74,7 @@ void Go(const tActivity& row) {
   Exit();
   if (row.toPage == wheelPage) return EventEmitter::Emit(OpenWheelEvent());
   if (row.toPage == petPage) return EventEmitter::Emit(OpenPetsViewEvent());
+  if (system == SystemEntry::CityMap) return ReturnButton::LeaveFor(system);
   ControllerManager::OpenSystem(system);
 }
 
