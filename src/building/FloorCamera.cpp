@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
+#include "mall/StoreManager.h"
 #include "presentation/SceneMgr.h"
 
 namespace Nuvor::Game {
@@ -147,6 +148,8 @@ void FloorCamera::NotifyZoomResume() {
 }
 
 void FloorCamera::OnFocus(MainCameraFocusEvent& event) {
+  if (const auto store = StoreManager::GetStoreEntity(event.targetId))
+    return NotifyCameraMove(store->GetFocusPos());
   const RoomData* const room = The<RoomModel>().GetRoomData(event.targetId);
   room ? NotifyZoomRoom(*room) : NotifyZoomRoom(event.targetPos);
 }

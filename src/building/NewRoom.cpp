@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "building/BuildTimer.h"
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
@@ -82,21 +83,14 @@ void NewRoom::FinishDue() {
   }
 }
 
-int64_t NewRoom::SecondsLeft(const RoomData& room) {
-  return std::max<int64_t>(room.BuildTime - Framework::DateTimeExtensions::NowSeconds(), 0);
-}
-
-uint32_t NewRoom::FinishCost(const RoomData& room) {
-  return static_cast<uint32_t>((SecondsLeft(room) + 59) / 60);
-}
-
 bool NewRoom::MayFinish(const RoomData& room) {
-  return room.RoomState == RoomState::Building && BagController::GetDiamondNum() >= FinishCost(room);
+  return room.RoomState == RoomState::Building &&
+         BagController::GetDiamondNum() >= BuildTimer::FinishCost(room.BuildTime);
 }
 
 bool NewRoom::Finish(RoomData& room) {
   if (!MayFinish(room)) return false;
-  const uint32_t cost = FinishCost(room);
+  const uint32_t cost = BuildTimer::FinishCost(room.BuildTime);
   if (cost > 0) BagController::TryPurchase(EPurchaseWay::FastBuild, BagController::id_SOURCE_DIAMOND, cost);
   RoomController::NotifyBuildRoom_End(room.RoomName);
   return true;

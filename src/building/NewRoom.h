@@ -25,9 +25,6 @@ class NewRoom {
 
   // Once a second: rooms whose time is over stand.
   static void FinishDue();
-  static int64_t SecondsLeft(const RoomData& room);
-  // Diamonds, one for each minute begun.
-  static uint32_t FinishCost(const RoomData& room);
   static bool MayFinish(const RoomData& room);
   static bool Finish(RoomData& room);
 };

@@ -1,5 +1,6 @@
 #include "building/NewRoomController.h"
 
+#include "building/BuildTimer.h"
 #include "building/FloorModel.h"
 #include "building/NewRoom.h"
 #include "building/RoomModel.h"
@@ -10,7 +11,6 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/wallet/BagController.h"
-#include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
 #include "presentation/LanguageUtility.h"
@@ -100,12 +100,11 @@ void NewRoomController::InitFastBuild(UIFastBuildView& view) {
 void NewRoomController::ShowProgress(UIFastBuildView& view) {
   const RoomData* const room = SelectedRoom();
   if (!room) return;
-  const int64_t left = NewRoom::SecondsLeft(*room);
+  const int64_t left = BuildTimer::SecondsLeft(room->BuildTime);
   if (left == 0) return Exit();  // the building notices it, too, and ends the work
-  const auto total = static_cast<float>(room->RoomConfig->unlock_times);
   view.LblTime->SetText(LanguageUtility::Duration(left));
-  finishPrice.Show({BagController::id_SOURCE_DIAMOND, NewRoom::FinishCost(*room)});
-  view.Slider->SetValue((total - static_cast<float>(left)) / total);
+  finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(room->BuildTime)});
+  view.Slider->SetValue(BuildTimer::Progress(room->BuildTime, room->RoomConfig->unlock_times));
 }
 
 void NewRoomController::OnBuilt(BuildRoomEndEvent& event) {

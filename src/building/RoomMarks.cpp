@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
-#include "building/NewRoom.h"
+#include "building/BuildTimer.h"
 #include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
 
@@ -15,7 +14,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::Object;
-using Framework::DateTimeExtensions, Framework::LanguageUtility;
+using Framework::LanguageUtility;
 
 const EmergencyId powerCutId{200};
 constexpr double celebration = 2;  // seconds
@@ -107,11 +106,10 @@ void RoomMarks::ShowProgress(const RoomData& data) {
     SetText(stars, LanguageUtility::Number(needed));
   }
   if (building && building->IsSwitchedOn()) {
-    const int64_t left = std::max<int64_t>(data.BuildTime - DateTimeExtensions::NowSeconds(), 0);
-    const auto whole = static_cast<float>(std::max(data.RoomConfig->unlock_times, 1));
-    if (buildingBar) buildingBar->SetValue(1 - static_cast<float>(left) / whole);
-    SetText(timeLeft, LanguageUtility::Duration(left));
-    SetText(finishPrice, LanguageUtility::Number(NewRoom::FinishCost(data)));
+    if (buildingBar)
+      buildingBar->SetValue(BuildTimer::Progress(data.BuildTime, data.RoomConfig->unlock_times));
+    SetText(timeLeft, LanguageUtility::Duration(BuildTimer::SecondsLeft(data.BuildTime)));
+    SetText(finishPrice, LanguageUtility::Number(BuildTimer::FinishCost(data.BuildTime)));
   }
 }
 

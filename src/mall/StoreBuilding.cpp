@@ -1,7 +1,6 @@
 #include "mall/StoreBuilding.h"
 
-#include <algorithm>
-
+#include "building/BuildTimer.h"
 #include "core/GamePlayer.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -19,10 +18,6 @@ using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::Languag
 
 namespace {
 
-int64_t SecondsLeft(const StoreData& store) {
-  return std::max<int64_t>(store.BuildTime - DateTimeExtensions::NowSeconds(), 0);
-}
-
 // The store, while it stands in the scene and is just that far.
 StoreData* StoreIn(uint32_t storeId, StoreState state) {
   StoreData* const store = The<MallModel>().GetStoreData(storeId);
@@ -35,10 +30,6 @@ void StoreBuilding::Register() {
   EventEmitter::Register<&StoreBuilding::OnBuild>(this);
   EventEmitter::Register<&StoreBuilding::OnFinish>(this);
   progress.EachSecond([this](UIStoreFastBuildView& view) { ShowProgress(view); });
-}
-
-uint32_t StoreBuilding::FinishCost(const StoreData& store) {
-  return static_cast<uint32_t>((SecondsLeft(store) + 59) / 60);
 }
 
 void StoreBuilding::OnBuild(OpenStoreBuildEvent& event) {
@@ -81,17 +72,16 @@ void StoreBuilding::OnFinish(OpenStoreFastBuildEvent& event) {
 
 void StoreBuilding::ShowProgress(UIStoreFastBuildView& view) {
   const StoreData* const store = StoreIn(storeId, StoreState::Building);
-  const int64_t left = store ? SecondsLeft(*store) : 0;
+  const int64_t left = store ? BuildTimer::SecondsLeft(store->BuildTime) : 0;
   if (left == 0) return progress.Close();
-  const auto total = static_cast<float>(std::max(store->StoretypeConfig()->buildingTime, 1));
   view.LblTime->SetText(DateTimeExtensions::FormatNum(left));
-  view.Slider->SetValue((total - static_cast<float>(left)) / total);
-  finishPrice.Show({BagController::id_SOURCE_DIAMOND, FinishCost(*store)});
+  view.Slider->SetValue(BuildTimer::Progress(store->BuildTime, store->StoretypeConfig()->buildingTime));
+  finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(store->BuildTime)});
 }
 
 void StoreBuilding::Finish() {
   const StoreData* const store = StoreIn(storeId, StoreState::Building);
-  const uint32_t cost = store ? FinishCost(*store) : 0;
+  const uint32_t cost = store ? BuildTimer::FinishCost(store->BuildTime) : 0;
   if (cost > 0 &&
       !BagController::TryPurchase(EPurchaseWay::StoreFastBuild, BagController::id_SOURCE_DIAMOND, cost))
     return;

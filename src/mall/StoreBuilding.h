@@ -8,14 +8,10 @@
 
 namespace Nuvor::Game {
 
-struct StoreData;
-
 // Asks whether a store shall be built, and whether that shall go faster.
 class StoreBuilding : public Engine::Referable {
  public:
   void Register();
-  // A diamond for each minute that has begun.
-  static uint32_t FinishCost(const StoreData& store);
 
  private:
   void OnBuild(OpenStoreBuildEvent& event);

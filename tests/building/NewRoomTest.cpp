@@ -1,3 +1,4 @@
+#include "building/BuildTimer.h"
 #include "building/BuildingTest.h"
 #include "building/NewRoom.h"
 #include "core/events/RoomEvents.h"
@@ -53,7 +54,7 @@ TEST_F(NewRoomTest, CostsADiamondForEachMinuteBegun) {
   RoomData& toilet = Room("Toilet_102");
   for (const auto& [seconds, diamonds] : {std::pair(-5, 0u), {0, 0}, {1, 1}, {60, 1}, {61, 2}, {3600, 60}}) {
     Floor().ChangeRoomState(toilet, RoomState::Building, morning + seconds);
-    EXPECT_EQ(NewRoom::FinishCost(toilet), diamonds) << seconds;
+    EXPECT_EQ(BuildTimer::FinishCost(toilet.BuildTime), diamonds) << seconds;
   }
 }
 

@@ -1,6 +1,4 @@
-#include "foundation/DateTimeExtensions.h"
 #include "mall/SmallMall.h"
-#include "mall/StoreBuilding.h"
 #include "mall/StoreManager.h"
 #include "mall/WorkerPicker.h"
 
@@ -8,12 +6,6 @@ namespace Nuvor::Game {
 namespace {
 
 class StoreScreensTest : public SmallMall {};
-
-TEST_F(StoreScreensTest, EachMinuteThatHasBegunCostsADiamond) {
-  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
-  for (const auto& [seconds, price] : {std::pair{0, 0u}, {1, 1}, {59, 1}, {60, 1}, {61, 2}, {3600, 60}})
-    EXPECT_EQ(StoreBuilding::FinishCost({.BuildTime = now + seconds}), price) << seconds;
-}
 
 TEST_F(StoreScreensTest, WorkersMoveWhenNobodyIsCooking) {
   Open();
