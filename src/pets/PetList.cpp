@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
+#include "core/native/NativeExtension.h"
+#include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -14,17 +17,21 @@
 #include "foundation/EventEmitter.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
+#include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/ShopItemValueCollect.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Tables::tShopItem;
 
 namespace {
 
-constexpr uint32_t petGift = 1015, snackBox = 2501;  // tShopItem ids
+const ShopItemId petGift{1015}, snackBox{2501};
+constexpr uint32_t giftPage = 23, boxPage = 24;  // in reports
 
 }  // namespace
 
@@ -59,6 +66,11 @@ void PetList::Init(UIPetsView& view) {
     screen.Close();
     EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
   });
+  UIHelper::OnClose(view.ItemInfoPageCloseBtn, [this] { screen->ObjSnackInfo->SetActive(false); });
+  boxPrice.Init(view.ItemInfoPageBuyBtn, view.ItemInfoPageBuyBtnText, [this] {
+    screen->ObjSnackInfo->SetActive(false);
+    The<ShopModel>().BuyShopItem(snackBox, true);
+  });
   view.ObjScroll->itemCountFunc = [] { return static_cast<int>(The<PetModel>().ListPetsId().size()); };
   view.ObjScroll->FillRows<Row>("Item", [this](int index, Row& row) {
     Fill(The<PetModel>().ListPetsId()[static_cast<size_t>(index)], row);
@@ -70,7 +82,10 @@ void PetList::Init(UIPetsView& view) {
 }
 
 void PetList::OnOpen(OpenPetsViewEvent&) {
-  screen.Open([this](UIPetsView&) { ShowAll(); });
+  screen.Open([this](UIPetsView& view) {
+    view.ObjSnackInfo->SetActive(false);
+    ShowAll();
+  });
 }
 
 void PetList::ShowAll() {
@@ -95,17 +110,40 @@ void PetList::ShowFreeSnack() {
   if (left > 0) screen->LblTimeFree->SetText(Framework::DateTimeExtensions::FormatNum(left));
 }
 
+// The gift for real money comes first; after that there is a box of snacks for diamonds.
 void PetList::ShowOffer() {
   const bool isGift = The<ShopModel>().CheckShopItemEnable(petGift);
-  const uint32_t item = isGift ? petGift : snackBox;
-  const auto* const row = Table<Tables::tShopItem>::FindItemByID(item);
+  const auto* const row = Table<tShopItem>::FindItemByID(isGift ? petGift : snackBox);
   if (!row) return;
   const auto* const price =
       isGift ? Table<Tables::tShopPrice>::FindItemByID(static_cast<uint32_t>(row->payNum)) : nullptr;
   screen->PackName->SetText(LanguageUtility::ToWords(row->name));
   screen->priceIcon->SetActive(!isGift);
   screen->price->SetText(price ? price->GetPriceShow() : LanguageUtility::Number(row->payNum));
-  UIHelper::OnButton(screen->BtnShop, [item] { The<ShopModel>().BuyShopItem(item, true); });
+  screen->BtnBanner->SetEnabled(isGift);
+  UIHelper::OnButton(screen->BtnBanner, [row] {
+    EventEmitter::Emit(ShopGroupInfoEvent{.tShopItem = row, .isByPackage = true});
+    NativeExtension::PageOpenDot(giftPage);
+  });
+  UIHelper::OnButton(screen->BtnShop, [this, isGift] {
+    isGift ? The<ShopModel>().BuyShopItem(petGift, true) : ShowSnackBox();
+  });
+}
+
+void PetList::ShowSnackBox() {
+  const tShopItem& row = *Table<tShopItem>::FindItemByID(snackBox);
+  const ShopItemValueCollect value(row.dropId);
+  size_t place = 0;
+  for (const auto& [id, count] : value.itemNums) {
+    if (place == screen->snackList.size()) break;
+    UIPetsView::Content& shown = screen->snackList[place++];
+    if (const auto* const item = Table<Tables::tItem>::FindItemByID(id))
+      shown.icon->sprite = Framework::AtlasMgr::GetSprite(item->spicon);
+    shown.num->SetText(LanguageUtility::Number(count));
+  }
+  boxPrice.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(row.payNum)});
+  screen->ObjSnackInfo->SetActive(true);
+  NativeExtension::PageOpenDot(boxPage);
 }
 
 void PetList::Fill(uint32_t petId, Row& row) {

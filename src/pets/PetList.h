@@ -2,6 +2,7 @@
 
 #include "core/events/PetEvents.h"
 #include "core/events/ShopEvents.h"
+#include "core/wallet/PriceButton.h"
 #include "pets/UIPetsView.h"
 #include "presentation/Screen.h"
 
@@ -18,6 +19,7 @@ class PetList : public Engine::Referable {
   void ShowAll();
   void ShowFreeSnack();
   void ShowOffer();
+  void ShowSnackBox();
   void Fill(uint32_t petId, Row& row);
 
   void OnOpen(OpenPetsViewEvent&);
@@ -26,6 +28,7 @@ class PetList : public Engine::Referable {
     if (screen) ShowAll();
   }
 
+  PriceButton boxPrice;
   Framework::Screen<UIPetsView> screen{eVIEW_ID::PETS_VIEW, {}, [this](UIPetsView& view) { Init(view); }};
 };
 
