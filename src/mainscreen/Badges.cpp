@@ -49,12 +49,6 @@ int64_t InTown() {
   return int64_t{town.CheckMapProgress()} + town.GetAllBuildingCash();
 }
 
-// A full board and a full battery: time to cook.
-int64_t OnMergeBoard() {
-  return The<ComposeModel>().GetIngredientPointCoolDown() >= 2 &&
-         BagController::GetVitNum() >= BagController::GetVitLimit();
-}
-
 // The other way round: 0 when the wheel can be spun for free or for an advert, else until when it can't.
 int64_t WaitForWheel() {
   const bool isFree = !The<BaseData>().IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
@@ -130,7 +124,7 @@ void Badges::Refresh() {
   Tell<GiftCenterRedPointEvent>(InGiftCenter(), isFirst);
   Tell<TreeHoleRedPointEvent>(isThere(view->btnTreeHole) ? The<TreeHoldModel>().RefreshRedPointState() : 0,
                               isFirst);
-  Tell<ComposeRedPointEvent>(OnMergeBoard(), isFirst);
+  Tell<ComposeRedPointEvent>(The<ComposeModel>().IsWorthAVisit(), isFirst);
   isFirst = false;
   view->PetRD->SetEnabled(The<PetModel>().CheckPetEntryRedPointState());
   ShowPhone();

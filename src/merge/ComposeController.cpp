@@ -56,9 +56,7 @@ void ComposeController::OnExited() {
   hand.LetGo();
   screen.Close();
   AudioManager::SetChannelActivate(AudioChannel::SceneEffect, The<SettingModel>().IsSoundOn());
-  const bool calls = The<ComposeModel>().GetIngredientPointCoolDown() >= 2 &&
-                     BagController::GetVitNum() >= BagController::GetVitLimit();
-  EventEmitter::Emit(ComposeRedPointEvent{.count = calls ? 1 : 0});
+  EventEmitter::Emit(ComposeRedPointEvent{.count = The<ComposeModel>().IsWorthAVisit() ? 1 : 0});
 }
 
 void ComposeController::Init(UIComposeView& view) {

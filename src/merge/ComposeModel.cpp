@@ -213,6 +213,10 @@ int32_t ComposeModel::GetIngredientPointCoolDown() const {
       }));
 }
 
+bool ComposeModel::IsWorthAVisit() const {
+  return GetIngredientPointCoolDown() >= 2 && BagController::GetVitNum() >= BagController::GetVitLimit();
+}
+
 int64_t ComposeModel::SecondsLeft(uint32_t pointId) const {
   const tIngredientpoint* const row = Table<tIngredientpoint>::FindItemByID(pointId);
   const IngredientPointData* const point = Data().ingredientPoints.Find(pointId);

@@ -57,7 +57,9 @@ class ComposeModel : public Model {
   uint32_t GetIngreDient(uint32_t pointId) const;
   // Its wait is over.
   void AddIngredientPointTimes(uint32_t pointId);
-  int32_t GetIngredientPointCoolDown() const;   // generators that are ready
+  int32_t GetIngredientPointCoolDown() const;  // generators that are ready
+  // Most of them are ready, and so is a full battery: time to cook.
+  bool IsWorthAVisit() const;
   int64_t SecondsLeft(uint32_t pointId) const;  // of its wait; 0: ready
   int32_t UsesLeft(uint32_t pointId) const;     // until the next wait
   // An advert ends a wait once a day.

@@ -1,7 +1,5 @@
 #include "merge/FinishedGoods.h"
 
-#include <algorithm>
-
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -21,19 +19,10 @@ using Tables::tIngredient;
 
 namespace {
 
-constexpr uint32_t forAll = 98, forStores = 99, fitsAll = 128;  // global settings
+constexpr uint32_t forAll = 98, forStores = 99;  // global settings
 const SoundId flySound{7};
 
 const tIngredient* RowOf(int32_t id) { return Table<tIngredient>::FindItemByID(static_cast<uint32_t>(id)); }
-
-// A store's own ingredient is of use when the store is open.
-bool IsWanted(const tIngredient& ingredient) {
-  return ingredient.id == tGlobal::NumberOf(fitsAll) ||
-         std::ranges::any_of(The<MallModel>().GetSPingredientByStore(), [&](uint32_t id) {
-           const tIngredient* const first = Table<tIngredient>::FindItemByID(id);
-           return first && first->types == ingredient.types;
-         });
-}
 
 }  // namespace
 
@@ -57,8 +46,7 @@ void FinishedGoods::Show() {
   for (size_t i = 0; i < view->NormalIngRoot.Count(); ++i)
     view->NormalIngRoot[i].num->SetText(count(standard[i]));
   for (size_t i = 0; i < view->SpIngRoot.Count(); ++i) {
-    const tIngredient* const row = RowOf(special[i]);
-    const bool isWanted = row && IsWanted(*row);
+    const bool isWanted = The<MallModel>().IsWanted(static_cast<uint32_t>(special[i]));
     UIComposeView::Counter& counter = view->SpIngRoot[i];
     counter.num->SetText(count(special[i]));
     counter.lock->SetActive(!isWanted);

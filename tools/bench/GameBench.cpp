@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <functional>
 #include <stdexcept>
@@ -11,14 +12,20 @@
 #include "core/Entry.h"
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
+#include "core/tables/Table.h"
 #include "desktop/PhoneSdk.h"
 #include "engine/app/Application.h"
+#include "engine/app/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/Foundation.h"
 #include "foundation/Main.h"
+#include "merge/ComposeData.h"
+#include "merge/ComposeModel.h"
+#include "merge/UIComposeView.h"
 #include "people/PersonManager.h"
 #include "presentation/Presentation.h"
 #include "presentation/ScrollRectEx.h"
@@ -133,6 +140,28 @@ void ScrollShop(benchmark::State& state) {
   });
 }
 BENCHMARK(ScrollShop)->Unit(benchmark::kMillisecond)->Iterations(2000);
+
+// The merge board with something in each cell, while one thing is led round and round. The house lives on
+// behind it.
+void FullMergeBoard(benchmark::State& state) {
+  Begin();
+  The<ComposeData>().extraPoss = ComposeModel::TotalCeils;
+  const std::vector<uint32_t> things = Table<Tables::tIngredient>::TableKeys();
+  for (size_t i = 0; The<ComposeModel>().HasSpace(); ++i)
+    The<ComposeModel>().AddIngreDient(things[i % things.size()], 1);
+  ControllerManager::OpenSystem(SystemEntry::ComposeController);
+  for (int i = 0; i < 120; ++i) Application::Frame();
+  const auto view = Framework::UIManager::GetView<UIComposeView>();
+  const auto point = [&](float x, float y) { return Engine::Canvas::ToPixel(*view->ItemContainer, {x, -y}); };
+  Engine::Input::Post({.kind = Engine::InputEvent::Kind::MouseDown, .position = point(40, 40)});
+  PlayFrames(state, [&, angle = 0.0f]() mutable {
+    angle += 0.05f;
+    Engine::Input::Post({.kind = Engine::InputEvent::Kind::MouseMove,
+                         .position = point(255 + 200 * std::cos(angle), 340 + 200 * std::sin(angle))});
+  });
+  ControllerManager::ExitSystem(SystemEntry::ComposeController);
+}
+BENCHMARK(FullMergeBoard)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Nuvor::Game
