@@ -258,7 +258,8 @@ def fill_city():
 
 # ---- Mall ----
 
-DISH_PRICE = {105101: 250, 105102: 1_500, 105103: 6_000}  # of the first dishes of a store
+# Of the first dishes of a store. With them, orders bring about a quarter of the rent.
+DISH_PRICE = {105101: 750, 105102: 1_500, 105103: 6_000}
 NET_WORTH = {105101: 5, 105102: 20, 105103: 60}
 # To leave level 1, 2, 3 ... of a store, beyond the stars that it takes to build it.
 STORE_STARS = [4, 10, 18, 30, 46, 66, 90, 118, 150]

@@ -39,7 +39,7 @@ namespace {
 
 const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798};
 const SoundId developSound{28};
-constexpr uint32_t specialIngredients = 99, universal = 128;  // global settings
+constexpr uint32_t specialIngredients = 99;  // global setting
 constexpr float openDrawer = 680, closedDrawer = 252;
 
 struct Rarity {
@@ -53,16 +53,6 @@ const Rarity& RarityOf(const tMenu& row) {
   return rarities[static_cast<size_t>(std::clamp(row.rareRank, 0, 2))];
 }
 
-// Ingredients of single stores are of use when those are open.
-bool IsOfUse(uint32_t ingredient) {
-  const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
-  return ingredient == tGlobal::NumberOf(universal) ||
-         (row && std::ranges::any_of(The<MallModel>().GetSPingredientByStore(), [&](uint32_t id) {
-            const tIngredient* const first = Table<tIngredient>::FindItemByID(id);
-            return first && first->types == row->types;
-          }));
-}
-
 }  // namespace
 
 void DevMenuController::OnRegisterPersistentEvent() {
@@ -71,6 +61,7 @@ void DevMenuController::OnRegisterPersistentEvent() {
 
 void DevMenuController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
+  leadsToBoard = startupParam == 1;
   dish = 0;
   screen.Open([this](UIDevMenuView& view) {
     view.DevSuccessRoot->SetActive(false);
@@ -85,9 +76,15 @@ void DevMenuController::OnExited() {
   screen.Close();
 }
 
+void DevMenuController::Leave() {
+  ControllerManager::ExitSystem(SystemEntry::DevMenuController);
+  if (leadsToBoard && !ControllerManager::SystemIsOpened(SystemEntry::ComposeController))
+    ControllerManager::OpenSystem(SystemEntry::ComposeController);
+}
+
 void DevMenuController::Init(UIDevMenuView& view) {
   Framework::RedPointMgr::Bind("DevMenuShopRedPoint", view.RedPoint);
-  UIHelper::OnClose(view.closeBtn, [] { ControllerManager::ExitSystem(SystemEntry::DevMenuController); });
+  UIHelper::OnClose(view.closeBtn, [this] { Leave(); });
   UIHelper::OnButton(view.devShopBtn,
                      [] { ControllerManager::OpenSystem(SystemEntry::DevMenuShopController, 1); });
   UIHelper::ShowWhilePressed(view.devTipsBtn, view.tipsRoot);
@@ -133,7 +130,7 @@ void DevMenuController::ShowIngredients() {
     UIDevMenuView::Slot& slot = screen->specials[i];
     const auto id = static_cast<uint32_t>(specials[i]);
     ShowSlot(slot, id);
-    const bool isOfUse = IsOfUse(id);
+    const bool isOfUse = The<MallModel>().IsWanted(id);
     slot.button->SetEnabled(isOfUse);
     slot.lock->SetActive(!isOfUse);
     if (!isOfUse) slot.ground->color = Engine::Color(0.5f, 0.5f, 0.5f, 1);
@@ -229,6 +226,7 @@ void DevMenuController::FinishDev() {
     EventEmitter::Emit(OpenTrialCardEvent());
   }
   screen->DevSuccessRoot->SetActive(false);
+  UIHelper::TellHidden(eVIEW_ID::DEVMENU_VIEW, screen->DevSuccessRoot);
   ShowIngredients();
 }
 

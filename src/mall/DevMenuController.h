@@ -16,6 +16,7 @@ class DevMenuController final : public Controller {
 
  private:
   void Init(UIDevMenuView& view);
+  void Leave();
   void Refresh(RefreshDevMenuViewEvent&);
   void ShowIngredients();
   void ShowSlot(UIDevMenuView::Slot& slot, uint32_t ingredient) const;
@@ -34,7 +35,7 @@ class DevMenuController final : public Controller {
   uint32_t dish = 0;                  // on the result panel; 0: none
   std::vector<uint32_t> ingredients;  // that it was drawn with
   int32_t tries = 0;
-  bool isDrawerOpen = false;
+  bool isDrawerOpen = false, leadsToBoard = false;
 };
 
 }  // namespace Nuvor::Game

@@ -25,6 +25,7 @@ void MallController::OnRegisterPersistentEvent() {
   building.Register();
   page.Register();
   workers.Register();
+  tip.Register();
   guests.Register();
 }
 

@@ -9,6 +9,7 @@
 #include "mall/StoreBuilding.h"
 #include "mall/StorePage.h"
 #include "mall/WorkerPicker.h"
+#include "mall/WorkerTip.h"
 
 namespace Nuvor::Game {
 
@@ -31,6 +32,7 @@ class MallController final : public Controller {
   StoreBuilding building;
   StorePage page;
   WorkerPicker workers;
+  WorkerTip tip;
   MallGuests guests;
 };
 

@@ -21,6 +21,14 @@ const Tables::tStorelevel* StoreData::StorelevelConfig() const {
   return reached;
 }
 
+const Tables::tStorelevel* StoreData::NextlevelConfig() const {
+  const Tables::tStoretype* const type = StoretypeConfig();
+  if (!type || std::cmp_greater_equal(Lvl, type->maxLvl)) return nullptr;
+  const ColumnMatch matches[] = {{"storeID", Id}, {"level", std::max<int64_t>(Lvl, 1) + 1}};
+  const auto rows = Table<Tables::tStorelevel>::FinItemsByMatch(matches);
+  return rows.empty() ? nullptr : rows.front();
+}
+
 const Tables::tMenu* MenuData::Config() const { return Table<Tables::tMenu>::FindItemByID(Id); }
 
 void MallData::LimitTimes(TimeLimit& limit) {

@@ -30,6 +30,8 @@ struct StoreData {
   const Tables::tStoretype* StoretypeConfig() const;
   // Of the highest level that it has reached; before it opens, of the first.
   const Tables::tStorelevel* StorelevelConfig() const;
+  // Of the one after that; none at the top.
+  const Tables::tStorelevel* NextlevelConfig() const;
 
   static constexpr auto Fields() {
     using Engine::Field;

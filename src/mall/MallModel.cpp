@@ -8,6 +8,7 @@
 #include "core/events/MallEvents.h"
 #include "core/events/StartEvents.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
@@ -18,14 +19,15 @@
 #include "people/PersonManager.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {
 
-using Engine::Contains, Framework::EventEmitter;
-using Tables::tMenu, Tables::tShopworker, Tables::tStorelevel, Tables::tStoretype;
+using Engine::Contains, Framework::EventEmitter, Framework::LanguageUtility;
+using Tables::tIngredient, Tables::tMenu, Tables::tShopworker, Tables::tStorelevel, Tables::tStoretype;
 
-constexpr uint32_t serviceTimes = 101, opening = 131, closing = 132;  // global settings
+constexpr uint32_t serviceTimes = 101, fitsAll = 128, opening = 131, closing = 132;  // global settings
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
@@ -110,10 +112,11 @@ void MallModel::OpenStore(uint32_t storeId) {
   if (!row) return;
   if (store->StoreState != StoreState::Open) ChangeStoreState(storeId, StoreState::Open, 0);
   UnLockDutyPos(storeId);
-  if (const int32_t post = HasEmptyDutyPos(storeId); post >= 0) {
-    Data().DicWorker[row->shopworkerDefault].Id = row->shopworkerDefault;
-    SettleWorker(storeId, row->shopworkerDefault, static_cast<uint32_t>(post));
-  }
+  StoreWorkerData& first = Data().DicWorker[row->shopworkerDefault];
+  first.Id = row->shopworkerDefault;
+  const int32_t post = HasEmptyDutyPos(storeId);
+  if (post >= 0 && first.GetSettleState().first == 0)
+    SettleWorker(storeId, first.Id, static_cast<uint32_t>(post));
   if (store->Lvl == 0) NotifyStoreLvlUp(storeId);
   for (const uint32_t dish : row->defaultMenu) UnLockMenuByStore(storeId, dish);
   if (const tStorelevel* const level = store->StorelevelConfig()) {
@@ -179,6 +182,20 @@ std::vector<uint32_t> MallModel::GetSPingredientByStore() const {
     if (row && store.StoreState == StoreState::Open) ingredients.push_back(row->SPingredientID);
   }
   return ingredients;
+}
+
+bool MallModel::IsWanted(uint32_t ingredient) const {
+  const tIngredient* const wanted = Table<tIngredient>::FindItemByID(ingredient);
+  return ingredient == tGlobal::NumberOf(fitsAll) ||
+         (wanted && std::ranges::any_of(GetSPingredientByStore(), [&](uint32_t id) {
+            const tIngredient* const first = Table<tIngredient>::FindItemByID(id);
+            return first && first->types == wanted->types;
+          }));
+}
+
+std::string MallModel::GetStoreName(uint32_t storeId) {
+  const tStoretype* const row = Table<tStoretype>::FindItemByID(storeId);
+  return row ? LanguageUtility::ToWords(row->Name) : "";
 }
 
 // --- Money
@@ -370,6 +387,14 @@ float MallModel::HasProductBufByStoreWorker(uint32_t storeId) const {
   const tStorelevel* const level = store->StorelevelConfig();
   return static_cast<float>((level ? level->speedRate : 0) +
                             SumOfWorkers(*store, &tShopworker::cookingSpeed));
+}
+
+std::string MallModel::GetWorkerBufDisplayString(const tShopworker& worker) {
+  constexpr int32_t earnsMore = 3, cooksFaster = 7;  // tShopworker.incometype
+  const auto text = static_cast<uint32_t>(worker.incomedes);
+  if (worker.incometype == earnsMore) return LanguageUtility::ToWords(text, worker.incomeUP);
+  if (worker.incometype == cooksFaster) return LanguageUtility::ToWords(text, worker.cookingSpeed);
+  return "";
 }
 
 // --- Pets

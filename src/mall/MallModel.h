@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "core/Model.h"
@@ -36,8 +37,11 @@ class MallModel : public Model {
   void SetGuideOrderFinish();  // the very first order is done
   // What stores are worth to the player.
   uint32_t GetMallNetWorth() const;
+  static std::string GetStoreName(uint32_t storeId);  // in the player's language; empty for none
   // First levels of the special ingredients that open stores need.
   std::vector<uint32_t> GetSPingredientByStore() const;
+  // Whether a special ingredient is of use: one of these leads to it, or it fits all stores.
+  bool IsWanted(uint32_t ingredient) const;
 
   // --- Money that waits in a store
 
@@ -76,6 +80,8 @@ class MallModel : public Model {
   int32_t HasEmptyDutyPos(uint32_t storeId) const;  // -1: none
   // Percent by which the store cooks faster.
   float HasProductBufByStoreWorker(uint32_t storeId) const;
+  // "Store income +15%"; empty for those who only cook.
+  static std::string GetWorkerBufDisplayString(const Tables::tShopworker& worker);
 
   // --- Pets. Their places count from 0.
 

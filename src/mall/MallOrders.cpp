@@ -187,10 +187,12 @@ void MallOrders::RefreshHostBtnOrderState() {
   EventEmitter::Emit(HostBtnOrderEvent{.storeId = storeId, .isActive = storeId != 0});
 }
 
-void MallOrders::RefreshStoreOrderState(uint32_t storeId) {
-  TellStore(storeId, std::ranges::any_of(ListOrders, [&](const MallOrder& order) {
-              return order.storeId == storeId && order.orderState == OrderState::New;
-            }));
+void MallOrders::RefreshStoreOrderState(uint32_t storeId) { TellStore(storeId, HasNewOrder(storeId)); }
+
+bool MallOrders::HasNewOrder(uint32_t storeId) const {
+  return std::ranges::any_of(ListOrders, [storeId](const MallOrder& order) {
+    return order.storeId == storeId && order.orderState == OrderState::New;
+  });
 }
 
 }  // namespace Nuvor::Game

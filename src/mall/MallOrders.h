@@ -21,6 +21,7 @@ class MallOrders : public Engine::Referable {
   uint32_t NotifyOrder(uint32_t companyId, uint32_t storeId, std::vector<uint32_t> orders,
                        std::pair<int64_t, int64_t> overTime, bool isGuideOrder);
   MallOrder* GetOrderInfo(uint32_t orderId);
+  bool HasNewOrder(uint32_t storeId) const;  // that the player could take
   // Cash for what the store cooks of it.
   int32_t IncomeOf(const MallOrder& order) const;
 

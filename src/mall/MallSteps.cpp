@@ -1,11 +1,21 @@
 #include <algorithm>
+#include <map>
+#include <set>
 
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/events/MallEvents.h"
 #include "engine/app/Driver.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "mall/MallNpcEventManager.h"
 #include "mall/StoreManager.h"
+#include "people/EntityDelivery.h"
+#include "people/PersonManager.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -18,6 +28,7 @@ void Open(std::string_view arguments) {
   The<MallModel>().OpenStore(store);
   while (The<MallModel>().GetStoreData(store)->Lvl < level) The<MallModel>().NotifyStoreLvlUp(store);
   StoreManager::RefreshEntityUI();
+  Framework::EventEmitter::Emit(StoreBuildEndEvent());
 }
 
 void Learn(std::string_view arguments) {
@@ -66,6 +77,80 @@ void ExpectOrders(std::string_view wanted) {
   if (states() != wanted) throw Engine::StepFailed("the orders are " + states());
 }
 
+// The order for which somebody stands in a queue although nobody will ever cook it; 0: none.
+uint32_t WaitsInVainFor(const EntityPerson& person) {
+  const auto* const courier = dynamic_cast<const EntityDelivery*>(&person);
+  if (!courier || !courier->HasFlag(EntityFlag::storeQueue)) return 0;
+  const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(courier->OrderId);
+  return !order || order->orderState == OrderState::TimeOver ? courier->OrderId : 0;
+}
+
+// The mall under the eyes of a player who takes orders now and then, and not all, and fetches the money.
+class Shift {
+ public:
+  void Work(double days) {
+    constexpr double dayLength = 2160, pause = 5;
+    const double end = Engine::Clock::runTime + days * dayLength;
+    NoteFinished();
+    Fetch();
+    income = fetched = 0;
+    while (Engine::Clock::runTime < end) {
+      Driver::Pass(pause);
+      rent += The<FloorModel>().GetTotalRent() * pause / 30;
+      Watch();
+      NoteFinished();
+      Fetch();
+      if (fetched > income) throw Engine::StepFailed("an order was paid twice");
+      for (const MallOrder& order : The<MallModel>().orders.ListOrders) {
+        if (Engine::Random::Play().Below(0, 4) == 0) The<MallModel>().orders.ReciveOrder(order.orderUId);
+      }
+    }
+  }
+  double ShareOfRent() const { return income / rent; }
+
+ private:
+  void Watch() {
+    for (const auto& [id, store] : StoreManager::DicStore) {
+      if (store->CurOrderId != 0) Expect(cookedSince[store->CurOrderId], "a store stands still");
+    }
+    for (const auto& person : PersonManager::Persons()) {
+      if (const uint32_t order = WaitsInVainFor(*person))
+        Expect(waitsSince[order], "a courier waits in vain");
+    }
+  }
+  static void Expect(double& since, const std::string& what) {
+    constexpr double patience = 300;
+    if (since == 0) since = Engine::Clock::runTime;
+    if (Engine::Clock::runTime - since > patience) throw Engine::StepFailed(what);
+  }
+
+  void NoteFinished() {
+    for (const MallOrder& order : The<MallModel>().orders.ListOrders) {
+      if (order.orderState == OrderState::Finished && finished.insert(order.orderUId).second)
+        income += The<MallModel>().orders.IncomeOf(order);
+    }
+  }
+  void Fetch() {
+    double waiting = 0;
+    for (const auto& [id, store] : The<MallData>().DicStore) waiting += store.OrderCanTakeTotalIncome;
+    for (const uint32_t id : StoreManager::DicStore.Keys()) The<MallModel>().TakeOrderTotalIncome(id);
+    fetched += waiting;
+  }
+
+  std::map<uint32_t, double> cookedSince, waitsSince;  // by order
+  std::set<uint32_t> finished;
+  double income = 0, fetched = 0, rent = 0;
+};
+
+void Serve(std::string_view arguments) {
+  Shift shift;
+  shift.Work(Driver::TakeNumber(arguments));
+  if (arguments.empty()) return;
+  const double wanted = Driver::TakeNumber(arguments) / 100.0, share = shift.ShareOfRent();
+  if (share < wanted * 0.8 || share > wanted * 1.2)
+    throw Engine::StepFailed(Engine::Format("orders brought {0:0.00} of the rent", share));
+}
+
 void Call(std::string_view guest) {
   if (guest == "helper") return MallNpcEventManager::NotifyPositiveNpc();
   if (guest != "frog") return MallNpcEventManager::NotifyNegativeNpc(TakeStore(guest).StoreId);
@@ -85,6 +170,9 @@ class MallSteps {
     Driver::Add({"orders", "STATES", "the states of all orders so far, like 3210", ExpectOrders});
     Driver::Add(
         {"guest", "helper|frog|STORE", "a visitor comes to the mall, or a troublemaker to a store", Call});
+    Driver::Add({"serve", "DAYS",
+                 "for so many days of the house somebody takes orders now and then; all stores go on",
+                 Serve});
     Driver::Add({"income", "STORE CASH", "so much more waits in a store", Earn});
   }
 };

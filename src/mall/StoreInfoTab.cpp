@@ -1,41 +1,28 @@
 #include "mall/StoreInfoTab.h"
 
-#include <algorithm>
-
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "core/events/MallEvents.h"
-#include "core/events/PetEvents.h"
-#include "core/events/WalletEvents.h"
+#include "core/events/CityEvents.h"
 #include "core/tables/GlobalTable.h"
-#include "core/tables/PetTables.h"
-#include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
 #include "mall/MallModel.h"
 #include "mall/StoreManager.h"
 #include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility;
 using Tables::tStorelevel;
 
 namespace {
 
 const TextId incomeText{1719}, speedText{1720}, nextText{1725}, allText{1730};
 constexpr uint32_t extraItem = 123;  // global setting
-
-const tStorelevel* LevelOf(uint32_t storeId, int32_t level) {
-  for (const tStorelevel& row : Table<tStorelevel>::TableValues()) {
-    if (row.storeID == storeId && row.level == level) return &row;
-  }
-  return nullptr;
-}
 
 // What is true now, and in green what the next level adds.
 std::string Rate(uint32_t text, int32_t rate, int32_t nextRate) {
@@ -45,32 +32,24 @@ std::string Rate(uint32_t text, int32_t rate, int32_t nextRate) {
 
 }  // namespace
 
-void StoreInfoTab::Init(UIStoreView& newView, std::function<void()> newChanged) {
+void StoreInfoTab::Init(UIStoreView& newView, std::function<void()> newChanged, std::function<void()> leave) {
   view = newView;
   changed = std::move(newChanged);
   price.Init(view->BtnLvlUp, view->LblCost, [this] { LevelUp(); });
-  for (uint32_t post = 0; post < view->workers.Count(); ++post) {
-    UIHelper::OnButton(view->workers[post].button, [this, post] {
-      EventEmitter::Emit(OpenWorkerSettleEvent{.storeId = storeId, .posId = post});
-    });
-    UIHelper::OnButton(view->pets[post].button, [this, post] {
-      EventEmitter::Emit(OpenPetSettleViewEvent{.storeId = storeId, .posId = post});
-    });
-  }
+  posts.Init(newView, std::move(leave));
 }
 
 void StoreInfoTab::Show(UIStoreView&, uint32_t newStoreId) {
   storeId = newStoreId;
   ShowLevel();
-  ShowPosts();
+  posts.Show(storeId);
 }
 
 void StoreInfoTab::ShowLevel() {
   const StoreData& store = *The<MallModel>().GetStoreData(storeId);
   const tStorelevel* const now = store.StorelevelConfig();
   if (!now) return;
-  const tStorelevel* const next =
-      std::cmp_less(store.Lvl, store.StoretypeConfig()->maxLvl) ? LevelOf(storeId, now->level + 1) : nullptr;
+  const tStorelevel* const next = store.NextlevelConfig();
   const tStorelevel& shown = next ? *next : *now;
   const bool hasStars = std::cmp_greater_equal(BagController::GetStarNum(), now->levelupStarneed);
   view->ImgStore->sprite = view->GetSprite(shown.icon);
@@ -85,6 +64,7 @@ void StoreInfoTab::ShowLevel() {
   view->LvlUpObjStar->SetActive(next && !hasStars);
   view->LblStar->SetText(LanguageUtility::Number(now->levelupStarneed));
   view->BtnLvlUp->Owner().SetActive(next && hasStars);
+  view->levelUpDot->SetActive(The<MallModel>().CanLevelUp(storeId));
   if (next)
     price.Show({static_cast<uint32_t>(now->levelupCost[0]), static_cast<uint32_t>(now->levelupCost[1])});
 
@@ -97,26 +77,6 @@ void StoreInfoTab::ShowLevel() {
     view->nextDishes[i].ImgIcon->sprite = view->GetSprite(dish->icon);
     view->nextDishes[i].ImgIcon->color = next ? Engine::Color::FromText("#3a2114") : Engine::Color();
     view->nextDishes[i].Lbl->SetText(next ? "???" : "");
-  }
-}
-
-void StoreInfoTab::ShowPosts() {
-  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
-  const auto fill = [this](UIStoreView::Post& post, bool isOpen, const std::string& icon) {
-    post.ImgIcon->Owner().SetActive(!icon.empty());
-    if (!icon.empty()) post.ImgIcon->sprite = view->GetSprite(icon);
-    post.ObjAdd->SetActive(isOpen && icon.empty());
-    post.ObjLock->SetActive(!isOpen);
-    post.button->SetEnabled(isOpen);
-  };
-  for (uint32_t place = 0; place < view->workers.Count(); ++place) {
-    const uint32_t* const worker = store.DicWorkerInfo.Find(place);
-    const auto* const row = worker ? Table<Tables::tShopworker>::FindItemByID(*worker) : nullptr;
-    const bool isOpen = std::ranges::find(store.ListDutyState, place) != store.ListDutyState.end();
-    fill(view->workers[place], isOpen, row ? row->icon : "");
-    const uint32_t* const pet = store.DicSettlePetId.Find(place);
-    const auto* const petRow = pet ? Table<Tables::tPets>::FindItemByID(*pet) : nullptr;
-    fill(view->pets[place], true, petRow ? petRow->icon : "");
   }
 }
 
@@ -133,9 +93,14 @@ void StoreInfoTab::LevelUp() {
   if (left->starBonus > 0)
     BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_STAR,
                            static_cast<uint32_t>(left->starBonus));
-  if (left->netWorthBonus > 0)
+  if (left->netWorthBonus > 0) {
     BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_NETWORTH,
                            static_cast<uint32_t>(left->netWorthBonus));
+    constexpr double admireTheStore = 1;  // seconds
+    Framework::TimerMgr::StartTimeTick(admireTheStore, [gained = left->netWorthBonus] {
+      EventEmitter::Emit(NetWorthEvent{.buildingId = 0, .num = gained});
+    });
+  }
   The<MallModel>().NotifyStoreLvlUp(storeId);
   if (const tStorelevel* const reached = store.StorelevelConfig()) {
     for (const int32_t dish : reached->unlockMenu) The<MallModel>().UnLockMenu(static_cast<uint32_t>(dish));

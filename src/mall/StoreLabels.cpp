@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "building/BuildTimer.h"
 #include "building/FloorData.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
-#include "foundation/DateTimeExtensions.h"
 #include "mall/MallModel.h"
 #include "presentation/LanguageUtility.h"
 
@@ -51,6 +51,7 @@ Engine::NodeList<StoreLabels> StoreLabels::Nodes() {
           {"Canvas/Building/LblTime", &StoreLabels::LblBuilding},
           {"Canvas/Building/BtnFast", &StoreLabels::BtnFast},
           {"Canvas/ImgTips", &StoreLabels::Tip},
+          {"Canvas/ImgTips", &StoreLabels::BtnTip},
           {"Canvas/ImgTips/LblTips", &StoreLabels::LblTips},
           {"Canvas/TotalIncome", &StoreLabels::TotalIncome},
           {"Canvas/TotalIncome/Node/BtnIncome", &StoreLabels::BtnIncome},
@@ -100,11 +101,8 @@ void StoreLabels::ShowProgress(const StoreData& store) {
     SetText(LblStarVal, LanguageUtility::Number(row->unlockStar));
   }
   if (row && Building && Building->IsSwitchedOn()) {
-    const int64_t left = std::max<int64_t>(store.BuildTime - Framework::DateTimeExtensions::NowSeconds(), 0);
-    if (SliderBuilding)
-      SliderBuilding->SetValue(1 -
-                               static_cast<float>(left) / static_cast<float>(std::max(row->buildingTime, 1)));
-    SetText(LblBuilding, LanguageUtility::Duration(left));
+    if (SliderBuilding) SliderBuilding->SetValue(BuildTimer::Progress(store.BuildTime, row->buildingTime));
+    SetText(LblBuilding, LanguageUtility::Duration(BuildTimer::SecondsLeft(store.BuildTime)));
   }
 }
 

@@ -21,7 +21,7 @@ class StoreLabels {
   static Sign SignOf(const StoreData& store);
 
   Ref<FirmWare::WorldEventAdaptor> BtnClick;
-  Ref<FirmWare::EventAdaptor> BtnToBuild, BtnFast, BtnIncome;
+  Ref<FirmWare::EventAdaptor> BtnToBuild, BtnFast, BtnIncome, BtnTip;
   Ref<Engine::Object> canvas;
 
   void Show(const StoreData& store);

@@ -77,6 +77,10 @@ void StoreLook::Listen() {
   OnTap(labels.BtnToBuild, [id = storeId] { EventEmitter::Emit(OpenStoreBuildEvent{.storeId = id}); });
   OnTap(labels.BtnFast, [id = storeId] { EventEmitter::Emit(OpenStoreFastBuildEvent{.storeId = id}); });
   OnTap(labels.BtnIncome, [self = Ref(this)] { self->TakeIncome(); });
+  OnTap(labels.BtnTip, [self = Ref(this)] {
+    self->hasOrder ? EventEmitter::Emit(OpenStoreEvent{.storeId = self->storeId})
+                   : EventEmitter::Emit(OpenStoreCanUpEvent{.storeId = self->storeId});
+  });
 }
 
 void StoreLook::Refresh() {

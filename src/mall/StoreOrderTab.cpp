@@ -26,7 +26,6 @@ namespace {
 const TextId nobodyText{1836}, timeText{1745};
 const SoundId takenSound{29};
 
-// New ones first, then those that are being cooked, and what is over last.
 bool IsShownIn(const MallOrder& order, uint32_t storeId) {
   return order.storeId == storeId && !order.IsClear;
 }
@@ -97,6 +96,7 @@ void StoreOrderTab::Show(UIStoreView&, uint32_t newStoreId) {
   for (const MallOrder& order : The<MallModel>().orders.ListOrders) {
     if (IsShownIn(order, storeId)) orders.push_back(&order);
   }
+  // New ones first, then those that are being cooked, and what is over last.
   std::ranges::stable_sort(orders, {}, &MallOrder::orderState);
   shown.clear();
   for (const MallOrder* const order : orders) shown.push_back(order->orderUId);

@@ -6,6 +6,7 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/events/PetEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
@@ -23,6 +24,7 @@ static const TextId incomeText{889};
 
 void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnOpen>(this);
+  EventEmitter::Register<&StorePage::OnCanUp>(this);
   EventEmitter::Register<&StorePage::OnChange<CreatOrderEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshProductProgressEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<OrderFinishEvent>>(this);
@@ -30,10 +32,13 @@ void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnChange<OrderTimeOverEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<OrderClearAllEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshStorePetEvent>>(this);
+  EventEmitter::Register<&StorePage::OnChange<RefreshPetAwardEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshStoreWorkerEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshLblStoreIncomeEvent>>(this);
   screen.EachSecond([this](UIStoreView& view) {
     if (page == Page::Order) orders.ShowTimes(view);
+    if (page == Page::Order && The<MallModel>().orders.HasNewOrder(storeId))
+      UIHelper::TellShown(eVIEW_ID::STORE_VIEW, view.ObjOrder);
   });
 }
 
@@ -51,14 +56,15 @@ void StorePage::Init(UIStoreView& view) {
   });
   menu.Init(view);
   orders.Init(view);
-  info.Init(view, [this] { DisplayPage(page); });
+  info.Init(
+      view, [this] { DisplayPage(page); }, [this] { screen.Close(); });
 }
 
-void StorePage::OnOpen(OpenStoreEvent& event) {
-  const StoreData* const store = The<MallModel>().GetStoreData(event.storeId);
+void StorePage::Open(uint32_t newStoreId, Page newPage) {
+  const StoreData* const store = The<MallModel>().GetStoreData(newStoreId);
   if (!store || store->StoreState != StoreState::Open) return;
-  storeId = event.storeId;
-  page = Page::Order;
+  storeId = newStoreId;
+  page = newPage;
   screen.Open([this](UIStoreView&) { DisplayPage(page); });
 }
 

@@ -18,7 +18,9 @@ class StorePage : public Engine::Referable {
   enum class Page { Menu, Order, Info };
 
   void Init(UIStoreView& view);
-  void OnOpen(OpenStoreEvent& event);
+  void OnOpen(OpenStoreEvent& event) { Open(event.storeId, Page::Order); }
+  void OnCanUp(OpenStoreCanUpEvent& event) { Open(event.storeId, Page::Info); }
+  void Open(uint32_t newStoreId, Page newPage);
   void Next();
   void ShowHead();
   void DisplayPage(Page newPage);

@@ -34,6 +34,7 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Info/LvlInfo/Layout/Dishes/Item", &UIStoreView::nextPattern},
           {"Content/Info/LvlInfo/BtnLvlUp", &UIStoreView::BtnLvlUp},
           {"Content/Info/LvlInfo/BtnLvlUp/LblCost", &UIStoreView::LblCost},
+          {"Content/Info/LvlInfo/BtnLvlUp/RedDot", &UIStoreView::levelUpDot},
           {"Content/Info/LvlInfo/ObjStar", &UIStoreView::LvlUpObjStar},
           {"Content/Info/LvlInfo/ObjStar/LblStar", &UIStoreView::LblStar},
           {"Content/Info/LvlInfo/ObjMax", &UIStoreView::LvlUpObjMax},

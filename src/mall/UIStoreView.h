@@ -46,15 +46,12 @@ class UIStoreView final : public Framework::View {
   };
   // Where a worker or a pet can be.
   struct Post {
-    Button button, BtnHelp;
+    Button button, BtnHelp, BtnAward;
     Ref<Engine::Image> ImgIcon;
     Ref<Engine::Object> ObjAdd, ObjLock;
     static Engine::NodeList<Post> Nodes() {
-      return {{"", &Post::button},
-              {"BtnHelp", &Post::BtnHelp},
-              {"ImgIcon", &Post::ImgIcon},
-              {"ImgAdd", &Post::ObjAdd},
-              {"ObjLock", &Post::ObjLock}};
+      return {{"", &Post::button},         {"BtnHelp", &Post::BtnHelp}, {"BtnAward", &Post::BtnAward},
+              {"ImgIcon", &Post::ImgIcon}, {"ImgAdd", &Post::ObjAdd},   {"ObjLock", &Post::ObjLock}};
     }
   };
 
@@ -72,7 +69,7 @@ class UIStoreView final : public Framework::View {
 
   Ref<Engine::Image> ImgStore;
   Ref<Engine::Label> LblLvl, LblBuf, LblCookBuf, LblMenuTip, LblAwardStar, LblAwardNetWorth, LblCost, LblStar;
-  Ref<Engine::Object> LblAward, LvlUpObjStar, LvlUpObjMax, nextPattern, workerPattern, petPattern;
+  Ref<Engine::Object> LblAward, LvlUpObjStar, LvlUpObjMax, levelUpDot, nextPattern, workerPattern, petPattern;
   Button BtnLvlUp;
   Framework::RowList<NextDish> nextDishes;
   Framework::RowList<Post> workers, pets;

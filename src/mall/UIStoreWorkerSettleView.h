@@ -1,21 +1,16 @@
 #pragma once
 
-#include "foundation/EventAdaptor.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "presentation/ResidentPicker.h"
 
 namespace Nuvor::Game {
 
 // Who shall work there?
 class UIStoreWorkerSettleView final : public Framework::View {
  public:
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnSure;
-  Engine::Ref<Framework::ScrollRectEx> Scroll;
+  Framework::ResidentPicker picker;
 
   static Engine::NodeList<UIStoreWorkerSettleView> Nodes() {
-    return {{"Content/BtnClose", &UIStoreWorkerSettleView::BtnClose},
-            {"Content/BtnSure", &UIStoreWorkerSettleView::BtnSure},
-            {"Content/PetInfo/Scroll", &UIStoreWorkerSettleView::Scroll}};
+    return {{"Content", &UIStoreWorkerSettleView::picker}};
   }
   std::vector<std::string> AtlasNames() const override { return {"IconBig"}; }
 };

@@ -20,14 +20,11 @@ class WorkerPicker : public Engine::Referable {
   static bool Settle(uint32_t storeId, uint32_t post, uint32_t workerId);
 
  private:
-  struct Row;
   void OnOpen(OpenWorkerSettleEvent& event);
   void Init(UIStoreWorkerSettleView& view);
-  void Fill(uint32_t workerId, Row& row);
-  void Select(uint32_t workerId);
+  static Framework::ResidentPicker::Resident Describe(uint32_t workerId);
 
-  uint32_t storeId = 0, post = 0, selected = 0;
-  std::vector<uint32_t> workers;
+  uint32_t storeId = 0, post = 0;
   Framework::Screen<UIStoreWorkerSettleView> screen{
       eVIEW_ID::WORKER_SETTLE_VIEW, {}, [this](UIStoreWorkerSettleView& view) { Init(view); }};
 };

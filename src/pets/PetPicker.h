@@ -17,15 +17,13 @@ class PetPicker : public Engine::Referable {
   static std::vector<uint32_t> Pets();
 
  private:
-  struct Row;
   void Init(UIPetSettleView& view);
   void OnOpen(OpenPetSettleViewEvent& event);
-  void Fill(uint32_t petId, Row& row);
-  void Confirm();
-  void ShowWhereToGet(int32_t page);
+  static Framework::ResidentPicker::Resident Describe(uint32_t petId);
+  void Settle(uint32_t petId);
+  void ShowWhereToGet(uint32_t petId);
 
-  uint32_t storeId = 0, place = 0, selected = 0;
-  std::vector<uint32_t> pets;
+  uint32_t storeId = 0, place = 0;
   Framework::Screen<UIPetSettleView> screen{
       eVIEW_ID::PET_SETTLE_VIEW, {}, [this](UIPetSettleView& view) { Init(view); }};
 };

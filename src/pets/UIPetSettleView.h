@@ -1,22 +1,15 @@
 #pragma once
 
-#include "foundation/EventAdaptor.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "presentation/ResidentPicker.h"
 
 namespace Nuvor::Game {
 
 // Which pet shall live there?
 class UIPetSettleView final : public Framework::View {
  public:
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnSure;
-  Engine::Ref<Framework::ScrollRectEx> Scroll;
+  Framework::ResidentPicker picker;
 
-  static Engine::NodeList<UIPetSettleView> Nodes() {
-    return {{"Content/BtnClose", &UIPetSettleView::BtnClose},
-            {"Content/BtnSure", &UIPetSettleView::BtnSure},
-            {"Content/PetInfo/Scroll", &UIPetSettleView::Scroll}};
-  }
+  static Engine::NodeList<UIPetSettleView> Nodes() { return {{"Content", &UIPetSettleView::picker}}; }
   std::vector<std::string> AtlasNames() const override { return {"IconBig"}; }
 };
 

@@ -130,6 +130,11 @@ void UIHelper::TellShown(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {
       Game::GuiLogicUINodeStatusChangeEvent{.viewId = view, .changedUINode = part, .status = true});
 }
 
+void UIHelper::TellHidden(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {
+  EventEmitter::Emit(
+      Game::GuiLogicUINodeStatusChangeEvent{.viewId = view, .changedUINode = part, .status = false});
+}
+
 void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {
   const Ref<ButtonMemory> memory = eventAdaptor->Owner().GetOrAdd<ButtonMemory>();
   AddOnce<&ButtonMemory::Press>(eventAdaptor->onPointerDown, memory);

@@ -28,8 +28,9 @@ class UIHelper {
   static void ShowWhilePressed(const Engine::Ref<FirmWare::EventAdaptor>& button,
                                const Engine::Ref<Engine::Object>& explanation);
 
-  // Lessons wait for parts of screens: this one has come up.
+  // Lessons wait for parts of screens: this one has come up, or has gone.
   static void TellShown(Game::eVIEW_ID view, const Engine::Ref<Engine::Object>& part);
+  static void TellHidden(Game::eVIEW_ID view, const Engine::Ref<Engine::Object>& part);
 
   // Only the growing. Can be said again at any time, and must be after the button's events were cleared.
   static void AddScaleAnimationToUIEventAdaptor(const Engine::Ref<FirmWare::EventAdaptor>& eventAdaptor);

@@ -25,7 +25,6 @@ namespace {
 const SoundId tapSound{3};
 const TextId incomeText{6507}, offlineText{6515}, moodText{6537};
 constexpr uint32_t orderTexts = 40;  // global setting
-constexpr int32_t cooksSpeed = 7, noBonus = 6;
 
 uint32_t NameOf(ValueProperty bonus) {
   if (bonus == ValueProperty::MoneyEnhance) return incomeText;
@@ -199,13 +198,11 @@ void CollectionController::ShowCook(PersonCell& cell, const Tables::tShopworker&
   cell.name->SetText(LanguageUtility::ToWords(cook.Name));
   cell.description->SetText(LanguageUtility::ToWords(cook.describe));
   cell.portrait->sprite = Engine::Sprite("Album/" + cook.icon);
-  cell.bonusLine->SetActive(cook.incometype != noBonus);
-  if (cook.incometype != noBonus) {
-    const int32_t bonus = cook.incometype == cooksSpeed ? cook.cookingSpeed : cook.incomeUP;
-    cell.bonusName->SetText(LanguageUtility::ToWords(static_cast<uint32_t>(cook.incomedes), bonus));
-    cell.bonus->SetText("");
-    cell.bonusIcon->sprite = Engine::Sprite("Icon/" + cook.incomeicon);
-  }
+  const std::string bonus = MallModel::GetWorkerBufDisplayString(cook);
+  cell.bonusLine->SetActive(!bonus.empty());
+  cell.bonusName->SetText(bonus);
+  cell.bonus->SetText("");
+  if (!bonus.empty()) cell.bonusIcon->sprite = Engine::Sprite("Icon/" + cook.incomeicon);
   cell.Cover("icon_worker_locked", !The<MallModel>().BoughtWorkerBefor(cook.id));
 }
 

@@ -87,10 +87,14 @@ TEST_F(MallModelTest, StoreOpensWithAllThatItNeeds) {
 }
 
 TEST_F(MallModelTest, StoreFoundHalfOpenIsFinished) {
+  BagController::AddItem(EAddWay::Task, 3, 10);
   Mall().AddStore(kitchen);
-  Mall().ChangeStoreState(kitchen, StoreState::Open, 0);
+  Mall().OpenStore(kitchen);
+  Kitchen().Lvl = 0;
+  The<MallData>().SaveData();
   Restart();
   Mall().AddStore(kitchen);
+  EXPECT_EQ(Mall().GetStoreWorkerNum(kitchen), 1) << "nobody works at two posts";
   EXPECT_EQ(Kitchen().Lvl, 1u);
   EXPECT_EQ(Mall().StoreCount(), 1);
   EXPECT_EQ(Mall().MenuHadCount(), 2);

@@ -22,7 +22,7 @@ class OrderRoadTest : public SmallMall {
 
 // The player takes orders now and then, and not all.
 TEST_F(OrderRoadTest, NoStoreEverStandsStill) {
-  constexpr int days = 7;
+  constexpr int days = 30;
   std::map<uint32_t, int> finished;
   int64_t income = 0;
   Framework::EventEmitter::Register(typeid(OrderFinishEvent), [&](Framework::Event& event) {
