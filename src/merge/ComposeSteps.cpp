@@ -115,7 +115,7 @@ class ComposeSteps {
   static void Add() {
     Driver::Add({"cell", "CELL INGREDIENT", "something lies on the merge board; 0: nothing", Put});
     Driver::Add({"merge", "FROM TO", "two equal things on the board become a better one", Merge});
-    Driver::Add({"play", "DAYS", "somebody merges whatever fits for so long, and never gets stuck", Play});
+    Driver::Add({"merging", "DAYS", "somebody merges whatever fits for so long, and never gets stuck", Play});
   }
 };
 
