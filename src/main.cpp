@@ -20,6 +20,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Preferences.h"
+#include "extras/DeveloperConsole.h"
 #include "foundation/Foundation.h"
 #include "foundation/SystemSetting.h"
 #include "foundation/TimerMgr.h"
@@ -80,12 +81,14 @@ int main(int argc, char** argv) {
     };
     return Driver::Run({.options = options, .start = start, .fill = fill}, arguments);
   }
-  if (!arguments.empty()) {
-    std::fprintf(stderr, "Domvale has no options but --drive SCRIPT.\n");
+  const bool isForDevelopers = arguments == std::vector<std::string>{"--developer"};
+  if (!arguments.empty() && !isForDevelopers) {
+    std::fprintf(stderr, "Domvale has no options but --developer and --drive SCRIPT.\n");
     return 2;
   }
   if (!Application::Open(options)) return 1;
   StartGame();
+  if (isForDevelopers) Nuvor::Game::DeveloperConsole::Start();
   Application::Run();
   Application::Close();
   return 0;

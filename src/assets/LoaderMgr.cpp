@@ -248,6 +248,15 @@ void LoaderMgr::ClearCache(ClearFlag clearFlag) {
   if (clearFlag == ClearFlag::UnuseAssets || clearFlag == ClearFlag::All) Engine::Assets::DropUnused();
 }
 
+std::string LoaderMgr::PrintAssetRefCount(int32_t type) {
+  std::string text;
+  for (const auto& [path, info] : Now().infos) {
+    const uint64_t count = type == 1 ? info.reference : type == 2 ? info.insRefence : 0;
+    if (count > 0) text += Engine::Format("{0} {1}\n", count, path);
+  }
+  return text;
+}
+
 Asset<Engine::Look> LoaderMgr::FindShader(const std::string& shaderName) {
   return Engine::Assets::Load<Engine::Look>("UI/Look/" + shaderName);
 }

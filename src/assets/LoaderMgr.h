@@ -108,6 +108,8 @@ class LoaderMgr {
   static void ClearLoadingQueue(const std::vector<bool>& excluded, Channel channel);
 
   static void ClearCache(ClearFlag clearFlag);
+  // For developers: what is in use, and how often. Type 0: bundles, 1: assets, 2: instances of templates.
+  static std::string PrintAssetRefCount(int32_t type);
 
   static Engine::Asset<Engine::Look> FindShader(const std::string& shaderName);
   static void PreloadShaderBundle(Code finishCallback);

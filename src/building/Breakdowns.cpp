@@ -151,14 +151,16 @@ void Breakdowns::FixBrokenRoomComplete(const std::string& roomName) {
   EventEmitter::Emit(RoomStateRefresh{.fromBroken = true, .roomName = roomName});
 }
 
-void Breakdowns::GMBroken() {
+const RoomData* Breakdowns::GMBroken() {
   RoomData* const room = FindWorking(CanBreak);
   if (room) room->BrokenId = RoomController::IsOffice(*room) ? officeBreakdown : facilityBreakdown;
+  return room;
 }
 
-void Breakdowns::GMPowerLack() {
-  const auto isOffice = [](RoomCategory category) { return category == RoomCategory::Office; };
-  if (RoomData* const room = FindWorking(isOffice)) room->BrokenId = powerCut;
+const RoomData* Breakdowns::GMPowerLack() {
+  RoomData* const room = FindWorking([](RoomCategory category) { return category == RoomCategory::Office; });
+  if (room) room->BrokenId = powerCut;
+  return room;
 }
 
 }  // namespace Nuvor::Game

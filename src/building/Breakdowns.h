@@ -22,9 +22,9 @@ class Breakdowns {
   static bool IsBossFree();
   static bool IsBossRepairing();
 
-  // For the developer panel.
-  void GMBroken();
-  void GMPowerLack();
+  // For the developer panel: something breaks, or an office goes dark. The room; none when all have trouble.
+  static const RoomData* GMBroken();
+  static const RoomData* GMPowerLack();
 
  protected:
   // The first look comes a second later.

@@ -226,12 +226,15 @@ bool FloorModel::CheckFurEnough(const RoomData& room, const tFurniture& targetFu
   });
 }
 
-void FloorModel::GMContractFull() {
+int32_t FloorModel::GMContractFull() {
+  int32_t ended = 0;
   for (const RoomData* const room : rooms) {
     if (room->CompanyId == 0) continue;
     player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId).ContractTime =
         Framework::DateTimeExtensions::NowSeconds();
+    ++ended;
   }
+  return ended;
 }
 
 // --- Tasks

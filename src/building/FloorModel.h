@@ -69,7 +69,7 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
   static bool CheckFurEnough(const RoomData& room, const Tables::tFurniture& targetFur);
   // Company experience that the furniture gives in a meeting.
   int32_t GetFurAddExp(const std::string& roomName) const;
-  void GMContractFull();  // every contract ends now; for the developer panel
+  int32_t GMContractFull();  // every contract ends now, for the developer panel; so many
 
   // --- Where tasks lead. What can't be found is told to the player, and 0.
 

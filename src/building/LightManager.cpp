@@ -12,7 +12,7 @@ void LightManager::Init() {
   const auto root = Engine::Scene::Current()->FindRoot("LightRenderRoot");
   control = root ? root->Get<LightColorControl>() : nullptr;
   currValue = GameTimeManager::DayLight();
-  if (control) control->SetProgress(currValue);
+  NotifyUpdate(currValue);
 }
 
 void LightManager::Update() {
@@ -20,7 +20,11 @@ void LightManager::Update() {
   if (currValue == wanted) return;
   const auto step = static_cast<float>(Engine::Clock::frameTime);
   currValue = std::clamp(wanted, currValue - step, currValue + step);
-  if (control) control->SetProgress(currValue);
+  NotifyUpdate(currValue);
+}
+
+void LightManager::NotifyUpdate(float value) {
+  if (control) control->SetProgress(value);
 }
 
 void LightManager::OnRelease() {

@@ -11,6 +11,8 @@ class LightManager {
   static void Init();
   // Every frame. What the clock skips takes a second.
   static void Update();
+  // Shows the light of that time of day until the hour changes it.
+  static void NotifyUpdate(float value);
   // The scene is left.
   static void OnRelease();
 

@@ -13,6 +13,7 @@
 #include "desktop/PhoneData.h"
 #include "desktop/PhoneSetting.h"
 #include "engine/app/Application.h"
+#include "engine/app/Browser.h"
 #include "engine/app/Driver.h"
 #include "engine/app/NativeCalls.h"
 #include "engine/base/AttributeValue.h"
@@ -84,7 +85,8 @@ void Login(const Asker& asker, const Json::List& arguments) {
                                     LanguageUtility::ToWords(ok), {});
   }
   phone.account = phone.data.accounts.Find(kind);
-  asker.Tell(Succeed({{"userId", phone.account->id}, {"subpackage", ""}, {"param", Json::Map{}}}));
+  const Json pages = Json::Parse(Engine::WriteJson(phone.setting.pages));
+  asker.Tell(Succeed({{"userId", phone.account->id}, {"subpackage", ""}, {"param", pages}}));
 }
 
 void TellPrices(const Asker& asker, const Json::List&) {
@@ -232,6 +234,10 @@ void PhoneSdk::Start() {
   });
   Answer("useRedeemCode", Redeem);
 
+  Engine::NativeCalls::Answer("com.nuvor.game.MainActivity", "joinPlayersGroup", [](const Json::List&) {
+    Engine::OpenPage(The().setting.pages["Group"]);
+    return Json();
+  });
   Engine::NativeCalls::Answer("com.nuvor.sdk.SDKUtil", "onExit", [](const Json::List&) {
     Engine::Application::Quit();
     return Json();

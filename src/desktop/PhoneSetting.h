@@ -22,11 +22,15 @@ struct PhoneSetting {
   bool developerPanel = false;
   float ecpm = 0;  // what a thousand adverts earn
   Engine::OrderedMap<std::string, std::vector<Gift>> giftCodes;
+  // Addresses of the game's pages in the web: "Chat" and "Friends", which the settings screen offers, and
+  // "Group", where players help each other.
+  Engine::OrderedMap<std::string, std::string> pages;
 
   static constexpr auto Fields() {
     return Engine::FieldList(Engine::Field{"developerPanel", 1, &PhoneSetting::developerPanel},
                              Engine::Field{"ecpm", 2, &PhoneSetting::ecpm},
-                             Engine::Field{"giftCodes", 3, &PhoneSetting::giftCodes});
+                             Engine::Field{"giftCodes", 3, &PhoneSetting::giftCodes},
+                             Engine::Field{"pages", 4, &PhoneSetting::pages});
   }
 };
 

@@ -54,6 +54,7 @@ void CloudPanel::Open() {
     if (code != LocalCode::SUCCESS) return Tips::ShowTips(nothingThereText);
     const int32_t stars = Framework::SystemExtensions::ToInt32(version);
     StartUp().ReadRemoteData("", static_cast<uint32_t>(std::max(0, stars)), time);
+    if (data.empty()) Tips::ShowTips(nothingThereText);
     self->view->btnLoad->Owner().SetActive(!data.empty());
     self->ShowKnown();
     self->view->savePanel->SetActive(true);

@@ -7,8 +7,9 @@
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
+#include "core/NameEntry.h"
 #include "core/Tips.h"
-#include "core/events/WalletEvents.h"
+#include "core/events/ShopEvents.h"
 #include "core/native/NativeMgr.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -46,6 +47,7 @@ void GiftController::OnExited() {
 }
 
 void GiftController::Init(UIGiftView& view) {
+  NameEntry::UseKeyboard(view.lblInput);
   UIHelper::OnButton(view.btn_Confirm, [this] {
     NativeMgr::HideKeyBoard();
     const std::string code = screen->lblInput->Text();
@@ -59,9 +61,10 @@ void GiftController::Init(UIGiftView& view) {
 
 void GiftController::ConfirmCode(const std::string& code) {
   UIManager::LockInput(true);
-  const auto refuse = [] {
+  const auto refuse = [this] {
     UIManager::UnlockInput();
     Tips::ShowTips(uselessText);
+    if (screen) screen->lblInput->SetText("");
   };
   NativeMgr::CheckText(code, refuse, [](const std::string& checked) {
     NativeMgr::Current().ExchangeCode(checked, &GiftController::ParseResultData);
@@ -75,7 +78,7 @@ void GiftController::ParseResultData(int32_t code, const std::string& result) {
   if (result.empty()) return Tips::ShowTips(uselessText);
   const std::vector<RewardItem> gifts = Grant(result);
   if (gifts.empty()) return;
-  Framework::EventEmitter::Emit(RewardShowEvent{.getItems = gifts});
+  Framework::EventEmitter::Emit(ShopPurchaseResultEvent{.showItemWindow = true, .getItems = gifts});
   GamePlayer::MainPlayer()->ForceUploadLocalData({});
 }
 

@@ -36,7 +36,7 @@ class GiftController final : public Controller {
 
  private:
   void Init(UIGiftView& view);
-  static void ConfirmCode(const std::string& code);
+  void ConfirmCode(const std::string& code);
   static void ParseResultData(int32_t code, const std::string& result);
 
   Framework::Screen<UIGiftView> screen{eVIEW_ID::GIFT_VIEW, SystemEntry::Gift,

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/AudioT.h"
 #include "core/ChannelDefine.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -31,6 +32,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId versionText{244}, onText{808}, offText{809}, nextStartText{8420};
+const SoundId tapSound{3}, questionSound{14};
 
 // Of the languages to choose from, by their place.
 std::string CodeOf(int place) {
@@ -43,6 +45,18 @@ int ChosenLanguage() {
     if (CodeOf(place) == chosen) return place;
   }
   return 0;
+}
+
+std::vector<std::string> LanguageNames() {
+  std::vector<std::string> names;
+  for (int place = 0; place < tGlobal::GetLangCount(); ++place)
+    names.push_back(LanguageUtility::ToWords(tGlobal::GetLangTextID(place)));
+  return names;
+}
+
+// The group in which players help each other.
+bool HasHelp(NativeImpl& platform) {
+  return platform.showCustomerService || platform.GetNativeTag() == NativeTag::Partner;
 }
 
 }  // namespace
@@ -68,6 +82,7 @@ void SettingController::OnExited() {
 void SettingController::Init(UISettingView& view) {
   cloud.Init(view);
   minigames.Init(view.minigames);
+  pages.Init(view);
   UIHelper::OnClose(view.btnClose, [] { ControllerManager::ExitSystem(SystemEntry::SettingController); });
   UIHelper::OnButton(view.btnBGM.button, [this] {
     The<SettingModel>().SetBgmState(!The<SettingModel>().IsBgmOn());
@@ -77,28 +92,37 @@ void SettingController::Init(UISettingView& view) {
     The<SettingModel>().SetSoundState(!The<SettingModel>().IsSoundOn());
     ChangeToggleState(screen->btnSound, The<SettingModel>().IsSoundOn(), 0.3f);
   });
-  UIHelper::OnButton(view.dlLanguage, [this] { SwitchLanguage(); });
+  view.dlLanguage->onTapped.Add([] { AudioT::PlayGeneralAudio(tapSound); });
+  view.dlLanguage->onChanged.Add(&SettingController::ChooseLanguage);
   UIHelper::OnButton(view.btnGift, [] { ControllerManager::OpenSystem(SystemEntry::Gift); });
   UIHelper::OnButton(view.BtnWx, [] { NativeMgr::Current().OpenPlayersGroup(); });
-  UIHelper::OnButton(view.btnReset, [this] { screen->resetRoot->SetActive(true); });
+  UIHelper::OnClick(view.btnReset, [this] {
+    AudioT::PlayGeneralAudio(questionSound);
+    screen->resetRoot->SetActive(true);
+  });
   UIHelper::OnClose(view.btnResetCancel, [this] { screen->resetRoot->SetActive(false); });
   UIHelper::OnButton(view.btnResetSure, [] { EraseAll(); });
   view.BtnLeft->onPointerClick.Add([this] { CountTap(); });
 }
 
 void SettingController::ShowView(UISettingView& view) {
-  const NativeImpl& platform = NativeMgr::Current();
+  NativeImpl& platform = NativeMgr::Current();
   taps = 0;
   cloud.Hide();
   minigames.Show();
+  pages.Show();
   view.resetRoot->SetActive(false);
   ChangeToggleState(view.btnBGM, The<SettingModel>().IsBgmOn(), 0);
   ChangeToggleState(view.btnSound, The<SettingModel>().IsSoundOn(), 0);
-  view.language->SetText(LanguageUtility::ToWords(tGlobal::GetLangTextID(ChosenLanguage())));
+  // Where the platform has switches of its own
+  const bool isLoudnessOurs = platform.GetNativeTag() != NativeTag::VideoApp;
+  for (const SettingToggle* const toggle : {&view.btnBGM, &view.btnSound})
+    toggle->button->Owner().SetActive(isLoudnessOurs);
+  view.dlLanguage->SetChoices(LanguageNames(), ChosenLanguage());
   view.btnGift->Owner().SetActive(hasGiftCodes && ControllerManager::IsRegistered(SystemEntry::Gift));
-  view.BtnWx->Owner().SetActive(platform.showCustomerService);
+  view.BtnWx->Owner().SetActive(HasHelp(platform));
   view.verson->SetText(LanguageUtility::ToWords(
-      versionText, Engine::Format("{0}.{1}", NativeMgr::Current().GetAppVersionName(),
+      versionText, Engine::Format("{0}.{1}", platform.GetAppVersionName(),
                                   static_cast<int32_t>(ChannelDefine::GetChannel()))));
   view.ID->SetText(platform.showID && !platform.openId().empty() ? "ID:" + platform.openId() : "");
 }
@@ -107,16 +131,16 @@ void SettingController::ChangeToggleState(const SettingToggle& toggle, bool isOn
   Engine::Object& knob = toggle.knob->Owner();
   const float way = toggle.button->Owner().GetBox()->Size().x - knob.GetBox()->Size().x;
   Engine::Tweens::StopAll(knob);
-  Engine::MoveAnchoredTo(knob, {isOn ? way : 0, knob.GetBox()->Position().y}, seconds);
-  toggle.knob->sprite = Framework::AtlasMgr::GetSprite(isOn ? "btn-green" : "btn-grey");
-  toggle.text->SetText(LanguageUtility::ToWords(isOn ? onText : offText));
+  Engine::MoveAnchoredTo(knob, {isOn ? way : 0, knob.GetBox()->Position().y}, seconds)
+      .OnEnd([knob = toggle.knob, text = toggle.text, isOn] {
+        knob->sprite = Framework::AtlasMgr::GetSprite(isOn ? "btn-green" : "btn-grey");
+        text->SetText(LanguageUtility::ToWords(isOn ? onText : offText));
+      });
 }
 
-void SettingController::SwitchLanguage() {
-  const int next = (ChosenLanguage() + 1) % std::max(1, tGlobal::GetLangCount());
-  The<SettingModel>().SetLanguageIndex(tGlobal::GetLang(next));
-  Framework::LanguageMatcher::Choose(CodeOf(next));
-  screen->language->SetText(LanguageUtility::ToWords(tGlobal::GetLangTextID(next)));
+void SettingController::ChooseLanguage(int place) {
+  The<SettingModel>().SetLanguageIndex(tGlobal::GetLang(place));
+  Framework::LanguageMatcher::Choose(CodeOf(place));
   Tips::ShowTips(nextStartText);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/Controller.h"
 #include "extras/CloudPanel.h"
+#include "extras/TownPages.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
@@ -19,7 +20,7 @@ class SettingController final : public Controller {
   void Init(UISettingView& view);
   void ShowView(UISettingView& view);
   void AskForGiftCodes(InitFurFinishEvent&);
-  void SwitchLanguage();
+  static void ChooseLanguage(int place);
   void CountTap();
   static void EraseAll();
   static void ChangeToggleState(const SettingToggle& toggle, bool isOn, float seconds);
@@ -28,6 +29,7 @@ class SettingController final : public Controller {
                                           [this](UISettingView& view) { Init(view); }};
   CloudPanel cloud;
   MinigameList minigames;
+  TownPages pages;
   bool hasGiftCodes = false;
   int32_t taps = 0;  // on the hidden way to the developer panel
 };

@@ -20,10 +20,10 @@ class SettingModel : public Model {
   void SetLanguageIndex(int32_t index) { Write(&SettingData::languageId, index); }
 
   // Gifts for a visit to the game's pages
-  bool GetClickLineBtn() const { return Data().clickLineBtn == 1; }
-  void SetClickLineBtn() { Write(&SettingData::clickLineBtn, 1); }
-  bool GetClickFaceBookBtn() const { return Data().clickFaceBookBtn == 1; }
-  void SetClickFaceBookBtn() { Write(&SettingData::clickFaceBookBtn, 1); }
+  bool GetClickChatBtn() const { return Data().clickChatBtn == 1; }
+  void SetClickChatBtn() { Write(&SettingData::clickChatBtn, 1); }
+  bool GetClickFriendsBtn() const { return Data().clickFriendsBtn == 1; }
+  void SetClickFriendsBtn() { Write(&SettingData::clickFriendsBtn, 1); }
 
  private:
   SettingData& Data() const;

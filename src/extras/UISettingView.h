@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/text/Label.h"
+#include "engine/ui/DropDown.h"
 #include "engine/ui/Image.h"
 #include "extras/MinigameList.h"
 #include "foundation/EventAdaptor.h"
@@ -20,6 +21,15 @@ struct SettingToggle {
   }
 };
 
+// A way to one of the town's pages in the web. The first visit earns something: the dot says so.
+struct PageButton {
+  Engine::Ref<FirmWare::EventAdaptor> button;
+  Engine::Ref<Engine::Image> redDot;
+  static Engine::NodeList<PageButton> Nodes() {
+    return {{"", &PageButton::button}, {"RedPoint", &PageButton::redDot}};
+  }
+};
+
 class UISettingView final : public Framework::View {
  public:
   template <class T>
@@ -27,23 +37,29 @@ class UISettingView final : public Framework::View {
   using Button = Ref<FirmWare::EventAdaptor>;
 
   SettingToggle btnBGM, btnSound;
-  Ref<Engine::Label> verson, ID, language, saveTime, saveStar, loadDesc;
-  Button btnClose, btnGift, btnCloudStorage, btnReset, dlLanguage, BtnWx, BtnLeft;
+  PageButton BtnChat, BtnFriends;
+  Ref<Engine::Object> RootPanel, FollowRoot;
+  Ref<Engine::DropDown> dlLanguage;
+  Ref<Engine::Label> verson, ID, saveTime, saveStar, loadDesc;
+  Button btnClose, btnGift, btnCloudStorage, btnReset, BtnWx, BtnLeft;
   MinigameList::Panel minigames;
   Ref<Engine::Object> resetRoot, savePanel, loadPanel;
   Button btnResetCancel, btnResetSure, btnCloseSave, btnLoad, btnSave, btnLoadCancel, btnLoadSure;
 
   static Engine::NodeList<UISettingView> Nodes() {
-    return {{"RootPanel/HeadPanel/verson", &UISettingView::verson},
+    return {{"RootPanel", &UISettingView::RootPanel},
+            {"RootPanel/HeadPanel/verson", &UISettingView::verson},
             {"RootPanel/HeadPanel/btn_close", &UISettingView::btnClose},
             {"RootPanel/MidPanel/musicOff", &UISettingView::btnBGM},
             {"RootPanel/MidPanel/soundOff", &UISettingView::btnSound},
             {"RootPanel/MidPanel/languageSwitch/Dropdown", &UISettingView::dlLanguage},
-            {"RootPanel/MidPanel/languageSwitch/Dropdown/txt", &UISettingView::language},
             {"RootPanel/MidPanel/btn_area/gift", &UISettingView::btnGift},
             {"RootPanel/MidPanel/btn_area/cloud_storage", &UISettingView::btnCloudStorage},
             {"RootPanel/MidPanel/btn_area/BtnWx", &UISettingView::BtnWx},
             {"", &UISettingView::minigames},
+            {"RootPanel/follow", &UISettingView::FollowRoot},
+            {"RootPanel/follow/Pages/BtnChat", &UISettingView::BtnChat},
+            {"RootPanel/follow/Pages/BtnFriends", &UISettingView::BtnFriends},
             {"RootPanel/storageClear/resetBtn", &UISettingView::btnReset},
             {"RootPanel/ID", &UISettingView::ID},
             {"BtnLeft", &UISettingView::BtnLeft},

@@ -8,6 +8,7 @@
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
+#include "extras/GMController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "rooms/CompanyModel.h"
@@ -110,6 +111,11 @@ void EntityEmployee::PassSecond() {
   if (visit.IsWaiting() && mood.Change() < 0) talk.CheckPopTalking(EmployeeTalk::Queue);
   if (spirits.Pass()) talk.CheckPopTalking(EmployeeTalk::HighMood);
   if (HasFlag(EntityFlag::onDuty)) food.PassSecond();
+  if (GMController::IsOpenEmployeeHistory && bubbleMsg) {
+    constexpr float untilNext = 1.1f;  // seconds
+    const std::string place = NameOfPlace(), mood = Engine::Format("心情={0:0}", GetMood());
+    bubbleMsg->ShowPersonTalkingPopWithOutMood(place.empty() ? mood : place + "\n" + mood, untilNext);
+  }
 }
 
 // --- Mood

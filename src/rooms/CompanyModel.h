@@ -62,6 +62,7 @@ class CompanyModel : public Model {
   // To every tenant: so many seconds of work, or so many points.
   void AddExp(int32_t second, EAddWay addWay);
   void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);
+  void GMAddExp() { AddExpByNum(10000, EAddWay::GM); }  // for the developer panel
   // Claims the oldest level that waits: the player gets a star, and everybody hears of it.
   void GetCompanyLvlAward(uint32_t companyId);
 

@@ -223,6 +223,11 @@ void Window::HandleEvents() {
   LendKeyboard();
 }
 
+void Window::Resize(int width, int height) {
+  if (!window) return Device::Resize(width, height);
+  SDL_SetWindowSize(window, width, height);  // HandleWindow hears of it
+}
+
 void Window::Show() { SDL_GL_SwapWindow(window); }
 
 }  // namespace Engine

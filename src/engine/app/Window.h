@@ -19,6 +19,9 @@ class Window {
   // works without a window, too.
   static void ShowMessage(const std::string& title, const std::string& text);
 
+  // In pixels of the screen. Without a window only the picture gets this size.
+  static void Resize(int width, int height);
+
   // Shows what was drawn; waits for the display.
   static void Show();
 };

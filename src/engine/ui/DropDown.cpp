@@ -1,5 +1,7 @@
 #include "engine/ui/DropDown.h"
 
+#include <algorithm>
+
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 
@@ -20,9 +22,9 @@ class Choice final : public Component, public PressHandler {
 
 }  // namespace
 
-void DropDown::SetChoices(std::vector<std::string> texts) {
+void DropDown::SetChoices(std::vector<std::string> texts, int chosen) {
   choices = std::move(texts);
-  value = 0;
+  value = std::clamp(chosen, 0, std::max(static_cast<int>(choices.size()) - 1, 0));
   for (const Ref<Object>& row : rows) {
     if (row) row->Destroy();
   }

@@ -22,8 +22,8 @@ class DropDown : public Component, public PressHandler {
   Event<int> onChanged;  // only for real changes
   Event<> onTapped;      // while it is closed
 
-  // Chooses the first one, and tells nobody.
-  void SetChoices(std::vector<std::string> texts);
+  // Shows the chosen one, and tells nobody.
+  void SetChoices(std::vector<std::string> texts, int chosen = 0);
   int Value() const { return value; }
   void SetValue(int choice);
 

@@ -92,10 +92,19 @@ bool ActivityModel::ClaimTask(uint32_t id) {
   const auto* const row = Table<Tables::tActivity>::FindItemByID(id);
   if (!task || !row || !IsReady(*task)) return false;
   task->isFinish = true;
-  Data().dailyActivity += static_cast<int32_t>(row->reward);
-  Data().weeklyActivity += static_cast<int32_t>(row->reward);
-  SaveAndTell();
+  AddDailyActivity(static_cast<int32_t>(row->reward));
+  AddWeeklyActivity(static_cast<int32_t>(row->reward));
   return true;
+}
+
+void ActivityModel::AddDailyActivity(int32_t points) {
+  Data().dailyActivity += points;
+  SaveAndTell();
+}
+
+void ActivityModel::AddWeeklyActivity(int32_t points) {
+  Data().weeklyActivity += points;
+  SaveAndTell();
 }
 
 bool ActivityModel::IsGiftReached(const tActivityAward& gift) const {

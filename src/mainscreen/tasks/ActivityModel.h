@@ -25,6 +25,8 @@ class ActivityModel : public Model {
   static bool IsReady(const ActivityTask& task);  // to be claimed
   // Points for something that was done often enough. False when it wasn't, or when they were claimed.
   bool ClaimTask(uint32_t id);
+  void AddDailyActivity(int32_t points);
+  void AddWeeklyActivity(int32_t points);
 
   // Gifts for the points of a day or week.
   bool IsGiftReached(const Tables::tActivityAward& gift) const;

@@ -78,7 +78,7 @@ TEST(SaveTablesTest, KeepTheirForm) {
       R"("StoreCount":2,"ClickIncomeGuide":true})");
   Expect<SettingData>(
       "CAEQARgCIAEoATAB",
-      R"({"bgm":1,"sound":1,"languageId":2,"isFrist":1,"clickLineBtn":1,"clickFaceBookBtn":1})");
+      R"({"bgm":1,"sound":1,"languageId":2,"isFrist":1,"clickChatBtn":1,"clickFriendsBtn":1})");
   Expect<TaskData>("CgTrB+kHEAEYwK2UjgMggOLPqgY=",
                    R"({"finishTask":[1003,1001],"shareTaskState":1,"shareLastTime":835000000,)"
                    R"("shareRecordTime":1700000000})");
