@@ -46,7 +46,7 @@ void CityMapController::OnRegisterPersistentEvent() {
 void CityMapController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   screen.Open([this](UICityMapView&) {
-    LookAtCompany();
+    if (std::exchange(isNew, false)) LookAtCompany();
     SceneSwitch::SceneSwitchSetTriggerOpen();
   });
 }
@@ -58,6 +58,7 @@ void CityMapController::OnExited() {
 }
 
 void CityMapController::Init(UICityMapView& view) {
+  isNew = true;
   regions.Init(view);
   landmarks.Make(view, {.look = [this](size_t place) { OpenInfo(place); },
                         .enter = [this](size_t place) { Go(landmarks.BuildingAt(place)); },
@@ -65,7 +66,7 @@ void CityMapController::Init(UICityMapView& view) {
   panel.Init(view, {.buy = [this] { Buy(); },
                     .move = [this] { MoveHere(); },
                     .enter = [this] { Go(landmarks.BuildingAt(selected)); },
-                    .closed = [this] { landmarks.ShowPlan(selected, false); }});
+                    .closed = [this] { landmarks.LookAt({}); }});
   UIHelper::OnClose(view.BtnClose, [this] { GoHome(); });
 }
 
@@ -81,7 +82,7 @@ void CityMapController::OpenInfo(size_t place) {
   MoveToCenter(*landmarks.SignAt(place), [this, place] {
     if (!screen || place != selected) return;
     panel.Open(landmarks.BuildingAt(place), *landmarks.SignAt(place));
-    landmarks.ShowPlan(place, true);
+    landmarks.LookAt(place);
   });
 }
 
@@ -97,7 +98,7 @@ Engine::Vector2 CityMapController::FromCenter(const Engine::Object& target) cons
   return Engine::Vector2(screen->MapSR->Owner().ToLocal(target.WorldPosition()));
 }
 
-// The map stays where the player left it, unless the company can't be seen from there.
+// At first. Later the map stays where the player left it.
 void CityMapController::LookAtCompany() {
   for (size_t place = 0; place < landmarks.Count(); ++place) {
     if (landmarks.BuildingAt(place).buildingId != The<FloorData>().BuildingId) continue;

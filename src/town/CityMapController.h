@@ -45,6 +45,7 @@ class CityMapController final : public Controller {
   Landmarks landmarks;
   MapRegions regions;
   BuildingPanel panel;
+  bool isNew = false;   // the screen, not yet seen
   size_t selected = 0;  // whose panel was opened last
   Framework::Screen<UICityMapView> screen{eVIEW_ID::CITYMAP_VIEW, SystemEntry::CityMap,
                                           [this](UICityMapView& view) { Init(view); }};

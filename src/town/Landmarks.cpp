@@ -48,6 +48,7 @@ void Landmarks::Make(UICityMapView& newView, Taps newTaps) {
   view = newView;
   taps = std::move(newTaps);
   marks.clear();
+  looked.reset();
   const auto regions = Table<tRegion>::TableValues();
   for (size_t i = 0; i < std::min(regions.size(), view->ListAreaNode.size()); ++i) {
     for (const tProperty& row : Table<tProperty>::TableValues()) {
@@ -64,7 +65,6 @@ void Landmarks::Add(size_t region, uint32_t buildingId, const std::string& name)
   Mark& mark =
       marks.emplace_back(Mark{.buildingId = buildingId, .region = region, .model = building->Find("model")});
   Engine::Bind(mark.sign, *Engine::CopyObject(*view->bubble, tip));
-  if (mark.model) mark.model->SetActive(false);
 
   const auto onTap = [&](const Ref<FirmWare::EventAdaptor>& button, std::function<void(size_t)> Taps::*tap) {
     button->AssginPentrateSceneObject = view->MapSR->Owner();
@@ -87,7 +87,8 @@ void Landmarks::Show(size_t place) {
   const Mark& mark = marks[place];
   const BuildingData& building = BuildingAt(place);
   ShowSign(mark, building);
-  if (mark.model) ShowPlan(place, mark.model->IsSwitchedOn());
+  if (place == looked) mark.sign.root->SetActive(false);
+  if (mark.model) ShowModel(*mark.model, building.buildingLv > 0, place == looked);
 }
 
 // Moves only go forward: offices that the company has left have no sign.
@@ -118,12 +119,15 @@ void Landmarks::PutUpSigns(size_t region) {
   }
 }
 
-void Landmarks::ShowPlan(size_t place, bool isShown) {
-  const Ref<Object> model = marks[place].model;
-  if (!model) return;
-  const bool isBuilt = BuildingAt(place).buildingLv > 0;
-  model->SetActive(isBuilt || isShown);
-  for (const Ref<Engine::Graphic>& part : model->GetAllBelow<Engine::Graphic>())
+void Landmarks::LookAt(std::optional<size_t> place) {
+  const std::optional<size_t> before = std::exchange(looked, place);
+  if (before) Show(*before);
+  if (place) Show(*place);
+}
+
+void Landmarks::ShowModel(Object& model, bool isBuilt, bool isPlanned) {
+  model.SetActive(isBuilt || isPlanned);
+  for (const Ref<Engine::Graphic>& part : model.GetAllBelow<Engine::Graphic>())
     part->look.mode = isBuilt ? Engine::LookMode::Normal : Engine::LookMode::Preview;
 }
 

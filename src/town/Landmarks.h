@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "town/UICityMapView.h"
@@ -29,8 +30,9 @@ class Landmarks {
   // The signs of a region come up one after the other, as soon as its clouds have parted.
   void PutUpSigns(size_t region);
 
-  // A great project that isn't built yet can be seen as a plan.
-  void ShowPlan(size_t place, bool isShown);
+  // The player looks at a building, or at none any more: its panel takes the place of the sign, and a great
+  // project that isn't built yet can be seen as a plan.
+  void LookAt(std::optional<size_t> place);
   // It has just been built or improved.
   void Celebrate(size_t place);
 
@@ -44,10 +46,12 @@ class Landmarks {
 
   void Add(size_t region, uint32_t buildingId, const std::string& name);
   void ShowSign(const Mark& mark, const BuildingData& building);
+  static void ShowModel(Engine::Object& model, bool isBuilt, bool isPlanned);
 
   Engine::Ref<UICityMapView> view;
   Taps taps;
   std::vector<Mark> marks;
+  std::optional<size_t> looked;
 };
 
 }  // namespace Nuvor::Game
