@@ -62,6 +62,7 @@ void Break(std::string_view arguments) {
 void MoveTo(std::string_view arguments) {
   const uint32_t building = TakeNumber(arguments);
   The<FloorData>().SetBuildingId(building);
+  EventEmitter::Emit(MoveBuildingEvent{.buildingId = building});
   EventEmitter::Emit(ChangeFloorSceneEvent{.floorId = building});
 }
 

@@ -74,7 +74,8 @@ Engine::Routine StartGuideGroup(Record record, Finish finish) {
   const auto isOver = [&record, run] { return record->run != run; };
   co_await Engine::Until([isOver] { return isOver() || IsHouseSeen(); });
   co_await Engine::Seconds(group.delay);
-  co_await Engine::Until([isOver, &group] { return isOver() || (!IsHeldBack(group) && IsTurnOf(group)); });
+  co_await Engine::Until(
+      [isOver, &group] { return isOver() || IsLearnt(group) || (!IsHeldBack(group) && IsTurnOf(group)); });
   if (!isOver()) Begin(record, finish);
 }
 

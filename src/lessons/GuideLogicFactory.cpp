@@ -111,6 +111,7 @@ void GuideLogicFactory::RunGuideGroup(std::shared_ptr<GuideGroupEventRecord> rec
   const auto run = std::make_shared<Run>(Run{std::move(record), std::move(finish)});
   const int32_t* const done = The<GuideData>().RunningGuideLogicRecord.Find(group.id);
   if (done && group.breakRestartType == goesOn) run->place = static_cast<size_t>(*done + 1);
+  if (run->place == 0) The<GuideData>().RemoveRunningGuideLogicRecord(group.id);
   Runs().Set(group.id, run);
   Framework::TimerMgr::StartFrameTick(1, [run](Framework::TickInfoBase&) { Play(run); });
 }

@@ -14,6 +14,8 @@
 #include "presentation/LanguageUtility.h"
 #include "presentation/TypedText.h"
 #include "presentation/UIHelper.h"
+#include "presentation/UIManager.h"
+#include "presentation/UINode.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -145,6 +147,16 @@ void GuideLogic_Overlay::FinishTyping() {
 
 // --- The thing to be tapped
 
+// In the part of the screen that has just come up, in the lesson's screen, or in any.
+Ref<Object> GuideLogic_Overlay::FindElement() const {
+  const std::string& path = Step().uiComPath;
+  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(Group().guideViewId));
+  Ref<Object> found;
+  if (Moment() && Moment()->viewId != eVIEW_ID::Null && Moment()->place) found = Moment()->place->Find(path);
+  if (!found && view && view->ViewRoot) found = view->ViewRoot->Find(path);
+  return found ? found : Framework::UINode::UiRoot()->Find(path);
+}
+
 void GuideLogic_Overlay::ShowRing() {
   constexpr float startSize = 5, seconds = 0.5f;
   Object& ring = overlay.Masker->Owner();
@@ -154,9 +166,22 @@ void GuideLogic_Overlay::ShowRing() {
     overlay.Masker->texture =
         LoaderMgr::LoadSync<Engine::Texture>(Step().maskImg, Base::LoadingSetting::Instance().GetLoadUi());
   }
+  MoveSkipButton();
   ring.SetActive(true);
   ring.SetScale(startSize);
   Engine::ScaleTo(ring, Engine::Vector3(1), seconds);
+}
+
+// To the other corner when the thing lies where it usually is.
+void GuideLogic_Overlay::MoveSkipButton() {
+  Object& button = overlay.SkipButton->Owner();
+  const Rectangle own = PlaceOf(button), place = PlaceOf(overlay.RaycastAdaptor->Owner());
+  const bool isCovered = own.low.x < place.high.x && own.low.y < place.high.y && place.low.x < own.high.x;
+  if (!isCovered) return;
+  Engine::Box& box = *button.GetBox();
+  box.SetAnchors({0, 1}, {0, 1});
+  box.SetPivot({0, 1});
+  box.SetPosition({-box.Position().x, box.Position().y});
 }
 
 void GuideLogic_Overlay::SetPlace(const Rectangle& place) {

@@ -50,6 +50,8 @@ class GuideLogic_Overlay : public GuideLogic_Base {
   bool IsTyping() const;
   void FinishTyping();
 
+  // The element that the step names; none as long as there is no such screen.
+  Engine::Ref<Engine::Object> FindElement() const;
   // Where the thing is, in the overlay's own space. The ring closes in on it.
   void ShowRing();
   void SetPlace(const Rectangle& place);
@@ -64,6 +66,7 @@ class GuideLogic_Overlay : public GuideLogic_Base {
   void ShowMask();
   void ShowBubble();
   void ShowSpeaker();
+  void MoveSkipButton();
 };
 
 }  // namespace Nuvor::Game

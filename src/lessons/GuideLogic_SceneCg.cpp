@@ -66,6 +66,12 @@ void GuideLogic_SceneCg::OpenCover() {
   made->Get<Engine::Canvas>()->order = layer->Get<Engine::Canvas>()->order + 2;
   cover.SkipButton->Owner().SetActive(Group().allowSkip);
   Framework::UIHelper::OnButton(cover.SkipButton, [this] { GuideLogicFinish(); });
+  cover.EmptyMask->onPointerClick.Add([this] { OnImpatience(); });
+}
+
+// Watching the house is free: who taps wants to go on playing.
+void GuideLogic_SceneCg::OnImpatience() {
+  if (!scene && !CanNotTouch()) Free(LocalCode::SKIP);
 }
 
 void GuideLogic_SceneCg::ClearScreen() const {

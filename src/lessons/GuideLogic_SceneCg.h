@@ -29,9 +29,10 @@ class GuideLogic_SceneCg final : public GuideLogic_Base {
  private:
   struct Cover {
     Engine::Ref<Engine::Object> root;
-    Engine::Ref<FirmWare::EventAdaptor> SkipButton;
+    Engine::Ref<FirmWare::EventAdaptor> EmptyMask, SkipButton;
     static Engine::NodeList<Cover> Nodes() {
-      return {{"", &Cover::root}, {"SkipButton", &Cover::SkipButton}};
+      return {
+          {"", &Cover::root}, {"MaskRoot/EmptyMask", &Cover::EmptyMask}, {"SkipButton", &Cover::SkipButton}};
     }
   };
 
@@ -41,6 +42,7 @@ class GuideLogic_SceneCg final : public GuideLogic_Base {
   void PutBossIn(const Engine::Ref<Engine::Object>& holder);
   void SendIngredients() const;
   void GuideLogicFinish();
+  void OnImpatience();
   void OnRepaired(RoomStateRefresh& event);
   void OnDelivered(DeliveryCameraFollowRemoveEvent& event);
 

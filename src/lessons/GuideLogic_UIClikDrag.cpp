@@ -22,7 +22,7 @@ static Ref<Object> ScreenOf(Ref<Object> screen) {
 // --- The element
 
 bool GuideLogic_UIClikDrag::Show() {
-  target = FindTarget();
+  target = FindElement();
   if (!target || !IsThere()) return false;
   const Ref<Object> screen = ScreenOf(target);
   const bool onlyPart = Group().keepEvent == GuideEvent::OpenUINode && Step().maskStatus != 0;
@@ -33,16 +33,6 @@ bool GuideLogic_UIClikDrag::Show() {
   if (Step().maskStatus == 0 && Step().uiClikCondition == 0) ShowRing();
   hints.Show(Step(), overlay.EffectRoot, overlay.RaycastAdaptor->Owner());
   return true;
-}
-
-// In the part of the screen that has just come up, in the lesson's screen, or in any.
-Ref<Object> GuideLogic_UIClikDrag::FindTarget() const {
-  const std::string& path = Step().uiComPath;
-  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(Group().guideViewId));
-  Ref<Object> found;
-  if (Moment() && Moment()->viewId != eVIEW_ID::Null && Moment()->place) found = Moment()->place->Find(path);
-  if (!found && view && view->ViewRoot) found = view->ViewRoot->Find(path);
-  return found ? found : UINode::UiRoot()->Find(path);
 }
 
 // Whether a tap would reach it, were it not for this lesson.

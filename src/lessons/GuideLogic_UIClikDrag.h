@@ -21,7 +21,6 @@ class GuideLogic_UIClikDrag : public GuideLogic_Overlay {
   Engine::Ref<Engine::Object> target;
 
  private:
-  Engine::Ref<Engine::Object> FindTarget() const;
   void ShapeArea();
   void Listen();
 

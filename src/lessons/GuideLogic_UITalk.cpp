@@ -12,20 +12,26 @@ bool GuideLogic_UITalk::Show() {
   const auto layer = UIManager::GetUILayerParent(eUILayerType::Guide);
   if (!Open("GuideLogic_UITalk", layer, *layer)) return false;
   overlay.RaycastAdaptor->Owner().SetActive(false);
-  if (!Step().uiComPath.empty()) PointAtElement();
+  isPointing = false;
+  PointAtElement();
+  if (!Step().uiComPath.empty() && Step().roomAregionId != 0)
+    Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = Step().roomAregionId});
   return true;
 }
 
-// What isn't there is talked about all the same.
+// Its screen may still be opening. What never comes is talked about all the same.
+bool GuideLogic_UITalk::IsThere() {
+  PointAtElement();
+  return true;
+}
+
 void GuideLogic_UITalk::PointAtElement() {
-  const auto view = UIManager::GetView(static_cast<eVIEW_ID>(Group().guideViewId));
-  const auto element = view && view->ViewRoot ? view->ViewRoot->Find(Step().uiComPath) : nullptr;
-  if (element && element->IsActive()) {
-    SetPlace(PlaceOf(*element));
-    ShowRing();
-  }
-  if (Step().roomAregionId != 0)
-    Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = Step().roomAregionId});
+  if (isPointing || Step().uiComPath.empty()) return;
+  const Engine::Ref<Engine::Object> element = FindElement();
+  if (!element || !element->IsActive()) return;
+  isPointing = true;
+  SetPlace(PlaceOf(*element));
+  ShowRing();
 }
 
 void GuideLogic_UITalk::OnMask() { IsTyping() ? FinishTyping() : Free(Framework::LocalCode::SUCCESS); }

@@ -9,10 +9,12 @@ class GuideLogic_UITalk final : public GuideLogic_Overlay {
  protected:
   bool Show() override;
   bool Follow() override { return IsOpen(); }
+  bool IsThere() override;
   void OnMask() override;
 
  private:
   void PointAtElement();
+  bool isPointing = false;
 };
 
 }  // namespace Nuvor::Game

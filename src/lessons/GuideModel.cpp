@@ -89,6 +89,13 @@ void GuideModel::LoadGuideData() {
   for (const uint32_t gid : accepted) data.RemoveAcceptGuideGroup(gid);
   for (const uint32_t gid : accepted) AddGuideGroup(gid);
   for (const uint32_t gid : interrupted) AddGuideGroup(gid);
+  // Their stars are still there.
+  for (const uint32_t gid : interrupted) {
+    const auto* const record = records.Find(gid);
+    if (!record) continue;
+    (*record)->SetEvent(GuideMoment{GuideEvent::StarChange});
+    StartIfComplete(*record);
+  }
 }
 
 void GuideModel::AddGuideGroup(uint32_t gid) {

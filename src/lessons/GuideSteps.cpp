@@ -1,14 +1,17 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/tables/Table.h"
 #include "engine/app/Driver.h"
 #include "engine/app/DriverSteps.h"
 #include "engine/app/DriverTarget.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
 #include "engine/render/Device.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "lessons/GuideData.h"
+#include "lessons/GuideModel.h"
+#include "lessons/GuideStage.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
@@ -46,16 +49,76 @@ std::optional<Vector2> FindHand() {
   return {};
 }
 
+// Whether the group has come to this step, counted from 1.
+bool IsAt(uint32_t gid, int32_t step) {
+  const int32_t* const done = The<GuideData>().RunningGuideLogicRecord.Find(gid);
+  const bool isSeen = FindLesson() && !GuideStage::IsFree() && GuideStage::IsFreeFor(gid);
+  return isSeen && (done ? *done + 2 : 1) == step;
+}
+
 bool IsLearnt(uint32_t gid) { return The<GuideData>().FinishedGuideGroupIds.Contains(gid); }
+
+[[noreturn]] void GiveUp(const char* reason) {
+  Engine::TakePicture("stuck.png");
+  throw Engine::StepFailed(std::string(reason) + ", see build/pictures/stuck.png");
+}
+
+// With a name: a picture of each thing that the lesson shows, as soon as it has been said.
+void ShowStep(const std::string& name) {
+  static int32_t last = 0, count = 0;
+  const Ref<Object> lesson = FindLesson();
+  if (name.empty() || !lesson || lesson->Id() == last) return;
+  last = lesson->Id();
+  constexpr double reading = 3;
+  Driver::Pass(reading);
+  Engine::TakePicture(Engine::Format("{0}-{1}.png", name, ++count));
+}
 
 void Learn(std::string_view arguments, const std::function<std::optional<Vector2>()>& choose) {
   const uint32_t gid = Driver::TakeNumber(arguments), limit = Driver::TakeNumber(arguments);
+  const std::string name(arguments);
   const double end = Engine::Clock::runTime + limit;
   while (!IsLearnt(gid)) {
-    if (Engine::Clock::runTime > end) throw Engine::StepFailed("the lesson doesn't end");
+    if (Engine::Clock::runTime > end) GiveUp("the lesson doesn't end");
+    ShowStep(name);
     if (const std::optional<Vector2> pixel = choose()) Engine::TapAt(*pixel);
     Driver::Pass(pause);
   }
+}
+
+// A lesson that doesn't come again is fine, too, if it counts as learnt.
+void Reach(std::string_view arguments) {
+  const uint32_t gid = Driver::TakeNumber(arguments);
+  const auto step = static_cast<int32_t>(Driver::TakeNumber(arguments));
+  const double end = Engine::Clock::runTime + Driver::TakeNumber(arguments);
+  while (!IsLearnt(gid) && !IsAt(gid, step)) {
+    if (Engine::Clock::runTime > end) GiveUp("the lesson doesn't get there");
+    if (const std::optional<Vector2> pixel = FindHand()) Engine::TapAt(*pixel);
+    Driver::Pass(pause);
+  }
+}
+
+void SkipAll(std::string_view) {
+  constexpr int32_t enough = 40;
+  constexpr double quiet = 4;  // seconds
+  for (int32_t i = 0; i < enough; ++i) {
+    const Ref<Object> lesson = FindLesson();
+    if (!lesson) Driver::Pass(quiet);
+    if (!lesson && !FindLesson()) return;
+    if (lesson) Engine::TapAt(MiddleOf(*lesson->Find("SkipButton")));
+    Driver::Pass(pause);
+  }
+  throw Engine::StepFailed("there is always another lesson");
+}
+
+void Teach(std::string_view arguments) {
+  const uint32_t wanted = Driver::TakeNumber(arguments);
+  for (const uint32_t gid : Table<Tables::tGuideGroup>::TableKeys()) {
+    The<GuideModel>().BreakGuideGroup(gid);
+    The<GuideData>().Settle(gid);
+  }
+  The<GuideData>().RemoveFinishGuideGroup(wanted);
+  The<GuideModel>().AddGuideGroup(wanted);
 }
 
 // Anywhere else, and so now and then on "Skip".
@@ -75,9 +138,17 @@ std::optional<Vector2> FindMistake() {
 class GuideSteps {
  public:
   static void Add() {
-    Driver::Add({"learn", "GROUP SECONDS",
-                 "does what the pointing hand shows and nothing else, until a tGuideGroup is finished",
-                 [](std::string_view arguments) { Learn(arguments, FindHand); }});
+    Driver::Add(
+        {"learn", "GROUP SECONDS [NAME]",
+         "does what the pointing hand shows and nothing else, until a tGuideGroup is finished; with a "
+         "picture NAME-1.png and so on of each step",
+         [](std::string_view arguments) { Learn(arguments, FindHand); }});
+    Driver::Add(
+        {"teach", "GROUP", "only this tGuideGroup is left to learn, and waits for its moment", Teach});
+    Driver::Add({"reach", "GROUP STEP SECONDS",
+                 "the same until its step of this place shows, from 1, unless it is finished already",
+                 Reach});
+    Driver::Add({"skip", "", "the player wants no lessons now, and gets none", SkipAll});
     Driver::Add({"blunder", "GROUP SECONDS", "taps anywhere but there, until it is finished all the same",
                  [](std::string_view arguments) { Learn(arguments, FindMistake); }});
   }

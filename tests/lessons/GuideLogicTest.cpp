@@ -43,7 +43,8 @@ class GuideLogicTest : public Framework::ScreenTest {
           <Blocker name="SkipButton" box="tr 0 0 60 60" with="EventAdaptor"/></Canvas></Template>)");
     }
     package.Add("UI/Unit/Guide/GuideLogic_SceneCg.xml",
-                R"(<Template><Canvas name="Lesson" box="fill"><Blocker name="EmptyMask" box="fill"/>
+                R"(<Template><Canvas name="Lesson" box="fill"><Node name="MaskRoot" box="fill">
+        <Blocker name="EmptyMask" box="fill" with="EventAdaptor"/></Node>
         <Blocker name="SkipButton" box="tr 0 0 60 60" with="EventAdaptor"/></Canvas></Template>)");
     package.Add("UI/View/UIButtonsView.xml",
                 R"(<Template><Node name="V" box="fill"><Blocker name="Panel" box="fill" with="EventAdaptor">
@@ -211,14 +212,16 @@ TEST_F(GuideLogicTest, WhatACutSceneHidesComesBack) {
   };
   Teach(R"([{"id":11,"funcType":4,"cgId":3}])");
   EXPECT_FALSE(isSeen());
-  Tap(200);
-  EXPECT_EQ(TakeTaps(), "");
   The<GuideModel>().BreakGuideGroup(1);
   EXPECT_TRUE(isSeen());
-  Frames(2);
+  EXPECT_FALSE(IsLearnt());
+  EventEmitter::Emit(StarChangeEvent());
+  Frames(40);
+  EXPECT_FALSE(isSeen());
+  Tap(200);
+  EXPECT_TRUE(isSeen() && IsLearnt()) << "who taps wants to go on";
   Tap(200);
   EXPECT_EQ(TakeTaps(), "R");
-  EXPECT_FALSE(IsLearnt());
 }
 
 }  // namespace

@@ -128,10 +128,7 @@ TEST_F(GuideModelTest, LessonsCutShortComeBack) {
   EXPECT_EQ(State(), "waits 6 runs 1 2 4 5 done ");
   Restart();
   Lessons().LoadGuideData();
-  EXPECT_EQ(State(), "waits 6 1 3 runs done 4 ");
-  TakeBegun();
-  Star();
-  EXPECT_EQ(TakeBegun(), "1 ");
+  EXPECT_EQ(State(), "waits 6 3 runs 1 done 4 ") << "the star of the first one is still there";
 }
 
 TEST_F(GuideModelTest, WhoKnowsItAllIsLeftAlone) {

@@ -236,22 +236,6 @@ void Pause(std::string_view seconds) {
   Frames(1);
 }
 
-// Sprites and glyphs are fetched when they are first drawn, so that takes some frames.
-void TakePicture(std::string_view file) {
-  const std::filesystem::path path = std::filesystem::path("build/pictures") / std::filesystem::path(file);
-  Files::MakeFolders(path.parent_path().string());
-  Application::SetDrawing(true);
-  Frames(1);
-  for (int i = 0; i < 30 && !Pending().empty(); ++i) Frames(1);
-  Frames(1);
-  const bool isDiskFull = SpoiltData::IsDiskFull();
-  SpoiltData::SetDiskFull(false);
-  DrawList::Screenshot(path.string());
-  Frames(1);
-  SpoiltData::SetDiskFull(isDiskFull);
-  Application::SetDrawing(false);
-}
-
 // The whole game makes room, with what outlives scenes.
 void ShowFile(std::string_view file) {
   const std::optional<std::string> xml = Files::Read(std::string(file));
@@ -295,6 +279,22 @@ void ShowPending(std::string_view expected) {
 }
 
 }  // namespace
+
+// Sprites and glyphs are fetched when they are first drawn, so that takes some frames.
+void TakePicture(std::string_view file) {
+  const std::filesystem::path path = std::filesystem::path("build/pictures") / std::filesystem::path(file);
+  Files::MakeFolders(path.parent_path().string());
+  Application::SetDrawing(true);
+  Frames(1);
+  for (int i = 0; i < 30 && !Pending().empty(); ++i) Frames(1);
+  Frames(1);
+  const bool isDiskFull = SpoiltData::IsDiskFull();
+  SpoiltData::SetDiskFull(false);
+  DrawList::Screenshot(path.string());
+  Frames(1);
+  SpoiltData::SetDiskFull(isDiskFull);
+  Application::SetDrawing(false);
+}
 
 void TapAt(Vector2 pixel) {
   Press(pixel);

@@ -13,4 +13,7 @@ std::vector<Driver::Step> PlaySteps();
 // As a player would, at a pixel of the screen.
 void TapAt(Vector2 pixel);
 
+// Of the screen, into build/pictures.
+void TakePicture(std::string_view file);
+
 }  // namespace Engine
