@@ -57,16 +57,6 @@ void ReadSetting(const Reader& read, const std::string& name, T& setting, Proble
   }
 }
 
-// The first word of each line; the rest is for readers.
-std::vector<std::string> ReadComing(std::string_view text) {
-  std::vector<std::string> folders;
-  while (!text.empty()) {
-    std::string_view line = Engine::Trim(Engine::TakePart(text, '\n'));
-    if (!line.empty() && line[0] != '#') folders.emplace_back(Engine::TakePart(line, ' '));
-  }
-  return folders;
-}
-
 }  // namespace
 
 Content ReadContent(const std::filesystem::path& folder, const std::filesystem::path& package,
@@ -76,7 +66,6 @@ Content ReadContent(const std::filesystem::path& folder, const std::filesystem::
   Content content;
   content.tables = ReadTables(read, problems);
   content.texts = ReadTexts(source.Files("texts", ".csv"), read, problems);
-  if (std::filesystem::exists(folder / "coming.txt")) content.coming = ReadComing(read("coming.txt"));
   for (const std::string below : {"templates", "scenes"}) {
     for (const std::string& file : source.Files(below, ".xml")) {
       pugi::xml_document document;

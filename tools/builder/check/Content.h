@@ -28,7 +28,6 @@ struct Content {
 
   // The built package: whether it has a file, and the pictures in each atlas by the atlas's name.
   std::function<bool(const std::string& path)> exists;
-  std::vector<std::string> coming;  // folders whose files may still be missing, see content/coming.txt
   std::map<std::string, std::set<std::string>> atlases;
   std::map<std::string, std::shared_ptr<Engine::Template>> scenes;  // of the buildings, by name
 };

@@ -19,12 +19,9 @@ bool HasPicture(const Content& content, std::string_view atlases, const std::str
   return false;
 }
 
-// Missing files are no problem in folders that somebody is still to fill.
 void CheckFile(const std::string& path, const std::string& place, const Content& content,
                Problems& problems) {
-  const auto holds = [&](const std::string& folder) { return path.starts_with(folder + "/"); };
-  if (content.exists(path) || std::ranges::any_of(content.coming, holds)) return;
-  problems.Add(place, "the package has no {0}", path);
+  if (!content.exists(path)) problems.Add(place, "the package has no {0}", path);
 }
 
 void CheckValue(const Meaning& meaning, const std::string& value, const std::string& place,

@@ -6,17 +6,39 @@
 namespace Builder {
 namespace {
 
-// Each building of the town stands in its region of the map.
-void CheckMap(const Content& content, const Engine::Ref<Engine::Object>& hidden, Problems& problems) {
-  const std::string path = "UI/View/UICityMapView.prefab";
+using Engine::Format, Engine::Object, Engine::Ref;
+
+Ref<Object> Make(const Content& content, const std::string& path, const Ref<Object>& parent) {
   const auto file = content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
-  const Engine::Ref<Engine::Object> map = file ? file->Make(hidden) : nullptr;
+  return file ? file->Make(parent) : nullptr;
+}
+
+// Each building of the town stands in its region of the map.
+void CheckMap(const Content& content, const Ref<Object>& hidden, Problems& problems) {
+  const Ref<Object> map = Make(content, "UI/View/UICityMapView.prefab", hidden);
   if (!map) return;
   for (const auto& building : content.tables.tProperty.items) {
     const std::string place =
-        Engine::Format("MapRect/Map/district_{0}/Unlock/{1}/UIPos", building.area, building.mode_name);
+        Format("MapRect/Map/district_{0}/Unlock/{1}/UIPos", building.area, building.mode_name);
     if (!map->Find(place))
       problems.Add(PlaceOf("tProperty", building.id, "mode_name"), "the map has no \"{0}\"", place);
+  }
+}
+
+// A house or car shop that can be visited, with room for so many cars.
+void CheckVisit(const Content& content, const Ref<Object>& hidden, uint32_t id, size_t cars,
+                Problems& problems) {
+  const auto* const building = FindRow(content.tables.tProperty, id);
+  if (!building) return;
+  const std::string path = Format("Model/building/{0}.prefab", building->mode_name);
+  const Ref<Object> place = Make(content, path, hidden);
+  if (!place) return problems.Add(path, "the package has no such template");
+  std::vector<std::string> needed{"Focus", "MoveBounds", "ClickGround", "TimeLine"};
+  for (size_t car = 1; car <= cars; ++car) {
+    for (const char* part : {"carPos", "CarPath"}) needed.push_back(Format("Cars/pos{0}/{1}", car, part));
+  }
+  for (const std::string& node : needed) {
+    if (!place->Find(node)) problems.Add(path, "has no \"{0}\"", node);
   }
 }
 
@@ -24,11 +46,11 @@ void CheckMap(const Content& content, const Engine::Ref<Engine::Object>& hidden,
 
 // Makes each template out of sight, as the game does before it shows one.
 void CheckNodes(const Content& content, Problems& problems) {
-  const Engine::Ref<Engine::Object> hidden = Engine::Object::Create("Hidden");
+  const Ref<Object> hidden = Object::Create("Hidden");
   hidden->SetActive(false);
   for (const auto& [path, check] : Engine::TemplateUses::All()) {
     const auto file = content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
-    const Engine::Ref<Engine::Object> root = file ? file->Make(hidden) : nullptr;
+    const Ref<Object> root = file ? file->Make(hidden) : nullptr;
     if (!root) {
       problems.Add(path, "the package has no such template");
       continue;
@@ -39,6 +61,10 @@ void CheckNodes(const Content& content, Problems& problems) {
     });
   }
   CheckMap(content, hidden, problems);
+  for (const auto& house : content.tables.tHouse.items)
+    CheckVisit(content, hidden, house.buildingId, house.garage.size(), problems);
+  for (const auto& shop : content.tables.tCarShop.items)
+    CheckVisit(content, hidden, shop.id, shop.sellCar.size(), problems);
   hidden->Destroy();
 }
 
