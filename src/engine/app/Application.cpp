@@ -1,6 +1,7 @@
 #include "engine/app/Application.h"
 
 #include <malloc.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
@@ -24,6 +25,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Route.h"
 #include "engine/motion/Tween.h"
+#include "engine/net/WebRequest.h"
 #include "engine/physics/Area.h"
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
@@ -46,7 +48,7 @@ constexpr double finishingMilliseconds = 2;
 
 struct State {
   StartOptions options;
-  bool quitting = false, paused = false, runsInBackground = false;
+  bool quitting = false, restarting = false, paused = false, runsInBackground = false;
   double fixedTime = 0;
   std::chrono::duration<double> shortestFrame{1.0 / 60};
   SteadyClock::time_point lastFrame;
@@ -83,6 +85,8 @@ void Answer() {
   // Virtual play is the same on every machine: nothing that was asked for by now is answered later.
   if (!state.options.window) Background::Finish();
   Background::DeliverDone();
+  // The web keeps its own time, so on the virtual clock frames wait for it.
+  WebRequest::MoveOn(state.options.window ? 0 : state.options.frameLength);
   Assets::FinishLoaded(state.options.window ? finishingMilliseconds : 1e9);
   SoundSource::TellEnds();
   MainThread::RunPosted();
@@ -194,6 +198,11 @@ void Application::Run() {
 
 void Application::Quit() { state.quitting = true; }
 
+void Application::Restart() {
+  state.restarting = true;
+  Quit();
+}
+
 void Application::Close() {
   Scene::Clear();
   Routines::Clear();
@@ -206,7 +215,9 @@ void Application::Close() {
   Mixer::Close();
   Input::Reset();
   NativeCalls::Clear();
-  Window::IsOpen() ? Window::Close() : Device::Close();
+  const bool isPlayed = Window::IsOpen();
+  isPlayed ? Window::Close() : Device::Close();
+  if (isPlayed && state.restarting) execl("/proc/self/exe", state.options.folderName.c_str(), nullptr);
 }
 
 void Application::SetFrameRate(int framesPerSecond) {

@@ -34,6 +34,8 @@ class Application {
 
   // Ends the program after this frame.
   static void Quit();
+  // The same, but then it begins anew.
+  static void Restart();
 
   // Tells all objects, saves, and closes everything.
   static void Close();

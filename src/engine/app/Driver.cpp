@@ -109,6 +109,8 @@ Wishes ReadWishes(bool again) {
       state.progress.dataFolder = word;
     } else if (name == "set") {
       wishes.preferences.emplace_back(word);
+    } else if (name == "package") {
+      options.packageFolder = word;
     } else if (name == "lacking" || name == "damaged") {
       options.packageFolder = state.progress.dataFolder + ".package";
       SpoiltPackage::Make(options.packageFolder, Places::Usual(options.folderName).package, std::string(word),
@@ -206,15 +208,15 @@ std::vector<Driver::Step> UsualSteps() {
   std::vector<Driver::Step> steps{
       {"start",
        "[fresh|keep|back] [spoilt=FILE[:TEXT]] [gone=FILE] [save=NAME] [set=KEY:TEXT] [data=DIR] "
-       "[lacking=FILE] "
+       "[package=DIR] [lacking=FILE] "
        "[damaged=FILE] [size=WxH] "
        "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL] [frames=60] [seed=1]",
        "starts the game; fresh: on an empty data folder, else on that of the game so far; keep: "
        "which is kept like this for a later start; back: on what was kept; spoilt, gone: "
        "after a file there was cut to half or, behind each TEXT, has got another letter, or was deleted; "
        "save: on a prepared save from tests/saves/; set: "
-       "with one more preference, like UseLanguage:en; lacking, damaged: with a fault in a file of the "
-       "package; frames: so many a second; seed: of all chance",
+       "with one more preference, like UseLanguage:en; package: with another one; lacking, damaged: with a "
+       "fault in a file of the package; frames: so many a second; seed: of all chance",
        Start},
       {"restart", "", "the game ends properly and starts again on the same data", Restart},
       {"kill", "", "the game ends at once, as by a crash, and starts again on the same data", Kill},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -11,6 +12,9 @@ class SpoiltPackage {
   // only its first half is left.
   static void Make(const std::string& folder, const std::string& package, const std::string& file,
                    bool isDamaged);
+  // The same, but one text in a file is another one.
+  static void Change(const std::string& folder, const std::string& package, const std::string& file,
+                     std::string_view text, std::string_view newText);
 };
 
 }  // namespace Engine

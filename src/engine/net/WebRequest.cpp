@@ -1,0 +1,180 @@
+#include "engine/net/WebRequest.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+
+#include "engine/base/AttributeValue.h"
+
+namespace Engine {
+namespace {
+
+constexpr const char* protocols = "http,https";
+constexpr long mostRedirections = 5;
+constexpr long connectSeconds = 10;
+
+// All transfers of the program.
+struct Network {
+  CURLM* transfers = nullptr;
+  int open = 0;
+
+  CURLM* Get() {
+    if (!transfers) {
+      curl_global_init(CURL_GLOBAL_DEFAULT);
+      transfers = curl_multi_init();
+    }
+    return transfers;
+  }
+};
+
+Network& The() {
+  static Network& network = *new Network;
+  return network;
+}
+
+bool IsSame(std::string_view a, std::string_view b) {
+  return std::ranges::equal(a, b, [](char x, char y) { return std::tolower(x) == std::tolower(y); });
+}
+
+std::string EncodeForm(const std::vector<std::pair<std::string, std::string>>& form) {
+  std::string text;
+  for (const auto& [name, value] : form) {
+    if (!text.empty()) text += '&';
+    text += WebRequest::EncodePath(name) + '=' + WebRequest::EncodePath(value);
+  }
+  return text;
+}
+
+}  // namespace
+
+// Curl calls these from C, so nothing may be thrown in them.
+struct WebRequest::Transfer {
+  CURL* handle = curl_easy_init();
+  std::string form;
+  char error[CURL_ERROR_SIZE] = "";
+
+  ~Transfer() {
+    curl_multi_remove_handle(The().Get(), handle);
+    curl_easy_cleanup(handle);
+    --The().open;
+  }
+
+  static size_t TakeBytes(const char* bytes, size_t, size_t count, void* to) noexcept {
+    auto& request = *static_cast<WebRequest*>(to);
+    if (request.Received() + static_cast<int64_t>(count) > request.mostBytes) return 0;
+    request.body.append(bytes, count);
+    return count;
+  }
+
+  static size_t TakeHeader(const char* bytes, size_t, size_t count, void* to) noexcept {
+    auto& request = *static_cast<WebRequest*>(to);
+    std::string_view line(bytes, count);
+    // Each answer of a chain of redirections begins anew.
+    if (line.starts_with("HTTP/")) {
+      request.headers.clear();
+      request.body.clear();
+    }
+    if (Trim(line).empty()) request.ReadHead();
+    const std::string_view name = TakePart(line, ':');
+    if (!line.empty()) request.headers.emplace_back(name, Trim(line));
+    return count;
+  }
+};
+
+std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
+  const std::shared_ptr<WebRequest> request(new WebRequest);
+  request->mostBytes = question.mostBytes;
+  request->transfer = std::make_unique<Transfer>();
+  ++The().open;
+  CURL* const handle = request->transfer->handle;
+  const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+  set(CURLOPT_URL, question.address.c_str());
+  set(CURLOPT_PROTOCOLS_STR, protocols);
+  set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
+  set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_MAXREDIRS, mostRedirections);
+  set(CURLOPT_CONNECTTIMEOUT, connectSeconds);
+  set(CURLOPT_TIMEOUT_MS, static_cast<long>(question.timeout * 1000));
+  set(CURLOPT_NOSIGNAL, 1L);
+  set(CURLOPT_ERRORBUFFER, request->transfer->error);
+  set(CURLOPT_PRIVATE, request.get());
+  set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBytes);
+  set(CURLOPT_WRITEDATA, request.get());
+  set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
+  set(CURLOPT_HEADERDATA, request.get());
+  if (question.method == Method::Head) set(CURLOPT_NOBODY, 1L);
+  if (question.method == Method::Post) {
+    request->transfer->form = EncodeForm(question.form);
+    set(CURLOPT_POSTFIELDS, request->transfer->form.c_str());
+  }
+  curl_multi_add_handle(The().Get(), handle);
+  return request;
+}
+
+WebRequest::~WebRequest() = default;
+
+double WebRequest::Progress() const {
+  if (IsComplete()) return 1;
+  return length > 0 ? std::min(1.0, static_cast<double>(Received()) / static_cast<double>(length)) : 0;
+}
+
+std::string WebRequest::Header(std::string_view name) const {
+  const auto found =
+      std::ranges::find_if(headers, [&](const auto& each) { return IsSame(each.first, name); });
+  return found == headers.end() ? std::string() : found->second;
+}
+
+void WebRequest::ReadHead() {
+  long said = 0;
+  curl_off_t stated = -1;
+  curl_easy_getinfo(transfer->handle, CURLINFO_RESPONSE_CODE, &said);
+  curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &stated);
+  status = static_cast<int>(said);
+  length = stated;
+}
+
+void WebRequest::Abort() {
+  if (!done) End("aborted");
+}
+
+void WebRequest::End(std::string error) {
+  done = true;
+  networkError = !error.empty();
+  errorText = std::move(error);
+  if (errorText.empty() && IsHttpError()) errorText = "HTTP status " + std::to_string(status);
+  transfer = nullptr;
+}
+
+std::string WebRequest::EncodePath(std::string_view path) {
+  constexpr std::string_view plain = "/-_.~", digits = "0123456789ABCDEF";
+  std::string text;
+  for (const char letter : path) {
+    const auto byte = static_cast<unsigned char>(letter);
+    if ((byte < 0x80 && std::isalnum(byte)) || plain.find(letter) != std::string_view::npos) {
+      text += letter;
+    } else {
+      text += {'%', digits[byte >> 4], digits[byte & 15]};
+    }
+  }
+  return text;
+}
+
+void WebRequest::MoveOn(double patience) {
+  if (The().open == 0) return;
+  CURLM* const transfers = The().Get();
+  int running = 0;
+  if (patience > 0) curl_multi_poll(transfers, nullptr, 0, static_cast<int>(patience * 1000), nullptr);
+  curl_multi_perform(transfers, &running);
+  int left = 0;
+  while (const CURLMsg* const message = curl_multi_info_read(transfers, &left)) {
+    if (message->msg != CURLMSG_DONE) continue;
+    const CURLcode code = message->data.result;
+    WebRequest* request = nullptr;
+    curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &request);
+    request->ReadHead();
+    const std::string said = request->transfer->error;
+    request->End(code == CURLE_OK ? "" : said.empty() ? curl_easy_strerror(code) : said);
+  }
+}
+
+}  // namespace Engine
