@@ -7,6 +7,9 @@
 #include "assets/LoaderMgr.h"
 #include "assets/Patcher.h"
 #include "assets/SystemTips.h"
+#include "assets/UIPatcherView.h"
+#include "assets/UpdateSteps.h"
+#include "assets/VersionHelper.h"
 #include "building/BuildingSteps.h"
 #include "building/FurnishedScene.h"
 #include "core/Entry.h"
@@ -38,7 +41,11 @@ using Nuvor::FirmWare::ULogger;
 void ShowLoadingScreen(std::function<void()> onFinish) {
   ULogger::Dbg(0, "FirmWare--->Android--->Release");
   ULogger::Dbg(0, "Firmware启动时间:{0}", TimerMgr::RealtimeSinceStartup());
-  LoaderMgr::Init([onFinish](LocalCode) { Patcher::DoPatcher(onFinish); });
+  VersionHelper::PutInOrder();
+  LoaderMgr::Init([onFinish](LocalCode) {
+    const Ref<UIPatcherView> screen = Scene::FindAnywhereInAll("UILoadingView")->Get<UIPatcherView>();
+    Patcher::DoPatcher([onFinish](const auto&) { onFinish(); }, *screen);
+  });
 }
 
 void StartGame() {
@@ -70,6 +77,7 @@ int main(int argc, char** argv) {
     Nuvor::Game::AddBuildingSteps();
     Nuvor::Game::AddPeopleSteps();
     Nuvor::Game::AddTipSteps();
+    AddUpdateSteps();
     Nuvor::Desktop::PhoneSdk::AddDriverStep();
     const auto fill = [](const std::string& json) {
       Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);

@@ -20,6 +20,7 @@ struct LoadRequest {
   std::vector<std::string> paths;
   const AssetType* type;
   Base::AssetFrom from;
+  bool resident;  // keeps its bundles open for the rest of the run
   Engine::ScopeToken scope;
   double deadline;
   // Assets stand at the places of their paths. A load that was cancelled or came too late brings none.

@@ -5,6 +5,8 @@
 #include <map>
 #include <memory>
 
+#include "assets/ABundlePath.h"
+#include "assets/BundleCatalogue.h"
 #include "assets/ResourcesLoader.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Request.h"
@@ -24,9 +26,11 @@ constexpr int patience = 50;  // fixed steps
 
 // What is known of a path that somebody asked for.
 struct AssetInfo {
+  AssetFrom Form = AssetFrom::Resource;
   uint64_t reference = 0;        // loads that nobody has released
   uint64_t insRefence = 0;       // instances that live
   std::vector<std::any> loaded;  // a picture can also be asked for as a texture
+  std::vector<ABundleLoader::Hold> holds;
 };
 
 struct Load {
@@ -53,8 +57,8 @@ AssetInfo* InfoOf(const std::string& path) {
   return found == Now().infos.end() ? nullptr : &found->second;
 }
 
-void Obtain(const std::string& path) {
-  const uint64_t count = ++Now().infos[path].reference;
+void Obtain(const std::string& path, AssetFrom from) {
+  const uint64_t count = ++Now().infos.try_emplace(path, AssetInfo{.Form = from}).first->second.reference;
   if (DebugSetting::Instance().PrintAssetRefenceCount)
     ULogger::Dbg(0, "资源引用计数+1 ---> {0} ： {1}", count, path);
 }
@@ -86,24 +90,39 @@ void Finish(const Load& load, LocalCode code, const std::vector<std::any>& asset
   Answer(request, code, assets);
 }
 
+// The bundles stay open until the assets are released. False when no bundle holds the first of them.
+bool HoldBundles(const LoadRequest& request) {
+  for (const std::string& path : request.paths) {
+    const std::string file =
+        request.kind == LoadRequest::Kind::Scene ? ResourcesLoader::FindScene(path) : path;
+    if (ABundleLoader::Hold hold = ABundleLoader::Open(file, request.resident))
+      InfoOf(path)->holds.push_back(std::move(hold));
+    else if (&path == &request.paths.front())
+      return false;
+  }
+  return true;
+}
+
 void StartLoading(const std::shared_ptr<Load>& load) {
   const LoadRequest& request = load->request;
-  if (request.from == AssetFrom::Bundle) {
-    ULogger::Error(0, "asset2bundle中没有记录路径:{0}", request.Name());
-    return Finish(*load, LocalCode::PATH_NOT_FOUND, {});
-  }
+  const bool fromBundle = request.from == AssetFrom::Bundle;
+  if (fromBundle && !HoldBundles(request)) return Finish(*load, LocalCode::PATH_NOT_FOUND, {});
+  const auto finishOne = [load](LocalCode code, std::any asset) { Finish(*load, code, {std::move(asset)}); };
+  const auto finishAll = [load](LocalCode code, const std::vector<std::any>& assets) {
+    Finish(*load, code, assets);
+  };
+  const auto finishScene = [load](LocalCode code) { Finish(*load, code, {}); };
+  const std::string& path = request.paths.empty() ? std::string() : request.paths.front();
   switch (request.kind) {
     case LoadRequest::Kind::Asset:
-      return ResourcesLoader::LoadAsync(
-          *request.type, request.paths.front(),
-          [load](LocalCode code, std::any asset) { Finish(*load, code, {std::move(asset)}); });
+      return fromBundle ? ABundleLoader::LoadAsync(*request.type, path, finishOne)
+                        : ResourcesLoader::LoadAsync(*request.type, path, finishOne);
     case LoadRequest::Kind::Batch:
-      return ResourcesLoader::LoadAsync(
-          *request.type, request.paths,
-          [load](LocalCode code, const std::vector<std::any>& assets) { Finish(*load, code, assets); });
+      return fromBundle ? ABundleLoader::LoadAsync(*request.type, request.paths, finishAll)
+                        : ResourcesLoader::LoadAsync(*request.type, request.paths, finishAll);
     case LoadRequest::Kind::Scene:
-      return ResourcesLoader::LoadSceneAsync(request.paths.front(),
-                                             [load](LocalCode code) { Finish(*load, code, {}); });
+      return fromBundle ? ABundleLoader::LoadSceneAsync(path, finishScene)
+                        : ResourcesLoader::LoadSceneAsync(path, finishScene);
   }
 }
 
@@ -174,15 +193,21 @@ void LoaderMgr::Start() {
 }
 
 void LoaderMgr::Init(Code callback) {
-  if (!Base::LoadingSetting::Instance().IsAllResources()) ULogger::Error(0, "this build can't read bundles");
-  callback(LocalCode::SUCCESS);
+  const auto finish = [callback = std::move(callback)] { callback(LocalCode::SUCCESS); };
+  if (!Base::LoadingSetting::Instance().IsAllResources()) return BundleCatalogue::TryInit(finish);
+  // The bundles of an update lie over the plain files of the package.
+  if (ABundlePath::AssetExists(BundleManifest::bundle, ABundlePath::BundleRelativeRoot))
+    Engine::Guarded([] { BundleCatalogue::CheckInit(); }, [] { return "lists of the update"; });
+  finish();
 }
+
+void LoaderMgr::RefreshBundleMeta() { ABundleLoader::ClearInit(); }
 
 void LoaderMgr::Add(LoadRequest request, Channel channel, Priority prio) {
   if (request.kind == LoadRequest::Kind::Asset && request.paths.front().empty()) {
     return request.answer(LocalCode::PATH_NOT_FOUND, {});
   }
-  for (const std::string& path : request.paths) Obtain(path);
+  for (const std::string& path : request.paths) Obtain(path, request.from);
   if (request.kind == LoadRequest::Kind::Asset) {
     for (const std::any& asset : InfoOf(request.paths.front())->loaded) {
       if (request.type->holds(asset)) return request.answer(LocalCode::SUCCESS, {asset});
@@ -192,14 +217,14 @@ void LoaderMgr::Add(LoadRequest request, Channel channel, Priority prio) {
       std::make_shared<Load>(std::move(request)));
 }
 
-void LoaderMgr::LoadSceneAsync(const std::string& sceneName, AssetFrom assetFrom, bool,
+void LoaderMgr::LoadSceneAsync(const std::string& sceneName, AssetFrom assetFrom, bool resident,
                                Code onLoadFinishCallBack) {
   const auto answer = [answer = std::move(onLoadFinishCallBack)](LocalCode code,
                                                                  const std::vector<std::any>&) {
     if (answer) answer(code);
   };
-  Add({LoadRequest::Kind::Scene, {sceneName}, nullptr, assetFrom, {}, never, answer}, Channel::Scene,
-      Priority::SCENE_DATA);
+  Add({LoadRequest::Kind::Scene, {sceneName}, nullptr, assetFrom, resident, {}, never, answer},
+      Channel::Scene, Priority::SCENE_DATA);
 }
 
 Ref<Object> LoaderMgr::InstanceSync(const Asset<Template>& prefab, Ref<Object> parent) {
@@ -233,6 +258,9 @@ void LoaderMgr::ReleaseAsset(const std::string& assetPath) {
   if (info->reference > 0) return;
   if (print) ULogger::Dbg(0, "资源引用计数清零： {0}", assetPath);
   info->loaded.clear();
+  // A load that was cancelled has opened no bundle, but may close one that nobody needs.
+  if (info->Form == AssetFrom::Bundle && info->holds.empty()) ABundleLoader::CloseIdle(assetPath);
+  info->holds.clear();
 }
 
 void LoaderMgr::ClearLoadingQueue(const std::vector<bool>& excluded, Channel channel) {
@@ -258,9 +286,15 @@ std::string LoaderMgr::PrintAssetRefCount(int32_t type) {
 }
 
 Asset<Engine::Look> LoaderMgr::FindShader(const std::string& shaderName) {
+  if (Base::LoadingSetting::Instance().GetLoadShader() == AssetFrom::Bundle)
+    return ABundleLoader::LoadShader(shaderName);
   return Engine::Assets::Load<Engine::Look>("UI/Look/" + shaderName);
 }
 
-void LoaderMgr::PreloadShaderBundle(Code finishCallback) { finishCallback(LocalCode::SUCCESS); }
+void LoaderMgr::PreloadShaderBundle(Code finishCallback) {
+  if (Base::LoadingSetting::Instance().GetLoadShader() == AssetFrom::Bundle)
+    return ABundleLoader::PreloadShaderBundle(std::move(finishCallback));
+  finishCallback(LocalCode::SUCCESS);
+}
 
 }  // namespace Nuvor::Framework

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "assets/ABundleLoader.h"
 #include "assets/LoadRequest.h"
 #include "engine/render/Look.h"
 #include "engine/scene/Object.h"
@@ -51,36 +52,46 @@ class LoaderMgr {
   // In the opened application, once the foundation stands. Everything ends with the application.
   static void Start();
 
-  // Calls back when assets can be loaded. That is at once: this build reads plain files only, no bundles.
+  // Calls back when assets can be loaded: at once when they are plain files, else when the lists of the
+  // bundles are read.
   static void Init(Code callback);
+  // Forgets those lists: an update has brought others. Init comes next.
+  static void RefreshBundleMeta();
 
   // `resident` keeps the asset's bundle open for the rest of the run. `timeout` is a point in time on
   // TimerMgr::RealtimeSinceStartup, not a length.
   template <class T>
   static void LoadAsync(const std::string& assetPath, Base::AssetFrom assetFrom, Channel channel,
-                        Priority prio, bool /*resident*/, Answer<T> onLoadFinishCallBack,
+                        Priority prio, bool resident, Answer<T> onLoadFinishCallBack,
                         Engine::ScopeToken scope = {}, double timeout = never) {
     const auto answer = [answer = std::move(onLoadFinishCallBack)](LocalCode code,
                                                                    const std::vector<std::any>& assets) {
       if (answer) answer(code, assets.empty() ? Engine::Asset<T>() : AssetType::Unpack<T>(assets[0]));
     };
-    Add({LoadRequest::Kind::Asset, {assetPath}, &AssetType::Of<T>(), assetFrom, scope, timeout, answer},
+    Add({LoadRequest::Kind::Asset,
+         {assetPath},
+         &AssetType::Of<T>(),
+         assetFrom,
+         resident,
+         scope,
+         timeout,
+         answer},
         channel, prio);
   }
 
   // Several of one kind. SUCCESS also when some are missing: their places are empty.
   template <class T>
   static void LoadAsync(const std::vector<std::string>& assetPaths, Base::AssetFrom assetFrom,
-                        Channel channel, Priority prio, bool /*resident*/,
-                        BatchAnswer<T> onLoadFinishCallBack, Engine::ScopeToken scope = {},
-                        double timeout = never) {
+                        Channel channel, Priority prio, bool resident, BatchAnswer<T> onLoadFinishCallBack,
+                        Engine::ScopeToken scope = {}, double timeout = never) {
     const auto answer = [answer = std::move(onLoadFinishCallBack)](LocalCode code,
                                                                    const std::vector<std::any>& loaded) {
       std::vector<Engine::Asset<T>> assets;
       for (const std::any& asset : loaded) assets.push_back(AssetType::Unpack<T>(asset));
       if (answer) answer(code, std::move(assets));
     };
-    Add({LoadRequest::Kind::Batch, assetPaths, &AssetType::Of<T>(), assetFrom, scope, timeout, answer},
+    Add({LoadRequest::Kind::Batch, assetPaths, &AssetType::Of<T>(), assetFrom, resident, scope, timeout,
+         answer},
         channel, prio);
   }
 
@@ -88,10 +99,10 @@ class LoaderMgr {
   static void LoadSceneAsync(const std::string& sceneName, Base::AssetFrom assetFrom, bool resident,
                              Code onLoadFinishCallBack);
 
-  // At once, without queue and count. None when it can't be loaded.
+  // At once, without queue and count. None when it can't be loaded, or lies in a bundle that is open.
   template <class T>
   static Engine::Asset<T> LoadSync(const std::string& assetPath, Base::AssetFrom assetFrom) {
-    if (assetFrom == Base::AssetFrom::Bundle) return {};
+    if (assetFrom == Base::AssetFrom::Bundle && !ABundleLoader::MayLoadSync(assetPath)) return {};
     return Engine::Assets::Load<T>(assetPath);
   }
 

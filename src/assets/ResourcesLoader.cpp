@@ -18,19 +18,6 @@ void LogMissing(const std::string& path) { ULogger::Error(0, ">>>>asset_path = {
 
 std::string NameOf(const std::string& path) { return std::filesystem::path(path).stem().string(); }
 
-// The file of a scene that is given by name only.
-std::string FindScene(const std::string& path) {
-  if (Engine::Assets::Exists(path)) return path;
-  for (const std::string& file : Engine::Package::List("")) {
-    const std::string ending = std::filesystem::path(file).extension().string();
-    if (NameOf(file) == NameOf(path) &&
-        Engine::AssetKind<Template>::Accepts(ending.substr(!ending.empty()))) {
-      return file;
-    }
-  }
-  return path;
-}
-
 }  // namespace
 
 void ResourcesLoader::LoadAsync(const AssetType& type, const std::string& path,
@@ -58,6 +45,18 @@ void ResourcesLoader::LoadAsync(const AssetType& type, const std::vector<std::st
       if (--batch->open == 0) batch->answer(LocalCode::SUCCESS, std::move(batch->assets));
     });
   }
+}
+
+std::string ResourcesLoader::FindScene(const std::string& path) {
+  if (Engine::Assets::Exists(path)) return path;
+  for (const std::string& file : Engine::Package::List("")) {
+    const std::string ending = std::filesystem::path(file).extension().string();
+    if (Engine::Package::Lower(NameOf(file)) == Engine::Package::Lower(NameOf(path)) &&
+        Engine::AssetKind<Template>::Accepts(ending.substr(!ending.empty()))) {
+      return file;
+    }
+  }
+  return path;
 }
 
 void ResourcesLoader::LoadSceneAsync(const std::string& path, std::function<void(LocalCode)> answer) {

@@ -23,6 +23,7 @@ class ResourcesLoader {
 
   // Makes a scene beside the present ones, named like its file. Its path may be given without the folder.
   static void LoadSceneAsync(const std::string& path, std::function<void(LocalCode)> answer);
+  static std::string FindScene(const std::string& path);
 };
 
 }  // namespace Nuvor::Framework

@@ -5,7 +5,9 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Image.h"
 #include "foundation/AsyncHelper.h"
+#include "foundation/PackageSetting.h"
 #include "foundation/ULogger.h"
 #include "presentation/LanguageMatcher.h"
 
@@ -59,9 +61,24 @@ void SplashManager::LoadSplash(std::function<void()> callback) {
 
 const SplashManager::Pictures& SplashManager::Loaded() { return ThePictures(); }
 
-void SplashManager::StartGameStartSplash() {
+std::vector<Sprite>& SplashManager::GameStartSplash() {
+  static auto& sprites = *new std::vector<Sprite>;
+  return sprites;
+}
+
+void SplashManager::StartGameStartSplash() { Engine::Routines::Start(Splash()); }
+
+Engine::Routine SplashManager::Splash() {
   const Engine::Ref<Engine::Object> layer = Engine::Scene::FindAnywhereInAll("#Layer-Splash");
-  if (!layer) return;
+  if (!layer) co_return;
+  const std::vector<Sprite> sprites = Base::PackageSetting::Instance().DoSplash
+                                          ? std::exchange(GameStartSplash(), {})
+                                          : std::vector<Sprite>();
+  for (const Sprite& sprite : sprites) {
+    layer->Find("Splash")->Get<Engine::Image>()->sprite = sprite;
+    co_await Engine::RealSeconds(1);
+    if (!layer) co_return;
+  }
   const Engine::Ref<Engine::Group> group = layer->GetOrAdd<Engine::Group>();
   Engine::TweenFrom<float>(
       layer, 1, [group](float alpha) { group->alpha = alpha; }, 0, 0.2f)

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "engine/assets/Asset.h"
+#include "engine/base/Routine.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"
 
@@ -25,10 +27,15 @@ class SplashManager {
   static const Engine::Asset<Engine::Texture>& LoadingBg() { return Loaded().LoadingBg; }
   static const Engine::Sprite& BtnClose() { return Loaded().BtnClose; }
 
-  // Fades out what covers the loading screen until its pictures are there.
+  // Shown one after another, 1 s each, before the loading screen when PackageSetting::DoSplash is on.
+  static std::vector<Engine::Sprite>& GameStartSplash();
+  // Shows those, then fades out what covers the loading screen until its pictures are there.
   static void StartGameStartSplash();
 
   static void Clear();
+
+ private:
+  static Engine::Routine Splash();
 };
 
 }  // namespace Nuvor::Framework

@@ -3,12 +3,16 @@
 #include <algorithm>
 
 #include "assets/LoaderMgr.h"
+#include "assets/PackageWebConfig.h"
 #include "assets/SplashManager.h"
 #include "assets/SystemTips.h"
+#include "assets/VersionHelper.h"
 #include "core/GameExtension.h"
 #include "core/events/StartEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
+#include "engine/app/Browser.h"
+#include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
 #include "foundation/EventAdaptor.h"
@@ -65,29 +69,44 @@ void UIPatcherView::Init(std::function<void()> callback) {
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });
 }
 
+void UIPatcherView::OnStageChange(Patcher::Stage newStage) {
+  stage = newStage;
+  shown = 0;
+  bar->SetValue(0);
+}
+
 // Fixed steps keep the movement even, whatever the frames are like.
 void UIPatcherView::OnFixedStep() {
   Game::GameExtension::BgRawImageUpdate(*background, scrollStep);
   content->SetActive(showsProgress);
-  bar->Owner().SetActive(isUpdated);
+  const std::optional<float> target = GetProgressBar();
+  bar->Owner().SetActive(target.has_value());
   WatchOverStart();
-  if (!isUpdated) return;
-  MoveBar();
-  if (progress >= nearlyFull && bar->Value() >= nearlyFull) Close();
+  if (target) MoveBar(*target);
+  if (stage == Patcher::Stage::UpdateCompleted && progress >= nearlyFull && bar->Value() >= nearlyFull)
+    Close();
+}
+
+std::optional<float> UIPatcherView::GetProgressBar() const {
+  if (stage == Patcher::Stage::UpdateCompleted) return progress;
+  const auto& brief = Patcher::VerBrief();
+  if (stage != Patcher::Stage::UpdateSource || brief->PatcherSize == 0) return std::nullopt;
+  return std::min(1.0f, static_cast<float>(brief->DownSize()) / static_cast<float>(brief->PatcherSize));
 }
 
 // Climbs step by step, but falls at once. It rests one step above the target.
-void UIPatcherView::MoveBar() {
-  if (shown == progress) return;
-  shown = std::min(shown, progress) + barStep;
+void UIPatcherView::MoveBar(float target) {
+  if (shown == target) return;
+  shown = std::min(shown, target) + barStep;
   bar->SetValue(shown);
 }
 
-// Standing still is fine while a dialog waits for the player.
+// Standing still is fine while a dialog waits for the player. Downloads look after themselves.
 void UIPatcherView::WatchOverStart() {
   const double now = TimerMgr::RealtimeSinceStartup();
   const Engine::Object* const inFront = Engine::HitTest::First(Engine::Canvas::ScreenPixels() / 2.0f);
-  if (progress != lastProgress || !inFront || !inFront->IsBelow(Owner())) {
+  const bool isStarting = stage != Patcher::Stage::CheckUpdate && stage != Patcher::Stage::UpdateSource;
+  if (progress != lastProgress || !isStarting || !inFront || !inFront->IsBelow(Owner())) {
     lastProgress = progress;
     movedAt = now;
   }
@@ -100,6 +119,74 @@ void UIPatcherView::WatchOverStart() {
                        SystemTips::Say("游戏迟迟没准备好，可能缺了文件。",
                                        "The game isn't getting ready. Files may be missing or damaged."),
                        SystemTips::Say("退出游戏", "Quit"), quit);
+}
+
+// --- What the player must know or decide about an update
+
+namespace {
+
+const char* Say(const char* chinese, const char* english) { return SystemTips::Say(chinese, english); }
+
+std::string SizeOfUpdate() {
+  return VersionHelper::SizeFormat(static_cast<uint64_t>(Patcher::VerBrief()->PatcherSize));
+}
+
+void Quit() { Game::NativeMgr::Exit(false); }
+
+void Restart() {
+  if (!Game::NativeMgr::Current().RestartGame()) Quit();
+}
+
+}  // namespace
+
+void UIPatcherView::OnForeceUpdate(Code callback) {
+  SystemTips::Ask(
+      "Domvale",
+      Engine::Format(Say("需要先更新才能继续游戏，\n要下载 {0}。",
+                         "This version must be brought up to date\nbefore you play: {0} to download."),
+                     SizeOfUpdate()),
+      Say("更新", "Update"), [callback] { callback(LocalCode::SUCCESS); }, Say("退出游戏", "Quit"), &Quit);
+}
+
+void UIPatcherView::OnNotForceUpdate(Code callback) {
+  SystemTips::Ask(
+      "Domvale",
+      Engine::Format(Say("有新内容啦！\n要下载 {0}。", "There is something new!\n{0} to download."),
+                     SizeOfUpdate()),
+      Say("更新", "Update"), [callback] { callback(LocalCode::SUCCESS); }, Say("先玩着", "Play without"),
+      [callback] { callback(LocalCode::CANCELED); });
+}
+
+void UIPatcherView::OnPkgOutOfDate() {
+  FirmWare::ULogger::Error(0, "需要更换底包");
+  const std::string page = PackageWebConfig::Data().changeBasePacketDumpUrl;
+  const std::string title = "Domvale",
+                    what = Say("这个版本太旧了，无法再更新。\n请安装新版本，存档会保留。",
+                               "This version is too old to be updated.\nPlease install the "
+                               "new one. Your saves stay.");
+  if (page.empty()) return SystemTips::ShowTips(title, what, Say("退出游戏", "Quit"), &Quit);
+  const auto open = [page] {
+    Engine::OpenPage(page);
+    Quit();
+  };
+  SystemTips::Ask(title, what, Say("去下载", "Get it"), open, Say("退出游戏", "Quit"), &Quit);
+}
+
+void UIPatcherView::OnUpdateNeedRestart() {
+  SystemTips::ShowTips(
+      "Domvale",
+      Say("更新已装好，重启游戏就能看到。", "The update is installed.\nIt shows when the game starts again."),
+      Say("重启游戏", "Start again"), &Restart);
+}
+
+void UIPatcherView::OnUpdateFaild(std::function<void(bool, bool)> callback) {
+  SystemTips::Ask(
+      "Domvale",
+      Say("没能完成更新，请检查网络连接和磁盘空间。\n已下载的部分会保留。",
+          "The update didn't work out. Please check your\nnetwork and the room on your disk.\nWhat has "
+          "arrived is kept."),
+      Say("重新连接", "Try again"), [callback] { callback(true, false); }, Say("先玩着", "Play without"),
+      [callback] { callback(false, true); });
 }
 
 void UIPatcherView::Close() {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
+#include "assets/Patcher.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
@@ -10,8 +12,9 @@
 namespace Nuvor::Framework {
 
 // The loading screen: there from the first frame until the building is. It closes itself when the bar is
-// full.
-class UIPatcherView final : public Engine::Component {
+// full. While an update is downloaded the bar shows its bytes, and where the player must know or decide, it
+// asks.
+class UIPatcherView final : public Engine::Component, public Patcher::IPatcherUI {
  public:
   // Makes it known to templates.
   static void RegisterClasses();
@@ -25,9 +28,13 @@ class UIPatcherView final : public Engine::Component {
   static void SetShowProgressBar(bool show);
 
   // Fills in the pictures, and calls back a little later.
-  void Init(std::function<void()> callback);
-  // From now on the bar shows.
-  void UpdateCompleted() { isUpdated = true; }
+  void Init(std::function<void()> callback) override;
+  void OnStageChange(Patcher::Stage newStage) override;
+  void OnForeceUpdate(Code callback) override;
+  void OnNotForceUpdate(Code callback) override;
+  void OnPkgOutOfDate() override;
+  void OnUpdateNeedRestart() override;
+  void OnUpdateFaild(std::function<void(bool retry, bool allowEnterGame)> callback) override;
 
   void OnCreated() override;
   void OnFixedStep() override;
@@ -48,11 +55,13 @@ class UIPatcherView final : public Engine::Component {
   }
 
  private:
-  void MoveBar();
+  // From 0 to 1; none while there is nothing to show.
+  std::optional<float> GetProgressBar() const;
+  void MoveBar(float target);
   void WatchOverStart();
   void Close();
 
-  bool isUpdated = false;
+  Patcher::Stage stage = Patcher::Stage::None;
   float shown = 0;  // last given to the bar
   float lastProgress = 0;
   double movedAt = 0;

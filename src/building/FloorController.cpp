@@ -165,6 +165,7 @@ void FloorController::CommonInitScene() {
   GreatBuildingController::Init();
   The<FloorModel>().InitRoomData();
   The<PropertyModel>().InitCars();
+  UIPatcherView::SetInitialProgressBar(75);
   PersonManager::Init();
   NpcEventMgr::Init();
   PlaceManager::Init();

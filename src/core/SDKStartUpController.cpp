@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "assets/LoaderMgr.h"
+#include "assets/SplashManager.h"
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
 #include "core/ChannelDefine.h"
@@ -20,6 +21,7 @@
 #include "core/save/SaveRescue.h"
 #include "core/save/SaveWatch.h"
 #include "engine/app/Browser.h"
+#include "engine/ui/Image.h"
 #include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
@@ -95,16 +97,17 @@ void SDKStartUpController::AskConsent() {
 }
 
 void SDKStartUpController::OnAgeInfo(SDKAgeInfoEvent&) {
-  if (!ageInfo) {
-    const auto file = LoaderMgr::LoadSync<Engine::Template>("UI/View/UISDKAgeInfoView.prefab",
-                                                            Base::LoadingSetting::Instance().GetLoadUi());
-    if (!file) return;
+  if (ageInfo) return ageInfo->SetActive(true);
+  const auto show = [this](LocalCode, const Engine::Asset<Engine::Template>& file) {
+    if (!file || ageInfo) return;
     ageInfo = LoaderMgr::InstanceSync(file, UINode::UiRoot());
-    ageInfo->Find("Content/BtnClose")->Get<EventAdaptor>()->onPointerClick.Add([root = ageInfo] {
-      root->SetActive(false);
-    });
-  }
-  ageInfo->SetActive(true);
+    const Engine::Ref<Engine::Object> close = ageInfo->Find("Content/BtnClose");
+    if (SplashManager::BtnClose()) close->Get<Engine::Image>()->sprite = SplashManager::BtnClose();
+    close->Get<EventAdaptor>()->onPointerClick.Add([root = ageInfo] { root->SetActive(false); });
+  };
+  LoaderMgr::LoadAsync<Engine::Template>("UI/View/UISDKAgeInfoView.prefab",
+                                         Base::LoadingSetting::Instance().GetLoadUi(), LoaderMgr::Channel::UI,
+                                         LoaderMgr::Priority::UI, false, show);
 }
 
 // --- Login

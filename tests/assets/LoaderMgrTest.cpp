@@ -19,7 +19,7 @@ TEST_F(LoaderMgrTest, AnswersEachLoadOnce) {
   EXPECT_EQ(Answers(), "");
   Frame();
   Frame();
-  EXPECT_EQ(Answers(), "Chair.prefab:65539- Chair.prefab:0+ Chair.prefab:0+ None.prefab:65545- batch:0+-+ ");
+  EXPECT_EQ(Answers(), "Chair.prefab:65536- Chair.prefab:0+ Chair.prefab:0+ None.prefab:65545- batch:0+-+ ");
   Load("Model/Chair.prefab");
   EXPECT_EQ(Answers(), "Chair.prefab:0+ ");
   EXPECT_THAT(Engine::Pending(), testing::IsEmpty());

@@ -44,7 +44,7 @@ class UIPatcherViewTest : public FoundationTest {
 TEST_F(UIPatcherViewTest, BarClimbsEvenlyAndClosesTheScreen) {
   Steps(1);
   EXPECT_FALSE(bar->Owner().IsActive());
-  view->UpdateCompleted();
+  view->OnStageChange(Patcher::Stage::UpdateCompleted);
   for (const auto& [percent, rest] :
        {std::pair{0.0f, 0.0f}, {10.0f, 0.12f}, {40.0f, 0.42f}, {20.0f, 0.22f}}) {
     UIPatcherView::SetInitialProgressBar(percent);
@@ -61,7 +61,7 @@ TEST_F(UIPatcherViewTest, BarClimbsEvenlyAndClosesTheScreen) {
 }
 
 TEST_F(UIPatcherViewTest, OffersAWayOutWhenTheStartStandsStill) {
-  view->UpdateCompleted();
+  view->OnStageChange(Patcher::Stage::UpdateCompleted);
   UIPatcherView::SetInitialProgressBar(50);
   Steps(1);
   Frame(29);

@@ -92,8 +92,6 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        "settings/Debugsetting.json: frameTimeout must be 0.5: nothing is loaded after a longer frame"},
       {[](Content& c) { c.loadingSetting._loadUi = Nuvor::Base::AssetFrom::Bundle; },
        "settings/LoadingSetting.json: only Resource works"},
-      {[](Content& c) { c.packageSetting.DoPatcher = true; },
-       "settings/PackageSetting.json: DoPatcher must be off"},
   };
   for (const auto& [break_, problem] : cases) {
     Content content = whole;

@@ -44,14 +44,6 @@ std::map<std::string, Stamp> ReadStamps(const fs::path& file) {
   }
 }
 
-void WriteFile(const fs::path& file, const std::string& bytes) {
-  fs::create_directories(file.parent_path());
-  std::ofstream stream(file, std::ios::binary);
-  stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-  stream.close();
-  if (!stream) throw BuildError("can't write " + file.string());
-}
-
 }  // namespace
 
 std::string Job::Read(const std::string& file) {

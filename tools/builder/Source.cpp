@@ -20,6 +20,14 @@ std::string ReadFile(const fs::path& file) {
   return bytes;
 }
 
+void WriteFile(const fs::path& file, const std::string& bytes) {
+  fs::create_directories(file.parent_path());
+  std::ofstream stream(file, std::ios::binary);
+  stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+  stream.close();
+  if (!stream) throw BuildError("can't write " + file.string());
+}
+
 std::vector<std::string> Source::Files(const std::string& below, std::string_view ending) const {
   std::vector<std::string> files;
   if (!fs::is_directory(folder / below)) return files;

@@ -14,6 +14,8 @@ uint64_t Hash(std::string_view bytes);
 
 // Whole content of a file; a BuildError when it can't be read.
 std::string ReadFile(const std::filesystem::path& file);
+// With its folders; a BuildError when it can't be written.
+void WriteFile(const std::filesystem::path& file, const std::string& bytes);
 
 // The content folder, as it is during one run. Used from several threads at once.
 class Source {

@@ -7,6 +7,7 @@
 #include "builder/Build.h"
 #include "builder/Source.h"
 #include "builder/check/Content.h"
+#include "builder/pack/Pack.h"
 #include "builder/tables/Tables.h"
 #include "core/Entry.h"
 #include "core/Features.h"
@@ -50,6 +51,17 @@ int Check(const std::filesystem::path& folder) {
   return problems.Empty() ? 0 : 1;
 }
 
+// What players and web servers get.
+int PackFor(const std::string& folder, const std::string& package) {
+  try {
+    std::printf("%s holds version %u\n", folder.c_str(), Pack(package, folder));
+    return 0;
+  } catch (const std::exception& error) {
+    Engine::Log::Error("{0}", error.what());
+    return 1;
+  }
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -58,6 +70,9 @@ int main(int count, char** arguments) {
   if (command == "build" && count == 2) return Build();
   if (command == "format" && count == 2) return Format();
   if (command == "check" && count <= 3) return Check(count == 3 ? arguments[2] : "content");
-  Engine::Log::Error("usage: tools/content build | format | check [FOLDER]");
+  if (command == "pack" && count <= 4) {
+    return PackFor(count > 2 ? arguments[2] : "build/published", count > 3 ? arguments[3] : "package");
+  }
+  Engine::Log::Error("usage: tools/content build | format | check [FOLDER] | pack [FOLDER [PACKAGE]]");
   return 2;
 }

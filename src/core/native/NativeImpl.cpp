@@ -128,16 +128,13 @@ void NativeImpl::ShareRecord(const std::string&, const std::string&, const std::
 void NativeImpl::ShowKeyboard(Answer<const std::string&>, Answer<>) { ULogger::Log(0, "打开键盘方法未实现"); }
 void NativeImpl::HideKeyBoard() { ULogger::Log(0, "关闭键盘方法未实现"); }
 
-uint32_t NativeImpl::GetAppVersion() {
-  NotHere("获取应用程序自身版本号");
-  return 1;
-}
+uint32_t NativeImpl::GetAppVersion() { return Base::PackageSetting::Instance().PkgVersionCode; }
 
 std::string NativeImpl::GetAppVersionName() { return Base::PackageSetting::Instance().CurrentVersionName; }
 
 bool NativeImpl::RestartGame() {
-  NotHere("重启游戏");
-  return false;
+  Engine::Application::Restart();
+  return true;
 }
 
 }  // namespace Nuvor::Game

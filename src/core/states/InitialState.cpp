@@ -27,6 +27,7 @@ void InitialState::Enter() {
   PlatformExtension::InitPhoneBenchLevel();
   UIPatcherView::SetInitialProgressBar(0);
   AsyncHelper::Parallel(Tasks(), [](LocalCode code) {
+    UIPatcherView::SetInitialProgressBar(35);
     // Without tables there is no game; everything else can be done without.
     if (!TableMgr::IsLoaded()) return;
     if (code != LocalCode::SUCCESS) {
@@ -43,7 +44,10 @@ TaskList InitialState::Tasks() {
           [](const TaskDone& done) { LanguageData::Init(done); },
           [](const TaskDone& done) {
             UIPatcherView::SetInitialProgressBar(10);
-            LoadTables(done);
+            LoadTables([done](LocalCode code) {
+              done(code);
+              UIPatcherView::SetInitialProgressBar(20);
+            });
           },
           [](const TaskDone& done) {
             Features::RegisterControllers();

@@ -1,10 +1,14 @@
 #include "engine/assets/Package.h"
 
 #include <algorithm>
+#include <atomic>
 #include <filesystem>
+#include <memory>
 #include <unordered_map>
 
 #include "engine/assets/Aliases.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/BundledFiles.h"
 #include "engine/assets/PackageList.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
@@ -12,10 +16,60 @@
 namespace Engine {
 namespace {
 
-std::string root;
-std::unordered_map<std::string, std::string> files;  // key to real path
-Aliases aliases;
-PackageList whole;
+// Replaced as a whole, since others may be reading in the background.
+struct Contents {
+  struct File {
+    std::string path;
+    std::string bundle;  // empty: in the folder
+  };
+
+  std::string root;
+  std::unordered_map<std::string, File> files;  // by key
+  Aliases aliases;
+  PackageList whole;
+
+  const File* Find(std::string_view path) const {
+    const auto found = files.find(Key(path));
+    return found == files.end() ? nullptr : &found->second;
+  }
+
+  // A name may itself contain dots, so the whole path is tried before its ending is cut off.
+  std::string Key(std::string_view path) const;
+
+  // The alias for a path that has no file of its own, when there is the file that it uses.
+  std::optional<Aliases::Target> FindAlias(std::string_view path) const {
+    std::optional<Aliases::Target> target = aliases.Find(Key(path));
+    if (target && !Find(target->path)) target.reset();
+    return target;
+  }
+
+  // None for a file that isn't as it was made: whatever stands in it, nobody is prepared for that.
+  std::optional<std::string> Read(const File& file) const {
+    std::optional<std::string> bytes;
+    if (file.bundle.empty()) {
+      bytes = Files::Read(root + "/" + file.path);
+      if (bytes && !whole.IsIntact(file.path, *bytes)) bytes.reset();
+    } else if (const auto bundle = Bundle::Open(file.bundle)) {
+      bytes = bundle->Read(file.path);
+    }
+    if (!bytes) PackageList::TellDamage(file.path);
+    return bytes;
+  }
+
+  void ReadAliases() {
+    const File* const list = Find("aliases.xml");
+    aliases = list ? Aliases(Read(*list).value_or("")) : Aliases();
+  }
+};
+
+using ContentsHold = std::shared_ptr<const Contents>;
+
+std::atomic<ContentsHold>& Present() {
+  static auto& contents = *new std::atomic<ContentsHold>(std::make_shared<Contents>());
+  return contents;
+}
+
+ContentsHold folderOnly;  // without bundles
 
 std::string_view WithoutEnding(std::string_view path) {
   const size_t dot = path.rfind('.');
@@ -24,24 +78,10 @@ std::string_view WithoutEnding(std::string_view path) {
   return slash != std::string_view::npos && dot < slash ? path : path.substr(0, dot);
 }
 
-const std::string* FindFile(std::string_view path) {
-  const auto found = files.find(Package::Key(path));
-  return found == files.end() ? nullptr : &found->second;
-}
-
-// The alias for a path that has no file of its own, when there is the file that it uses.
-std::optional<Aliases::Target> FindAlias(std::string_view path) {
-  std::optional<Aliases::Target> target = aliases.Find(Package::Key(path));
-  if (target && !FindFile(target->path)) target.reset();
-  return target;
-}
-
-// None for a file that isn't as it was made: whatever stands in it, nobody is prepared for that.
-std::optional<std::string> ReadBytes(const std::string& path) {
-  std::optional<std::string> bytes = Files::Read(root + "/" + path);
-  if (bytes && whole.IsIntact(path, *bytes)) return bytes;
-  PackageList::TellDamage(path);
-  return std::nullopt;
+std::string Contents::Key(std::string_view path) const {
+  std::string key = Package::Lower(path);
+  if (!files.contains(key)) key.resize(WithoutEnding(key).size());
+  return key;
 }
 
 }  // namespace
@@ -60,23 +100,34 @@ bool Package::Open(const std::string& folder) {
     Log::Error("no package folder at {0}: {1}", folder, error.message());
     return false;
   }
-  root = folder;
+  Contents contents{.root = folder};
   for (; entry != end; entry.increment(error)) {
     if (!entry->is_regular_file(error)) continue;
     const std::string path = entry->path().lexically_relative(folder).string();
-    files.emplace(NameOf(path), path);
+    contents.files.emplace(NameOf(path), Contents::File{path, {}});
   }
-  whole = PackageList(Files::Read(folder + "/" + PackageList::fileName).value_or(""));
+  contents.whole = PackageList(Files::Read(folder + "/" + PackageList::fileName).value_or(""));
   // One that is gone can't be read, which is told when somebody needs it.
-  for (const auto& [path, hash] : whole.hashes) files.emplace(NameOf(path), path);
-  aliases = files.contains("aliases") ? Aliases(ReadBytes("aliases.xml").value_or("")) : Aliases();
+  for (const auto& [path, hash] : contents.whole.hashes)
+    contents.files.emplace(NameOf(path), Contents::File{path, {}});
+  contents.ReadAliases();
+  folderOnly = std::make_shared<Contents>(std::move(contents));
+  Present() = folderOnly;
   return true;
 }
 
 void Package::Close() {
-  files.clear();
-  aliases = {};
-  whole = {};
+  folderOnly = std::make_shared<Contents>();
+  Present() = folderOnly;
+}
+
+void BundledFiles::Set(const std::vector<File>& files) {
+  if (files.empty()) return Present().store(folderOnly);
+  Contents contents = *folderOnly;
+  for (const auto& [path, bundle] : files)
+    contents.files.insert_or_assign(Package::NameOf(path), Contents::File{path, bundle});
+  contents.ReadAliases();
+  Present() = std::make_shared<Contents>(std::move(contents));
 }
 
 std::string Package::NameOf(std::string_view file) { return Lower(WithoutEnding(file)); }
@@ -89,37 +140,42 @@ std::string Package::Lower(std::string_view text) {
   return lower;
 }
 
-// A name may itself contain dots, so the whole path is tried before its ending is cut off.
-std::string Package::Key(std::string_view path) {
-  std::string key = Lower(path);
-  if (!files.contains(key)) key.resize(WithoutEnding(key).size());
-  return key;
-}
+std::string Package::Key(std::string_view path) { return Present().load()->Key(path); }
 
-bool Package::Exists(std::string_view path) { return FindFile(path) || FindAlias(path); }
+bool Package::Exists(std::string_view path) { return !BundledFiles::Find(path).empty(); }
+
+std::string BundledFiles::Find(std::string_view path) {
+  const ContentsHold contents = Present();
+  if (const Contents::File* const file = contents->Find(path)) return file->path;
+  const std::optional<Aliases::Target> target = contents->FindAlias(path);
+  return target ? contents->Find(target->path)->path : std::string();
+}
 
 std::vector<std::string> Package::List(std::string_view folder) {
   std::string start = Lower(folder);
   if (!start.empty() && start.back() != '/') start += '/';
   std::vector<std::string> found;
-  for (const auto& [key, path] : files) {
-    if (key.starts_with(start)) found.push_back(path);
+  const ContentsHold contents = Present();
+  for (const auto& [key, file] : contents->files) {
+    if (key.starts_with(start)) found.push_back(file.path);
   }
   std::ranges::sort(found);
   return found;
 }
 
 std::optional<AssetFile> Package::Read(std::string_view path) {
+  const ContentsHold contents = Present();
   AssetFile file;
-  if (const std::string* real = FindFile(path)) {
-    file.path = *real;
-  } else if (std::optional<Aliases::Target> target = FindAlias(path)) {
-    file.path = *FindFile(target->path);
+  const Contents::File* real = contents->Find(path);
+  if (!real) {
+    std::optional<Aliases::Target> target = contents->FindAlias(path);
+    if (!target) return std::nullopt;
+    real = contents->Find(target->path);
     file.parameters = std::move(target->parameters);
   }
-  if (file.path.empty()) return std::nullopt;
-  std::optional<std::string> bytes = ReadBytes(file.path);
+  std::optional<std::string> bytes = contents->Read(*real);
   if (!bytes) return std::nullopt;
+  file.path = real->path;
   file.bytes = std::move(*bytes);
   return file;
 }

@@ -155,10 +155,8 @@ void CheckLimits(const Content& content, Problems& problems) {
                  "frameTimeout must be 0.5: nothing is loaded after a longer frame");
   }
   if (!content.loadingSetting.IsAllResources()) {
-    problems.Add("settings/LoadingSetting.json", "only Resource works: nothing makes bundles yet");
-  }
-  if (content.packageSetting.DoPatcher) {
-    problems.Add("settings/PackageSetting.json", "DoPatcher must be off: nothing can be updated yet");
+    problems.Add("settings/LoadingSetting.json",
+                 "only Resource works here: tools/content pack makes bundles");
   }
 }
 

@@ -1,5 +1,6 @@
 #include "builder/tables/Settings.h"
 
+#include "assets/ConnectionSetting.h"
 #include "desktop/PhoneSetting.h"
 #include "engine/base/Json.h"
 #include "extras/SupportMinigames.h"
@@ -41,6 +42,7 @@ void PlanSettings(Plan& plan) {
   PlanSetting<Nuvor::Base::DebugSetting>(plan, "Debugsetting");
   PlanSetting<Nuvor::Desktop::PhoneSetting>(plan, "PhoneSetting");
   PlanSetting<Nuvor::Base::LoadingSetting>(plan, "LoadingSetting");
+  PlanSetting<Nuvor::Framework::ConnectionSetting>(plan, "ConnectionSetting");
   PlanSetting<Nuvor::Framework::SystemSetting>(plan, "SystemSetting");
   PlanSetting<Nuvor::Game::SupportMinigames>(plan, "SupportMinigames");
 }

@@ -1,0 +1,310 @@
+#include "assets/VersionHelper.h"
+
+#include <optional>
+
+#include "assets/ABundlePath.h"
+#include "assets/HttpHelper.h"
+#include "assets/OnlineAssetMgr.h"
+#include "assets/PackageWebConfig.h"
+#include "assets/PatchDownload.h"
+#include "assets/VersionFiles.h"
+#include "core/native/NativeMgr.h"
+#include "engine/base/Guard.h"
+#include "engine/base/Json.h"
+#include "engine/base/TextFormat.h"
+#include "engine/net/WebRequest.h"
+#include "engine/storage/Files.h"
+#include "foundation/AsyncHelper.h"
+#include "foundation/PackageSetting.h"
+#include "foundation/TimerMgr.h"
+#include "foundation/ULogger.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+using Base::PackageSetting, Engine::Files, Engine::Format, FirmWare::ULogger;
+
+struct State {
+  std::shared_ptr<VersionBrief> brief;
+  std::string entryUrl, downRoot;
+  std::optional<PatchAssets> installed;  // once somebody has asked
+};
+
+State& The() {
+  static auto& state = *new State;
+  return state;
+}
+
+uint32_t PkgVersionCode() { return Game::NativeMgr::Current().GetAppVersion(); }
+
+bool IsWebAddress(std::string_view text) {
+  return text.starts_with("http://") || text.starts_with("https://");
+}
+
+std::string ListAddress(uint32_t version) { return Format("{0}/Versions/{1}.json", The().downRoot, version); }
+
+bool IsJson(const std::string& text) {
+  try {
+    return !Engine::Json::Parse(text).Empty();
+  } catch (const Engine::ReadError&) {
+    return false;
+  }
+}
+
+// --- The version request
+
+LocalCode Refuse(const char* reason, const std::string& text) {
+  ULogger::Error(0, reason, text);
+  return LocalCode::INVALID_JSON;
+}
+
+void ReadWords(const std::string& exten) {
+  The().brief->ExpandField = exten;
+  PackageWebConfig::Data() = {};
+  if (IsJson(exten))
+    Engine::Guarded([&] { PackageWebConfig::Data() = Engine::ReadJson<PackageWebConfig>(exten); },
+                    [] { return "words of the update server"; });
+}
+
+LocalCode ReadReply(const std::string& text) {
+  if (!IsJson(text) || !Engine::Json::Parse(text).As<Engine::Json::Map>())
+    return Refuse("PHP检查更新时返回数据非有效的JSON文件:\n{0}", text);
+  const Engine::Json json = Engine::Json::Parse(text);
+  const int64_t* const error = json["errcode"].As<int64_t>();
+  if (!error) return Refuse("PHP检查更新时返回JSON非法,不含错误码errcode:\n{0}", text);
+  if (*error != 0) {
+    ULogger::Error(0, "检查更新失败,PHP返回错误码:{0},内容:{1}", *error, text);
+    // The game's own codes aren't the server's to give.
+    const bool isOurs = *error >= static_cast<int64_t>(LocalCode::FAILED) || *error < INT32_MIN;
+    return isOurs ? LocalCode::FAILED : static_cast<LocalCode>(*error);
+  }
+  ReadWords(json["exten"].Text());
+  const int64_t* const patchFrom = json["patchFrom"].As<int64_t>();
+  if (patchFrom && PkgVersionCode() < *patchFrom) {
+    ULogger::Error(0, "底包已过时,需要更换整包");
+    return LocalCode::PKG_OUT_OF_DATE;
+  }
+
+  VersionReply reply;
+  bool isWhole = true;
+  Engine::ForEachField<VersionReply>([&](const auto& field) { isWhole &= !json[field.name].Empty(); });
+  const bool isRead = isWhole && Engine::Guarded([&] { reply = Engine::ReadJson<VersionReply>(json); },
+                                                 [] { return "answer of the update server"; });
+  if (!isRead || !(reply.downloadRoot.empty() || IsWebAddress(reply.downloadRoot)))
+    return Refuse("PHP检查更新时返回数据非有效的JSON文件:\n{0}", text);
+  The().downRoot = reply.downloadRoot.empty() ? The().entryUrl : reply.downloadRoot;
+  VersionBrief& brief = *The().brief;
+  brief.LatestVersion = reply.latest;
+  brief.Force = reply.force;
+  brief.CurVersionName = reply.currentName;
+  brief.LatestVersionName = reply.latestName;
+  ULogger::Dbg(0, "当前版本名称:{0},最新版本名称:{1}", reply.currentName, reply.latestName);
+  return LocalCode::SUCCESS;
+}
+
+void RequestPHPHasPatcher(const TaskDone& done) {
+  if (!VersionHelper::MayCheck()) return done(LocalCode::SUCCESS);
+  const std::string address =
+      Format("{0}/RepositoryID{1}.json", The().entryUrl, PackageSetting::Instance().VersionRepositoryID);
+  ULogger::Log(0, "请求检查更新URL:{0}", address);
+  HttpHelper::Get(address, [done](LocalCode code, const std::string& text) {
+    ULogger::Log(0, "PHP检查更新时返回数据:\n{0}", text);
+    done(code == LocalCode::SUCCESS ? ReadReply(text) : code);
+  });
+}
+
+// --- What has to be downloaded
+
+// Only versions count: what has another size under the same one is the same.
+PatchAssets GetDifferenceInStage(const PatchAssets& from, const PatchAssets& to,
+                                 const std::vector<std::string>& names) {
+  PatchAssets difference;
+  for (const std::string& name : names) {
+    const PatchAssetInfo *const before = from.Find(name), &after = *to.Find(name);
+    if (!before || before->version != after.version) difference.Set(name, after);
+  }
+  return difference;
+}
+
+int64_t AllFileSize(const PatchAssets& assets, const std::vector<std::string>& excludeFiles) {
+  int64_t bytes = 0;
+  for (const auto& [name, info] : assets) {
+    if (!std::ranges::count(excludeFiles, name)) bytes += info.size;
+  }
+  return bytes;
+}
+
+// What arrived earlier, unless the server has moved on since. Else a list that begins as what is installed.
+std::optional<VersionInfo> TakePatching(const VersionInfo& installed, uint32_t latest) {
+  std::optional<VersionInfo> patching = VersionFiles::Read(VersionFiles::Patching());
+  if (patching && (patching->verCode == installed.verCode || patching->verCode == latest)) return patching;
+  const bool isNew = Files::Delete(ABundlePath::PatcherCacheFolder()) &&
+                     VersionFiles::Write(VersionFiles::Patching(), installed);
+  return isNew ? std::optional(installed) : std::nullopt;
+}
+
+LocalCode CalDiffVersionInfo(const std::vector<std::string>& excludeFiles, const VersionInfo& installed,
+                             const VersionInfo& latest) {
+  VersionBrief& brief = *The().brief;
+  std::optional<VersionInfo> patching = TakePatching(installed, brief.LatestVersion);
+  if (!patching) return LocalCode::FILE_FAILED;
+  brief.PatchingInfo = std::move(*patching);
+  brief.PatchingInfo.loadSequence = latest.loadSequence;
+  brief.Restart = !GetDifferenceInStage(installed.assets, latest.assets, latest.launcher).Empty();
+  if (brief.PatchingInfo.verCode != brief.LatestVersion) {
+    brief.PatchingDiff = GetDifferenceInStage(brief.PatchingInfo.assets, latest.assets, latest.assets.Keys());
+    brief.PatcherSize = AllFileSize(brief.PatchingDiff, excludeFiles);
+    return LocalCode::SUCCESS;
+  }
+  if (Files::Exists(ABundlePath::PatcherCacheFolder())) return LocalCode::SUCCESS;  // only to be installed
+  return VersionHelper::Install() ? LocalCode::NO_PATCHER_VALID : LocalCode::FILE_FAILED;
+}
+
+// --- The check
+
+void DownloadList(uint32_t version, const std::string& path, std::optional<VersionInfo>& list,
+                  const TaskDone& done) {
+  const auto read = [path, &list, done](LocalCode code) {
+    if (code != LocalCode::SUCCESS) return done(code);
+    list = VersionFiles::Read(path);
+    if (list) return done(code);
+    ULogger::Error(0, "下载版本记录文件反序列化失败,文件内容:{0}", Files::Read(path).value_or(""));
+    Files::Delete(path);
+    done(LocalCode::INVALID_JSON);
+  };
+  HttpHelper::DownloadFile(ListAddress(version), path, read, &IsJson);
+}
+
+// Which version is installed. A newer package has everything that was ever updated.
+std::optional<VersionInfo> ReadInstalled() {
+  const std::string path = VersionFiles::Current();
+  std::optional<VersionInfo> installed = VersionFiles::Read(path);
+  if (installed && installed->verCode < PkgVersionCode()) {
+    ULogger::Warn(0, "当前版本{0}低于底包版本{1},删除Patcher目录并下载底包版本文件", installed->verCode,
+                  PkgVersionCode());
+    VersionFiles::Discard();
+    The().installed.reset();
+    return std::nullopt;
+  }
+  if (installed) return installed;
+  if (Files::Exists(path)) {
+    ULogger::Warn(0, "当前版本文件损坏,无法反序列化,使用底包版本:{0}", path);
+    Files::Delete(path);
+  } else {
+    ULogger::Log(0, "当前版本记录文件不存在:{0},准备下载底包版本记录文件", path);
+  }
+  return std::nullopt;
+}
+
+}  // namespace
+
+void VersionHelper::PutInOrder() {
+  if (!Files::Exists(ABundlePath::PatcherFolder())) return;
+  if (!ReadInstalled()) return VersionFiles::Discard();
+  const auto installed = VersionFiles::Read(VersionFiles::Current());
+  const auto patching = VersionFiles::Read(VersionFiles::Patching());
+  if (patching && patching->verCode != installed->verCode) VersionFiles::Install();
+}
+
+bool VersionHelper::MayCheck() {
+  const PackageSetting& setting = PackageSetting::Instance();
+  return setting.DoPatcher && !setting.PhpServer.IP.empty();
+}
+
+void VersionHelper::Initial() {
+  const Base::ServerInfo& server = PackageSetting::Instance().PhpServer;
+  The().entryUrl =
+      (IsWebAddress(server.IP) ? "" : "http://") + server.IP + (server.Port.empty() ? "" : ":" + server.Port);
+}
+
+void VersionHelper::CheckPatcher(std::function<void(LocalCode, std::shared_ptr<VersionBrief>)> callback) {
+  ULogger::Log(0, "开始检查更新:{0}", TimerMgr::RealtimeSinceStartup());
+  const auto brief = The().brief = std::make_shared<VersionBrief>();
+  struct Lists {
+    std::optional<VersionInfo> installed, latest;
+  };
+  const auto lists = std::make_shared<Lists>();
+  const auto isUpToDate = [brief, lists](const TaskDone& done) {
+    if (brief->CurVersion != brief->LatestVersion) return done(LocalCode::SUCCESS);
+    ULogger::Log(0, "当前版本{0}与最新版本{1}相同,无需更新", brief->CurVersion, brief->LatestVersion);
+    brief->PatchingInfo = *lists->installed;
+    done(LocalCode::NO_PATCHER_VALID);
+  };
+  const TaskList steps{
+      [brief, lists](const TaskDone& done) {
+        lists->installed = ReadInstalled();
+        brief->CurVersion = lists->installed ? lists->installed->verCode : PkgVersionCode();
+        done(LocalCode::SUCCESS);
+      },
+      &RequestPHPHasPatcher,
+      [brief, lists](const TaskDone& done) {
+        if (lists->installed) return done(LocalCode::SUCCESS);
+        DownloadList(brief->CurVersion, VersionFiles::Current(), lists->installed, done);
+      },
+      [brief](const TaskDone& done) { OnlineAssetMgr::InitPatchVersion(brief->CurVersion, done); },
+      isUpToDate,
+      [brief, lists](const TaskDone& done) {
+        DownloadList(brief->LatestVersion, VersionFiles::Latest(), lists->latest, done);
+      },
+      [lists](const TaskDone& done) {
+        done(CalDiffVersionInfo(OnlineAssetMgr::OrderringAssets(), *lists->installed, *lists->latest));
+      }};
+  AsyncHelper::Waterfall(steps, [brief, callback = std::move(callback)](LocalCode code) {
+    ULogger::Log(0, "结束检查更新:时间{0}，code:{1}", TimerMgr::RealtimeSinceStartup(), code);
+    callback(code, brief);
+  });
+}
+
+void VersionHelper::Patch(Code callback) {
+  ULogger::Log(0, "开始更新:{0}", TimerMgr::RealtimeSinceStartup());
+  const auto brief = The().brief;
+  const TaskList steps{
+      [brief](const TaskDone& done) { OnlineAssetMgr::InitPatchVersion(brief->LatestVersion, done); },
+      [brief](const TaskDone& done) {
+        PatchDownload::Start(brief, OnlineAssetMgr::OrderringAssets(), done);
+      }};
+  AsyncHelper::Waterfall(steps, [brief, callback = std::move(callback)](LocalCode code) {
+    ULogger::Log(0, "结束更新:{0}", TimerMgr::RealtimeSinceStartup());
+    if (code == LocalCode::SUCCESS && !Install()) code = LocalCode::FILE_FAILED;
+    if (code == LocalCode::SUCCESS && brief->Restart) code = LocalCode::NEED_RESTART;
+    callback(code);
+  });
+}
+
+bool VersionHelper::Install() {
+  if (!VersionFiles::Install()) return false;
+  VersionBrief& brief = *The().brief;
+  brief.CurVersion = brief.LatestVersion;
+  brief.CurVersionName = brief.LatestVersionName;
+  The().installed.reset();
+  ULogger::Dbg(0, "迁移完成,当前版本名称:{0}", brief.CurVersionName);
+  return true;
+}
+
+const std::shared_ptr<VersionBrief>& VersionHelper::Brief() { return The().brief; }
+
+const PatchAssets* VersionHelper::AssetVersionInfo() {
+  if (!The().installed && Files::Exists(VersionFiles::Current()))
+    The().installed = VersionFiles::Read(VersionFiles::Current()).value_or(VersionInfo()).assets;
+  return The().installed ? &*The().installed : nullptr;
+}
+
+std::string VersionHelper::AddressOf(const std::string& name, const PatchAssetInfo& info) {
+  return Format("{0}/{1}/{2}", The().downRoot, info.version, Engine::WebRequest::EncodePath(name));
+}
+
+std::string VersionHelper::OnlineListAddress(uint32_t version) {
+  return Format("{0}/OnlineAssets/{1}.json", The().downRoot, version);
+}
+
+std::string VersionHelper::SizeFormat(uint64_t size) {
+  if (size < 1024) return std::to_string(size) + "B";
+  auto number = static_cast<double>(size) / 1024;
+  size_t unit = 0;
+  for (; number >= 1024 && unit < 3; ++unit) number /= 1024;
+  char text[32];
+  std::snprintf(text, sizeof text, "%.2f%cB", number, "KMGT"[unit]);
+  return text;
+}
+
+}  // namespace Nuvor::Framework
