@@ -43,10 +43,11 @@ void ReturnButton::Register() {
       Engine::Delegate<void()>::Make<&ReturnButton::OnBackKey>(this));
 }
 
-void ReturnButton::LeaveFor(SystemEntry town) {
-  SceneSwitch::DisplaySceneSwitchClose([town] {
+void ReturnButton::LeaveFor(SystemEntry town, uint32_t building) {
+  SceneSwitch::DisplaySceneSwitchClose([=] {
     PropertyVisit::Leave();
-    if (!ControllerManager::SystemIsOpened(town)) ControllerManager::OpenSystem(town);
+    if (!ControllerManager::SystemIsOpened(town))
+      ControllerManager::OpenSystem(town, static_cast<int32_t>(building));
     if (!ControllerManager::SystemIsOpened(town)) return SceneSwitch::SceneSwitchSetTriggerOpen();
     EventEmitter::Emit(ReturnBtnEvent{.currSystem = town, .lastSystem = SystemEntry::Host});
   });

@@ -13,8 +13,9 @@ class ReturnButton : public Engine::Referable {
   // For each screen that is made.
   void Init(UIHostView& newView) { view = newView; }
 
-  // From the house to the town, behind clouds that part when it is there.
-  static void LeaveFor(SystemEntry town);
+  // From the house to the town, behind clouds that part when it is there. With a tProperty id it shows that
+  // building.
+  static void LeaveFor(SystemEntry town, uint32_t building = 0);
 
  private:
   void ShowHome(bool isHome);

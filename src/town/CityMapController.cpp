@@ -43,10 +43,11 @@ void CityMapController::OnRegisterPersistentEvent() {
       Engine::Delegate<void()>::Make<&CityMapController::OnBackKey>(this));
 }
 
-void CityMapController::OnStartup(int32_t startupParam) {
-  Controller::OnStartup(startupParam);
-  screen.Open([this](UICityMapView&) {
-    if (std::exchange(isNew, false)) LookAtCompany();
+void CityMapController::OnStartup(int32_t wantedBuilding) {
+  Controller::OnStartup(wantedBuilding);
+  screen.Open([this, wantedBuilding](UICityMapView&) {
+    window.Fit();
+    TurnTo(static_cast<uint32_t>(wantedBuilding));
     SceneSwitch::SceneSwitchSetTriggerOpen();
   });
 }
@@ -59,6 +60,7 @@ void CityMapController::OnExited() {
 
 void CityMapController::Init(UICityMapView& view) {
   isNew = true;
+  window.Init(view.MapSR);
   regions.Init(view);
   landmarks.Make(view, {.look = [this](size_t place) { OpenInfo(place); },
                         .enter = [this](size_t place) { Go(landmarks.BuildingAt(place)); },
@@ -71,42 +73,27 @@ void CityMapController::Init(UICityMapView& view) {
 }
 
 void CityMapController::ShowCityMap() {
+  window.Fit();
   regions.Show();
   landmarks.ShowAll();
+}
+
+void CityMapController::TurnTo(uint32_t wantedBuilding) {
+  const bool isFirst = std::exchange(isNew, false);
+  if (const auto wanted = landmarks.SignOf(wantedBuilding)) return window.SetCenter(*wanted);
+  const auto company = landmarks.SignOf(The<FloorData>().BuildingId);
+  if (isFirst && company && !window.Shows(*company)) window.SetCenter(*company);
 }
 
 // --- Looking at a building
 
 void CityMapController::OpenInfo(size_t place) {
   selected = place;
-  MoveToCenter(*landmarks.SignAt(place), [this, place] {
+  window.MoveToCenter(*landmarks.SignAt(place), [this, place] {
     if (!screen || place != selected) return;
     panel.Open(landmarks.BuildingAt(place), *landmarks.SignAt(place));
     landmarks.LookAt(place);
   });
-}
-
-void CityMapController::MoveToCenter(const Engine::Object& target, Engine::Delegate<void()> arrived) {
-  Engine::ScrollView& scroll = *screen->MapSR;
-  scroll.velocity = {0, 0};
-  Engine::Tweens::StopAll(scroll.content);
-  Engine::MoveAnchoredTo(scroll.content, scroll.ContentPosition() - FromCenter(target), 0.2f)
-      .OnEnd(std::move(arrived));
-}
-
-Engine::Vector2 CityMapController::FromCenter(const Engine::Object& target) const {
-  return Engine::Vector2(screen->MapSR->Owner().ToLocal(target.WorldPosition()));
-}
-
-// At first. Later the map stays where the player left it.
-void CityMapController::LookAtCompany() {
-  for (size_t place = 0; place < landmarks.Count(); ++place) {
-    if (landmarks.BuildingAt(place).buildingId != The<FloorData>().BuildingId) continue;
-    Engine::ScrollView& scroll = *screen->MapSR;
-    const Engine::Vector2 way = FromCenter(*landmarks.SignAt(place));
-    if (!scroll.Owner().GetBox()->Local().Contains(way))
-      scroll.SetContentPosition(scroll.ContentPosition() - way);
-  }
 }
 
 // --- What the player does with it

@@ -5,6 +5,7 @@
 #include "town/BuildingPanel.h"
 #include "town/Landmarks.h"
 #include "town/MapRegions.h"
+#include "town/MapWindow.h"
 #include "town/UICityMapView.h"
 
 namespace Nuvor::Game {
@@ -19,18 +20,17 @@ class CityMapController final : public Controller {
   CityMapController();
 
   void OnRegisterPersistentEvent() override;
-  void OnStartup(int32_t startupParam) override;
+  // With a tProperty id the map turns to that building. Else it stays where the player left it.
+  void OnStartup(int32_t wantedBuilding) override;
   void OnExited() override;
 
  private:
   void Init(UICityMapView& view);
   void ShowCityMap();
+  void TurnTo(uint32_t wantedBuilding);
 
   // --- The building at a place of the map, by its sign or its panel
   void OpenInfo(size_t place);
-  void MoveToCenter(const Engine::Object& target, Engine::Delegate<void()> arrived);
-  Engine::Vector2 FromCenter(const Engine::Object& target) const;
-  void LookAtCompany();
   void Buy();
   void MoveHere();
   void Go(const BuildingData& building);
@@ -42,6 +42,7 @@ class CityMapController final : public Controller {
   void OnArea(NewAreaEvent& event);
   void OnBuilding(RefreshAreaBubbleEvent& event);
 
+  MapWindow window;
   Landmarks landmarks;
   MapRegions regions;
   BuildingPanel panel;

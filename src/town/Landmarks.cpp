@@ -79,6 +79,11 @@ BuildingData& Landmarks::BuildingAt(size_t place) const {
   return *The<CityMapModel>().GetBuildingData(marks[place].buildingId);
 }
 
+Ref<Object> Landmarks::SignOf(uint32_t buildingId) const {
+  const auto mark = std::ranges::find(marks, buildingId, &Mark::buildingId);
+  return mark == marks.end() ? nullptr : mark->sign.root;
+}
+
 void Landmarks::ShowAll() {
   for (size_t place = 0; place < marks.size(); ++place) Show(place);
 }

@@ -26,6 +26,7 @@ class Landmarks {
   size_t Count() const { return marks.size(); }
   BuildingData& BuildingAt(size_t place) const;
   Engine::Ref<Engine::Object> SignAt(size_t place) const { return marks[place].sign.root; }
+  Engine::Ref<Engine::Object> SignOf(uint32_t buildingId) const;  // none when it isn't on the map
 
   // The signs of a region come up one after the other, as soon as its clouds have parted.
   void PutUpSigns(size_t region);

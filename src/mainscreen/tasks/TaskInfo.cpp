@@ -80,9 +80,11 @@ void GoToRoomPanel(const tTask& task) {
   }
 }
 
-void GoToTown() {
+void GoToTown(const tTask& task) {
   if (!ControllerManager::IsRegistered(SystemEntry::CityMap)) return Tips::ShowTips(notOpenText);
-  if (!ControllerManager::SystemIsOpened(SystemEntry::CityMap)) ReturnButton::LeaveFor(SystemEntry::CityMap);
+  if (ControllerManager::SystemIsOpened(SystemEntry::CityMap)) return;
+  const bool isForBuilding = task.taskType == TaskType::buyBuilding;
+  ReturnButton::LeaveFor(SystemEntry::CityMap, isForBuilding ? TaskInfo::Need(task, 0) : 0);
 }
 
 }  // namespace
@@ -118,7 +120,7 @@ void TaskInfo::DoJump(const tTask& task) {
                  cityMap = static_cast<uint32_t>(SystemEntry::CityMap);
   if (task.ifIndex != 1) return;
   if (task.toPage == roomPanel) GoToRoomPanel(task);
-  if (task.toPage == cityMap) GoToTown();
+  if (task.toPage == cityMap) GoToTown(task);
 }
 
 }  // namespace Nuvor::Game
