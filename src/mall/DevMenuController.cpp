@@ -40,7 +40,7 @@ namespace {
 const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798};
 const SoundId developSound{28};
 constexpr uint32_t specialIngredients = 99;  // global setting
-constexpr float openDrawer = 680, closedDrawer = 252;
+constexpr float openDrawer = 680, closedDrawer = 242;
 
 struct Rarity {
   const char *sprite, *light, *effect;
@@ -133,6 +133,7 @@ void DevMenuController::ShowIngredients() {
     const bool isOfUse = The<MallModel>().IsWanted(id);
     slot.button->SetEnabled(isOfUse);
     slot.lock->SetActive(!isOfUse);
+    slot.num->Owner().SetActive(isOfUse);
     if (!isOfUse) slot.ground->color = Engine::Color(0.5f, 0.5f, 0.5f, 1);
     slot.icon->color = isOfUse ? Engine::Color() : Engine::Color(0.5f, 0.5f, 0.5f, 1);
   }
@@ -157,6 +158,7 @@ void DevMenuController::ShowInfo(uint32_t ingredient) {
 
 void DevMenuController::SwitchDrawer() {
   isDrawerOpen = !isDrawerOpen;
+  screen->switchIcon->SetAngle(isDrawerOpen ? 180 : 0);
   const Engine::Ref<Engine::Object> drawer = screen->SelectBar;
   Engine::Tweens::StopAll(drawer);
   Engine::ResizeTo(drawer, {drawer->GetBox()->Size().x, isDrawerOpen ? openDrawer : closedDrawer}, 0.5f);

@@ -7,6 +7,8 @@
 #include "core/wallet/BagController.h"
 #include "foundation/TimerMgr.h"
 #include "mall/MallModel.h"
+#include "people/EntityStoreWorker.h"
+#include "people/PersonManager.h"
 
 namespace Nuvor::Game {
 
@@ -57,6 +59,18 @@ uint32_t StoreEntity::GetProductId() {
 void StoreEntity::NotifyFinishSingleProduct(uint32_t menuId) {
   The<MallModel>().orders.NotifyProcessOrder(CurOrderId, menuId);
   if (--unfinished == 0) FinishOrder();
+}
+
+float StoreEntity::Progress() const {
+  const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(CurOrderId);
+  if (!order) return 0;
+  const auto dishes = static_cast<float>(order->orderProduct.size());
+  float done = dishes - static_cast<float>(unfinished);
+  for (const auto& [post, workerId] : The<MallModel>().GetStoreData(StoreId)->DicWorkerInfo) {
+    const auto cook = PersonManager::GetEntityStoreWorker(workerId);
+    if (cook && cook->MenuId != 0) done += cook->MenuDone;
+  }
+  return done / dishes;
 }
 
 void StoreEntity::FinishOrder() {

@@ -37,6 +37,9 @@ class StoreEntity : public Engine::Referable {
   // or it is done.
   void NotifyFinishSingleProduct(uint32_t menuId);
 
+  // How far the order is, 0 to 1.
+  float Progress() const;
+
   // An order waits for the player, or none does any more.
   void SetOrderState(bool value) { look.SetOrderState(value); }
 

@@ -12,8 +12,10 @@
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
+#include "engine/ui/Slider.h"
 #include "foundation/DateTimeExtensions.h"
 #include "mall/MallModel.h"
+#include "mall/StoreManager.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -56,6 +58,7 @@ struct StoreOrderTab::Row {
   UIStoreView::Button BtnClick, BtnTake;
   Engine::Ref<Engine::Image> ImgIcon;
   Engine::Ref<Engine::Label> LblName, LblTime, LblTotal, LblProductTime;
+  Engine::Ref<Engine::Slider> progress;
   Engine::Ref<Engine::Object> ObjQueue, ObjProduct, ObjFinish, ObjOver, ObjSelect, ObjArrow, ObjDark;
   static Engine::NodeList<Row> Nodes() {
     return {{"BtnClick", &Row::BtnClick},
@@ -67,6 +70,7 @@ struct StoreOrderTab::Row {
             {"LblProductTime", &Row::LblProductTime},
             {"ObjQueue", &Row::ObjQueue},
             {"ObjProduct", &Row::ObjProduct},
+            {"ObjProduct/Bar", &Row::progress},
             {"ObjFinish", &Row::ObjFinish},
             {"ObjOver", &Row::ObjOver},
             {"ObjSelect", &Row::ObjSelect},
@@ -119,6 +123,8 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   if (isWaiting) row.LblTime->SetText(TimeLeft(order));
   row.BtnTake->Owner().SetActive(state == New);
   row.ObjProduct->SetActive(state == Producing);
+  if (const auto store = StoreManager::GetStoreEntity(storeId); store && state == Producing)
+    row.progress->SetValue(store->Progress());
   row.ObjQueue->SetActive(state == Queued);
   row.ObjFinish->SetActive(state == Finished);
   row.ObjOver->SetActive(state == TimeOver);

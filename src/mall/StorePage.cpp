@@ -85,6 +85,14 @@ void StorePage::ShowHead() {
   screen->BtnRight->Owner().SetActive(StoreManager::SortStoreIdByTime().size() > 1);
   screen->BtnGo->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
   screen->ObjInfoRedDot->SetActive(The<MallModel>().CanLevelUp(storeId));
+  for (const auto& awning : screen->awnings->Children())
+    awning->SetActive(awning->Name() == std::to_string(storeId));
+  for (size_t i = 0; i < screen->blackboard.size(); ++i) {
+    const auto* const dish =
+        i < store.ListMenu.size() ? Table<Tables::tMenu>::FindItemByID(store.ListMenu[i]) : nullptr;
+    screen->blackboard[i]->Owner().SetActive(dish != nullptr);
+    if (dish) screen->blackboard[i]->sprite = screen->GetSprite(dish->icon);
+  }
   size_t place = 0;
   for (const auto& [post, worker] : store.DicWorkerInfo) {
     const auto* const row = Table<Tables::tShopworker>::FindItemByID(worker);

@@ -31,8 +31,8 @@ class UIDevMenuView final : public Framework::View {
 
   Button closeBtn, devShopBtn, devTipsBtn, switchBtn, devBtn, getBtn, reDevBtn;
   Ref<Engine::Image> RedPoint, developGround, icon, infoIcon, rarity, rewardIcon, light, reDevGround;
-  Ref<Engine::Object> tipsRoot, SelectBar, pan, infoRoot, DevSuccessRoot, repeat, chest, slotPattern,
-      specialPattern;
+  Ref<Engine::Object> tipsRoot, SelectBar, switchIcon, pan, infoRoot, DevSuccessRoot, repeat, chest,
+      slotPattern, specialPattern;
   Ref<Engine::Label> itemName, infoName, infoDesc, rewardName, rewardDesc, time, price, mood, times,
       repeatNum;
   Slot chosen;
@@ -50,6 +50,7 @@ class UIDevMenuView final : public Framework::View {
             {"SelectBar", &UIDevMenuView::SelectBar},
             {"SelectBar/List/PrefabDev", &UIDevMenuView::specialPattern},
             {"SelectBar/switchBtn", &UIDevMenuView::switchBtn},
+            {"SelectBar/switchBtn/Icon", &UIDevMenuView::switchIcon},
             {"SelectBar/Chosen", &UIDevMenuView::chosen},
             {"Kitchen/Pan", &UIDevMenuView::pan},
             {"icon", &UIDevMenuView::icon},

@@ -3,7 +3,8 @@
 namespace Nuvor::Game {
 
 Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
-  return {{"Content/Awning", &UIStoreView::awning},
+  return {{"Content/Awnings", &UIStoreView::awnings},
+          {"Content/Kitchen/Blackboard/{i}", &UIStoreView::blackboard},
           {"Content/Top/BtnClose", &UIStoreView::BtnClose},
           {"Content/Top/BtnRight", &UIStoreView::BtnRight},
           {"Content/Top/LblName", &UIStoreView::LblName},

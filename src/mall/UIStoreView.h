@@ -4,7 +4,6 @@
 
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/RawImage.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/RowList.h"
 #include "presentation/ScrollRectEx.h"
@@ -55,10 +54,10 @@ class UIStoreView final : public Framework::View {
     }
   };
 
-  Ref<Engine::RawImage> awning;
+  Ref<Engine::Object> awnings;  // by stores
   Button BtnClose, BtnRight, BtnGo;
   Ref<Engine::Label> LblName, LblTitleLvl, LblIncome;
-  std::array<Ref<Engine::Image>, 3> cooks;
+  std::array<Ref<Engine::Image>, 3> cooks, blackboard;
   Tab BtnMenu, BtnOrder, BtnInfo;
   Ref<Engine::Object> ObjInfoRedDot, ObjMenu, ObjOrder, ObjInfo, ObjEmpty;
   Ref<Framework::ScrollRectEx> menu, ScrollOrder;

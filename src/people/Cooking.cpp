@@ -1,5 +1,6 @@
 #include "people/Cooking.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/GamePlayer.h"
@@ -59,9 +60,10 @@ void Cooking::Begin(const StoreEntity& store) {
 
 void Cooking::GoOn(StoreEntity& store, float seconds) {
   left -= Speed(store) * seconds;
+  person.MenuDone = total > 0 ? std::clamp((total - left) / total, 0.0f, 1.0f) : 1;
   if (filling) {
     filling->color = StoreManager::GetProductDeBufVal(store.StoreId) > 0 ? slowed : usual;
-    filling->SetFillAmount(total > 0 ? (total - left) / total : 1);
+    filling->SetFillAmount(person.MenuDone);
   }
   if (left <= 0) store.NotifyFinishSingleProduct(std::exchange(person.MenuId, 0));
 }

@@ -18,6 +18,7 @@ class EntityStoreWorker final : public EntityPerson {
   uint32_t StoreId = 0;     // 0: none
   uint32_t PosId = 0;       // his post there, from 0
   uint32_t MenuId = 0;      // the dish that he cooks, 0 for none
+  float MenuDone = 0;       // how far that is, 0 to 1
 
   // His post from now on.
   void RefreshSettleInfo(uint32_t storeId, uint32_t posId);
