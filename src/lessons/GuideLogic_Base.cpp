@@ -3,7 +3,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
-#include "engine/base/Log.h"
+#include "foundation/ULogger.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
 #include "presentation/AudioManager.h"
@@ -46,7 +46,7 @@ void GuideLogic_Base::Look() {
   if (isShown) return;
   TryToShow();
   if (isShown || !done || Clock::runTime - since < patience) return;
-  Engine::Log::Warning("lesson {0}, step {1}: {2} isn't there", Group().id, step->id, step->uiComPath);
+  FirmWare::ULogger::Warn(0, "lesson {0}, step {1}: {2} isn't there", Group().id, step->id, step->uiComPath);
   Free(LocalCode::SKIP);
 }
 

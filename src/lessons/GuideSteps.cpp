@@ -33,6 +33,16 @@ Ref<Object> FindLesson() {
   return nullptr;
 }
 
+// The foremost picture of this name on a screen.
+Ref<Object> FindPicture(std::string_view name) {
+  const Ref<Object> screens = Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen);
+  Ref<Object> found;
+  for (const Ref<Engine::Image>& image : screens->GetAllBelow<Engine::Image>(false)) {
+    if (image->sprite.Name() == name) found = image->Owner();
+  }
+  return found;
+}
+
 // Where the player is asked to tap.
 std::optional<Vector2> FindHand() {
   if (const Ref<Object> lesson = FindLesson()) {
@@ -42,11 +52,8 @@ std::optional<Vector2> FindHand() {
     }
     return {};
   }
-  const Ref<Object> screens = Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen);
-  for (const Ref<Engine::Image>& image : screens->GetAllBelow<Engine::Image>(false)) {
-    if (image->sprite.Name() == "hand") return Canvas::ToPixel(*image->Owner().Parent());
-  }
-  return {};
+  const Ref<Object> hand = FindPicture("hand");
+  return hand ? std::optional(Canvas::ToPixel(*hand->Parent())) : std::nullopt;
 }
 
 // Whether the group has come to this step, counted from 1.
@@ -74,14 +81,14 @@ void ShowStep(const std::string& name) {
   Engine::TakePicture(Engine::Format("{0}-{1}.png", name, ++count));
 }
 
-void Learn(std::string_view arguments, const std::function<std::optional<Vector2>()>& choose) {
+void Learn(std::string_view arguments) {
   const uint32_t gid = Driver::TakeNumber(arguments), limit = Driver::TakeNumber(arguments);
   const std::string name(arguments);
   const double end = Engine::Clock::runTime + limit;
   while (!IsLearnt(gid)) {
     if (Engine::Clock::runTime > end) GiveUp("the lesson doesn't end");
     ShowStep(name);
-    if (const std::optional<Vector2> pixel = choose()) Engine::TapAt(*pixel);
+    if (const std::optional<Vector2> pixel = FindHand()) Engine::TapAt(*pixel);
     Driver::Pass(pause);
   }
 }
@@ -98,17 +105,29 @@ void Reach(std::string_view arguments) {
   }
 }
 
-void SkipAll(std::string_view) {
-  constexpr int32_t enough = 40;
-  constexpr double quiet = 4;  // seconds
-  for (int32_t i = 0; i < enough; ++i) {
-    const Ref<Object> lesson = FindLesson();
-    if (!lesson) Driver::Pass(quiet);
-    if (!lesson && !FindLesson()) return;
-    if (lesson) Engine::TapAt(MiddleOf(*lesson->Find("SkipButton")));
-    Driver::Pass(pause);
+// Anywhere else, and so now and then on "Skip".
+Vector2 FindMistake(const Object& lesson) {
+  const auto chance = [] { return static_cast<float>(Engine::Random::Show().Below(1, 40)) / 40; };
+  const Ref<Object> right = lesson.Find("RaycastAdaptor");
+  for (;;) {
+    const Vector2 pixel = Engine::Device::Size() * Vector2(chance(), chance());
+    if (!right || !right->IsActive() || !Canvas::Covers(*right, pixel)) return pixel;
   }
-  throw Engine::StepFailed("there is always another lesson");
+}
+
+void Blunder(std::string_view) {
+  constexpr double quiet = 4, limit = 600;  // seconds
+  const double end = Engine::Clock::runTime + limit;
+  while (Engine::Clock::runTime < end) {
+    if (const Ref<Object> lesson = FindLesson()) {
+      Engine::TapAt(FindMistake(*lesson));
+      Driver::Pass(pause);
+    } else {
+      Driver::Pass(quiet);
+      if (!FindLesson()) return;
+    }
+  }
+  GiveUp("there is always another lesson");
 }
 
 void Teach(std::string_view arguments) {
@@ -121,18 +140,6 @@ void Teach(std::string_view arguments) {
   The<GuideModel>().AddGuideGroup(wanted);
 }
 
-// Anywhere else, and so now and then on "Skip".
-std::optional<Vector2> FindMistake() {
-  const Ref<Object> lesson = FindLesson();
-  const Ref<Object> right = lesson ? lesson->Find("RaycastAdaptor") : nullptr;
-  const Vector2 size = Engine::Device::Size();
-  for (;;) {
-    const auto share = [] { return static_cast<float>(Engine::Random::Show().Below(1, 40)) / 40; };
-    const Vector2 pixel = size * Vector2(share(), share());
-    if (!right || !right->IsActive() || !Canvas::Covers(*right, pixel)) return pixel;
-  }
-}
-
 }  // namespace
 
 class GuideSteps {
@@ -142,15 +149,13 @@ class GuideSteps {
         {"learn", "GROUP SECONDS [NAME]",
          "does what the pointing hand shows and nothing else, until a tGuideGroup is finished; with a "
          "picture NAME-1.png and so on of each step",
-         [](std::string_view arguments) { Learn(arguments, FindHand); }});
+         Learn});
     Driver::Add(
         {"teach", "GROUP", "only this tGuideGroup is left to learn, and waits for its moment", Teach});
     Driver::Add({"reach", "GROUP STEP SECONDS",
                  "the same until its step of this place shows, from 1, unless it is finished already",
                  Reach});
-    Driver::Add({"skip", "", "the player wants no lessons now, and gets none", SkipAll});
-    Driver::Add({"blunder", "GROUP SECONDS", "taps anywhere but there, until it is finished all the same",
-                 [](std::string_view arguments) { Learn(arguments, FindMistake); }});
+    Driver::Add({"blunder", "", "taps anywhere but there, until nobody explains anything any more", Blunder});
   }
 };
 
