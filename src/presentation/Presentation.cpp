@@ -11,6 +11,7 @@
 #include "presentation/EffectManager.h"
 #include "presentation/GridLayoutGroupEx.h"
 #include "presentation/InstanceColor.h"
+#include "presentation/KeepsWidth.h"
 #include "presentation/LanguageData.h"
 #include "presentation/LanguageText.h"
 #include "presentation/ParticleSet.h"
@@ -31,6 +32,7 @@ void Presentation::RegisterClasses() {
   Classes::Add<GridLayoutGroupEx, Engine::Grid>("GridLayoutGroupEx");
   Classes::Add<ParticleSet>("ParticleSet");
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
+  Classes::Add<KeepsWidth>("KeepsWidth");
   Classes::Add<BubbleMsg>("BubbleMsg");
   Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<BoundButton>("BoundButton");

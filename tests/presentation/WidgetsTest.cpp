@@ -3,6 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/UiTest.h"
 #include "presentation/GridLayoutGroupEx.h"
+#include "presentation/KeepsWidth.h"
 #include "presentation/SimpleDisplayAdapter.h"
 #include "presentation/UIHelper.h"
 
@@ -54,6 +55,29 @@ TEST_F(WidgetsTest, PanelsStayClearOfANotch) {
     panel->Add<SimpleDisplayAdapter>();
     EXPECT_FLOAT_EQ(screen->GetBox()->Size().y - panel->GetBox()->Size().y, each.moved);
     EXPECT_FLOAT_EQ(panel->GetBox()->Corners()[0].y, screen->GetBox()->Corners()[0].y);
+  }
+}
+
+TEST_F(WidgetsTest, WideWindowsHoldAPhoneInTheirMiddle) {
+  const auto left = [&](Vector2 low, Vector2 high) {
+    const Ref<Object> element = Element("Panel", screen, {100, 50});
+    element->GetBox()->SetAnchors(low, high);
+    element->GetBox()->SetOffsets({10, 0}, {low == high ? 110.0f : -10.0f, 50});
+    element->Add<KeepsWidth>();
+    return element;
+  };
+  Canvas::SetScreen({720, 1280}, {{0, 0}, {720, 1280}});
+  const Ref<Object> sheet = left({0, 0}, {1, 0}), onTheLeft = left({0, 0}, {0, 0}),
+                    onTheRight = left({1, 0}, {1, 0});
+  for (const float width : {1600.0f, 720.0f, 2000.0f}) {
+    Canvas::SetScreen({width, 1280}, {{0, 0}, {width, 1280}});
+    Pass(1);
+    const float edge = screen->GetBox()->Corners()[0].x + (width - 720) / 2;
+    EXPECT_FLOAT_EQ(sheet->GetBox()->Size().x, 700);
+    EXPECT_FLOAT_EQ(sheet->GetBox()->Corners()[0].x, edge + 10);
+    EXPECT_FLOAT_EQ(onTheLeft->GetBox()->Corners()[0].x, edge + 10);
+    EXPECT_FLOAT_EQ(onTheRight->GetBox()->Corners()[0].x, edge + 730);
+    EXPECT_FLOAT_EQ(onTheRight->GetBox()->Size().x, 100);
   }
 }
 
