@@ -45,6 +45,12 @@ const TextId damaged{9011}, cloudDamaged{9012}, askLost{9013}, askCloudDamaged{9
 
 bool IsChina() { return PackageSetting::Instance().Channel == Base::Channel::China; }
 
+// Offered only where the package knows the page's address.
+void Link(const Engine::Ref<EventAdaptor>& button, const std::string& address) {
+  button->Owner().SetActive(!address.empty());
+  button->onPointerClick.Add([address] { Engine::OpenPage(address); });
+}
+
 }  // namespace
 
 SDKStartUpController::SDKStartUpController() = default;
@@ -78,9 +84,8 @@ void SDKStartUpController::AskConsent() {
         const Engine::Ref<UISDKStartUpView> screen(view);
         view.read1->onPointerClick.Add([screen] { screen->SetRead(true); });
         view.read2->onPointerClick.Add([screen] { screen->SetRead(false); });
-        view.userBtn->onPointerClick.Add(
-            [] { Engine::OpenPage(PackageSetting::Instance().UserAgreementPage); });
-        view.privacyBtn->onPointerClick.Add([] { Engine::OpenPage(PackageSetting::Instance().PrivacyPage); });
+        Link(view.userBtn, PackageSetting::Instance().UserAgreementPage);
+        Link(view.privacyBtn, PackageSetting::Instance().PrivacyPage);
         view.disAgree->onPointerClick.Add([] {
           GameAnalytics::NewBusinessEvent("log_of", {{"success", "0"}});
           NativeMgr::Exit(false);

@@ -85,6 +85,10 @@ class DomesticSDKCallBack final : public Engine::Component {
  public:
   Engine::Ref<DomesticImpl> owner;
 
+  void OnFocused(bool isFocused) override {
+    if (owner && owner->onFocusChange) owner->onFocusChange(isFocused);
+  }
+
   static void Register() {
     Engine::Classes::Add<DomesticSDKCallBack>(
         "DomesticSDKCallBack",

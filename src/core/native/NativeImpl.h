@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/native/Device.h"
 #include "core/native/NativeCallbackObject.h"
 #include "engine/base/Json.h"
 #include "engine/base/OrderedMap.h"
@@ -41,12 +42,10 @@ struct OrderInfo {
 // class answers everything at once and kindly, for development; DomesticImpl asks the phone's SDK, which
 // answers later. Each answer reaches whoever asked for it: bind the callback to what it is about, since other
 // screens may be open by then.
-class NativeImpl {
+class NativeImpl : public Device {
  public:
   template <class... Results>
   using Answer = Engine::Delegate<void(Results...)>;
-
-  virtual ~NativeImpl() = default;
 
   // --- What there is to show
 

@@ -7,12 +7,15 @@
 
 namespace Engine {
 
-void OpenPage(const std::string& address) {
+bool OpenPage(const std::string& address) {
   if (!address.starts_with("https://") && !address.starts_with("http://")) {
-    return Log::Warning("\"{0}\" is no page for a browser", address);
+    Log::Warning("\"{0}\" is no page for a browser", address);
+    return false;
   }
   Log::Information("opens {0}", address);
-  if (Window::IsOpen() && SDL_OpenURL(address.c_str()) != 0) Log::Warning("no browser: {0}", SDL_GetError());
+  if (!Window::IsOpen() || SDL_OpenURL(address.c_str()) == 0) return true;
+  Log::Warning("no browser: {0}", SDL_GetError());
+  return false;
 }
 
 }  // namespace Engine

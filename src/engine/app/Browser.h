@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// Opens a page in the player's browser. Only http and https; anything else is logged and opens nothing.
-void OpenPage(const std::string& address);
+// Opens a page in the player's browser. Only http and https; anything else is logged and opens nothing:
+// false.
+bool OpenPage(const std::string& address);
 
 }  // namespace Engine
