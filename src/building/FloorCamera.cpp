@@ -6,6 +6,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"

@@ -5,6 +5,7 @@
 
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
+#include "building/RoomEntity.h"
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -254,20 +255,25 @@ void RoomController::JumpTo(const std::string& roomName) {
 
 // --- Rooms in the scene
 
+static Engine::OrderedMap<std::string, std::unique_ptr<RoomEntity>>& Entities() {
+  static Engine::OrderedMap<std::string, std::unique_ptr<RoomEntity>> entities;
+  return entities;
+}
+
 void RoomController::AddRoomEntity(const std::string& roomName, std::unique_ptr<RoomEntity> entity) {
-  DicRoomEntity.Set(roomName, std::move(entity));
+  Entities().Set(roomName, std::move(entity));
 }
 
 RoomEntity* RoomController::GetRoomEntity(const std::string& roomName) {
-  const auto* const entity = DicRoomEntity.Find(roomName);
+  const auto* const entity = Entities().Find(roomName);
   return entity ? entity->get() : nullptr;
 }
 
-void RoomController::ReleaseRoomEntity() { DicRoomEntity.Clear(); }
+void RoomController::ReleaseRoomEntity() { Entities().Clear(); }
 
 void RoomController::OnUpdate() {
   const auto seconds = static_cast<float>(Engine::Clock::gameTime);
-  for (const auto& [name, entity] : DicRoomEntity) entity->food.OnUpdate(seconds);
+  for (const auto& [name, entity] : Entities()) entity->food.OnUpdate(seconds);
 }
 
 void RoomController::OnRelease() {

@@ -8,12 +8,13 @@
 
 #include "building/RoomCategory.h"
 #include "building/RoomData.h"
-#include "building/RoomEntity.h"
 #include "building/RoomModel.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
+
+class RoomEntity;
 
 // All that one may ask about a room, and what happens to it. Names of rooms that the building doesn't have
 // are no mistake: nothing happens, and the answers are false, 0 or none.
@@ -115,7 +116,6 @@ class RoomController {
   }
 
   static inline Engine::Ref<RoomModel> roomModel;
-  static inline Engine::OrderedMap<std::string, std::unique_ptr<RoomEntity>> DicRoomEntity;
 };
 
 }  // namespace Nuvor::Game

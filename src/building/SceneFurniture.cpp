@@ -6,6 +6,7 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "building/SceneGlinting.h"
 #include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"

@@ -5,6 +5,7 @@
 #include "building/FloorModel.h"
 #include "building/NewRoomController.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"

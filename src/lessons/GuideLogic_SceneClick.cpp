@@ -1,6 +1,7 @@
 #include "lessons/GuideLogic_SceneClick.h"
 
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "building/RoomModel.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"

@@ -5,6 +5,7 @@
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/GlobalTable.h"

@@ -3,6 +3,7 @@
 #include "building/FloorCamera.h"
 #include "building/FloorPathManager.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
 #include "core/tables/GlobalTable.h"

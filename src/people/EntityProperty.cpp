@@ -4,6 +4,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"

@@ -5,6 +5,7 @@
 
 #include "building/FloorPathManager.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MallTables.h"

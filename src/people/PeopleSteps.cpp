@@ -8,6 +8,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"

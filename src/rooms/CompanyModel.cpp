@@ -7,6 +7,7 @@
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"

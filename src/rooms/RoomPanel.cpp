@@ -2,6 +2,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "building/RoomSigns.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"

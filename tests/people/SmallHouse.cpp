@@ -4,6 +4,7 @@
 #include <map>
 
 #include "building/FloorPathManager.h"
+#include "building/RoomEntity.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/base/Background.h"
 #include "engine/base/ProtocolBuffers.h"

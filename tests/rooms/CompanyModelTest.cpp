@@ -1,5 +1,6 @@
 #include "building/BuildingTest.h"
 #include "building/GameTimeManager.h"
+#include "building/RoomEntity.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/RoomEvents.h"
