@@ -5,6 +5,7 @@
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/ShopTables.h"
+#include "engine/base/Background.h"
 #include "engine/storage/Files.h"
 #include "foundation/TimerMgr.h"
 #include "shop/ShopEmployeeData.h"
@@ -98,6 +99,7 @@ class ShopOrdersTest : public PlayerTest {
   }
   void TearDown() override {
     Engine::Preferences::Close();
+    Engine::Background::Finish();  // a copy may still be on its way
     Engine::Files::Delete(folder);
     PlayerTest::TearDown();
   }
