@@ -8,7 +8,7 @@
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
-#include "extras/GMController.h"
+#include "developer/GMController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "rooms/CompanyModel.h"

@@ -6,7 +6,7 @@
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
-#include "extras/GMController.h"
+#include "developer/GMController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
 #include "shop/ShopModel.h"

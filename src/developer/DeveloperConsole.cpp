@@ -1,4 +1,4 @@
-#include "extras/DeveloperConsole.h"
+#include "developer/DeveloperConsole.h"
 
 #include <poll.h>
 #include <unistd.h>
@@ -11,12 +11,12 @@
 #include "core/MakeFeature.h"
 #include "core/events/StartEvents.h"
 #include "core/wallet/BagController.h"
+#include "developer/Cheats.h"
+#include "developer/GMParser.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Log.h"
-#include "extras/Cheats.h"
-#include "extras/GMParser.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "core/Controller.h"
-#include "extras/UIGMView.h"
+#include "developer/UIGMView.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {

@@ -1,12 +1,12 @@
-#include "extras/GMController.h"
+#include "developer/GMController.h"
 
 #include "core/ControllerManager.h"
 #include "core/MakeFeature.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "developer/Cheats.h"
 #include "engine/base/AttributeValue.h"
-#include "extras/Cheats.h"
 #include "foundation/ULogger.h"
 #include "presentation/UIHelper.h"
 

@@ -1,4 +1,4 @@
-#include "extras/Cheats.h"
+#include "developer/Cheats.h"
 
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
@@ -11,7 +11,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "extras/GMController.h"
+#include "developer/GMController.h"
 #include "foundation/EventEmitter.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "pets/PetModel.h"

@@ -1,6 +1,6 @@
 #include "core/PlayerTest.h"
-#include "extras/DeveloperConsole.h"
-#include "extras/GMController.h"
+#include "developer/DeveloperConsole.h"
+#include "developer/GMController.h"
 #include "foundation/ULogger.h"
 
 namespace Nuvor::Game {

@@ -1,6 +1,4 @@
-#include "extras/GMParser.h"
-
-#include <malloc.h>
+#include "developer/GMParser.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -10,6 +8,7 @@
 #include "core/ControllerManager.h"
 #include "core/SystemNames.h"
 #include "engine/app/Application.h"
+#include "engine/app/Facts.h"
 #include "engine/app/Window.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/scene/Scene.h"
@@ -60,8 +59,8 @@ std::string SetLogLevel(const Words& words) {
 }
 
 std::string TellMemory(const Words&) {
-  const auto memory = mallinfo2();
-  return Format("GCInfo:{0}", Framework::SystemExtensions::ToSizeString(memory.uordblks + memory.hblkhd));
+  const auto used = static_cast<uint64_t>(Engine::Facts::UsedMegabytes());
+  return Format("GCInfo:{0}", Framework::SystemExtensions::ToSizeString(used << 20));
 }
 
 // --- The scene
