@@ -31,7 +31,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId versionText{244}, onText{808}, offText{809}, nextStartText{8420};
+const TextId versionText{244}, onText{808}, offText{809}, nextStartText{8420}, notErasedText{8443};
 const SoundId tapSound{3}, questionSound{14};
 
 // Of the languages to choose from, by their place.
@@ -147,7 +147,10 @@ void SettingController::ChooseLanguage(int place) {
 void SettingController::EraseAll() {
   Framework::UIManager::LockInput(true);
   GamePlayer::MainPlayer()->ClearAllData([](bool isCleared) {
-    if (!isCleared) return Framework::UIManager::UnlockInput();
+    if (!isCleared) {
+      Framework::UIManager::UnlockInput();
+      return Tips::ShowTips(notErasedText);
+    }
     Framework::TimerMgr::StartTimeTick(0.5, [](Framework::TickInfoBase&) { NativeMgr::Exit(true); });
   });
 }
