@@ -83,7 +83,7 @@ TEST_P(RedPointTest, GoesOnAfterFaults) {
   EXPECT_FALSE(RedPointMgr::RedPointIsBind("MapRedPoint"));
   EXPECT_TRUE(RedPointMgr::GetPointStatusByID("ComposeRedPoint"));
   EXPECT_THAT(heard, testing::ElementsAre(testing::Pair("FundRedPoint", true)));
-  EXPECT_EQ(log.size(), 5);
+  EXPECT_EQ(log.size(), 5) << testing::PrintToString(log);
 }
 
 TEST_P(RedPointTest, NeedsAllComparisonsOfAMatcher) {
