@@ -14,6 +14,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/QuadList.h"
+#include "engine/render/TextureArrays.h"
 #include "engine/render/Textures.h"
 
 namespace Engine {
@@ -277,18 +278,18 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
   IndexQuads(quads.QuadCount());
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads.Vertices().size_bytes()),
                quads.Vertices().data(), GL_STREAM_DRAW);
-  glActiveTexture(GL_TEXTURE0);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, Textures::Array());
-  glActiveTexture(GL_TEXTURE1);
   for (const Program& program : {state.plain, state.looks, state.own}) {
     glUseProgram(program.name);
     glUniform2f(program.pixelSize, 2.0f / static_cast<float>(targetWidth),
                 2.0f / static_cast<float>(targetHeight));
   }
   for (const QuadList::Batch& batch : quads.Batches()) {
-    const bool isShared = batch.texture == QuadList::sharedTextures;
-    glUseProgram((isShared ? batch.hasLooks ? state.looks : state.plain : state.own).name);
-    if (!isShared) glBindTexture(GL_TEXTURE_2D, batch.texture);
+    const uint32_t array = batch.texture == QuadList::sharedTextures ? Textures::Array()
+                           : IsTextureArray(batch.texture)           ? batch.texture
+                                                                     : 0;
+    glUseProgram((array ? batch.hasLooks ? state.looks : state.plain : state.own).name);
+    glActiveTexture(array ? GL_TEXTURE0 : GL_TEXTURE1);
+    glBindTexture(array ? GL_TEXTURE_2D_ARRAY : GL_TEXTURE_2D, array ? array : batch.texture);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.quadCount * 6), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(uint32_t)));
   }

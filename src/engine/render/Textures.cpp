@@ -11,12 +11,14 @@
 #include "engine/base/Log.h"
 #include "engine/render/Device.h"
 #include "engine/render/ShelfPacker.h"
+#include "engine/render/TextureArrays.h"
 
 namespace Engine {
 namespace {
 
 struct Patch {
   Region region;
+  int layer = 0;  // through all arrays
   glm::ivec2 place{0, 0};
   uint32_t generation = 1;
   uint32_t usedIn = 0;
@@ -30,10 +32,13 @@ constexpr uint32_t indexBits = 18, indexMask = (1 << indexBits) - 1;
 // Places begin on a whole pixel of the smallest level.
 constexpr int step = 1 << (Textures::levelCount - 1);
 
+// Storage of texture arrays never changes its size, so more layers mean more arrays. Drawing changes between
+// them at a price, hence a first one that has room for a whole building.
+constexpr int firstLayers = 10, moreLayers = 2;
+
 struct State {
-  GLuint array = 0;
-  int arrayLayers = 0;
-  std::vector<ShelfPacker> layers;  // those in use
+  std::vector<GLuint> arrays;
+  std::vector<ShelfPacker> layers;  // those in use, through all arrays
   int layerLimit = 12;
   std::deque<Patch> patches;  // the first stays empty: 0 is no id
   std::deque<uint32_t> free;
@@ -56,49 +61,42 @@ Patch* Find(PatchId id) {
 
 void Leave(uint32_t index) {
   Patch& patch = The().patches[index];
-  The().layers[static_cast<size_t>(patch.region.layer)].Remove(patch.place);
+  The().layers[static_cast<size_t>(patch.layer)].Remove(patch.place);
   patch.present = false;
   patch.generation = (patch.generation + 1) & (UINT32_MAX >> indexBits);
   The().free.push_back(index);
 }
 
-// Storage of texture arrays never changes its size, so a larger one takes over the contents.
-void EnlargeArray(int layerCount) {
-  State& state = The();
-  GLuint larger = 0;
-  glGenTextures(1, &larger);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
+// Where a layer lies: in which array, and which of its layers.
+struct ArrayPlace {
+  size_t array;
+  int layer;
+};
+
+ArrayPlace PlaceOf(int layer) {
+  if (layer < firstLayers) return {0, layer};
+  return {static_cast<size_t>(1 + (layer - firstLayers) / moreLayers), (layer - firstLayers) % moreLayers};
+}
+
+void AddArray(int layerCount) {
+  GLuint array = 0;
+  glGenTextures(1, &array);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, array);
   glTexStorage3D(GL_TEXTURE_2D_ARRAY, Textures::levelCount, GL_RGBA8, Textures::layerSize,
                  Textures::layerSize, layerCount);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-  if (state.array) {
-    GLuint source = 0;
-    glGenFramebuffers(1, &source);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
-    for (int layer = 0; layer < state.arrayLayers; ++layer) {
-      for (int level = 0; level < Textures::levelCount; ++level) {
-        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, state.array, level, layer);
-        const int size = Textures::layerSize >> level;
-        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, size, size);
-      }
-    }
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &source);
-    glDeleteTextures(1, &state.array);
-  }
-  state.array = larger;
-  state.arrayLayers = layerCount;
+  The().arrays.push_back(array);
 }
 
 void AddLayer() {
-  constexpr int firstLayers = 8, moreLayers = 1;  // enough for a building: while it grows, it is there twice
   State& state = The();
   state.layers.emplace_back(Textures::layerSize, step);
-  if (!Device::IsOpen() || static_cast<int>(state.layers.size()) <= state.arrayLayers) return;
-  EnlargeArray(state.array ? state.arrayLayers + moreLayers : firstLayers);
+  if (!Device::IsOpen()) return;
+  if (PlaceOf(static_cast<int>(state.layers.size()) - 1).array >= state.arrays.size())
+    AddArray(state.arrays.empty() ? firstLayers : moreLayers);
 }
 
 struct Room {
@@ -136,10 +134,12 @@ int CellLength(int length) { return std::min((length / step + 1) * step, Texture
 // Where a shelf ends, pictures that have left may still be seen: the next one below begins right there.
 void ClearShelfEnd(int layer, int end) {
   static const std::vector<uint8_t> nothing(static_cast<size_t>(Textures::layerSize) * step * 4);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, The().array);
+  const ArrayPlace place = PlaceOf(layer);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
   for (int level = 0; level < Textures::levelCount; ++level) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, (end - step) >> level, layer, Textures::layerSize >> level,
-                    step >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, nothing.data());
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, (end - step) >> level, place.layer,
+                    Textures::layerSize >> level, step >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    nothing.data());
   }
 }
 
@@ -172,7 +172,8 @@ void HalveCell(int width, int height) {
 }
 
 void Upload(const Room& room, const Pixels* levels, int givenLevels) {
-  glBindTexture(GL_TEXTURE_2D_ARRAY, The().array);
+  const ArrayPlace place = PlaceOf(room.layer);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
   int width = CellLength(levels->width), height = CellLength(levels->height);
   for (int level = 0; level < Textures::levelCount; ++level, width /= 2, height /= 2) {
     const bool nextIsComputed = level + 1 >= givenLevels && level + 1 < Textures::levelCount;
@@ -185,7 +186,7 @@ void Upload(const Room& room, const Pixels* levels, int givenLevels) {
       bytes = The().cell.data();
     }
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, room.cell.place.x >> level, room.cell.place.y >> level,
-                    room.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+                    place.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
   }
   constexpr size_t worthKeeping = 256 * 256 * 4;
   for (std::vector<uint8_t>* const buffer : {&The().cell, &The().smallerCell}) {
@@ -223,7 +224,10 @@ PatchId Textures::Place(const Pixels* levels, int givenLevels) {
   patch.present = true;
   const Vector2 low = Vector2(room->cell.place) / static_cast<float>(layerSize);
   const Vector2 size = Vector2(picture.width, picture.height) / static_cast<float>(layerSize);
-  patch.region = {0, static_cast<float>(room->layer), low, low + size};
+  patch.layer = room->layer;
+  const ArrayPlace place = PlaceOf(room->layer);
+  const uint32_t array = place.array > 0 && Device::IsOpen() ? state.arrays[place.array] : 0;
+  patch.region = {array, static_cast<float>(place.layer), low, low + size};
   if (Device::IsOpen()) {
     if (room->cell.newEnd > 0) ClearShelfEnd(room->layer, room->cell.newEnd);
     Upload(*room, levels, givenLevels);
@@ -260,7 +264,9 @@ const Region& Textures::White() {
 
 void Textures::SetLayerLimit(int layers) { The().layerLimit = std::max(1, layers); }
 
-uint32_t Textures::Array() { return The().array; }
+uint32_t Textures::Array() { return The().arrays.empty() ? 0 : The().arrays.front(); }
+
+bool IsTextureArray(uint32_t texture) { return std::ranges::count(The().arrays, texture) > 0; }
 
 void Textures::NextFrame() { ++The().frame; }
 
@@ -268,9 +274,8 @@ void Textures::Clear() {
   for (uint32_t index = 1; index < The().patches.size(); ++index) {
     if (The().patches[index].present) Leave(index);
   }
-  if (The().array) glDeleteTextures(1, &The().array);
-  The().array = 0;
-  The().arrayLayers = 0;
+  if (!The().arrays.empty()) glDeleteTextures(static_cast<GLsizei>(The().arrays.size()), The().arrays.data());
+  The().arrays.clear();
   The().layers.clear();
 }
 

@@ -260,6 +260,17 @@ TEST_F(AtlasTest, PicturesComeBackAfterTheyHadToLeave) {
   EXPECT_EQ(Middle(), "200 0 0");
 }
 
+// More than one array of textures holds comes from another one.
+TEST_F(AtlasTest, ShowsPicturesWhenTheFirstTexturesAreFull) {
+  const std::vector<uint8_t> large(size_t{4} * Textures::layerSize * Textures::layerSize);
+  const Pixels pixels{large.data(), Textures::layerSize, Textures::layerSize};
+  while (Textures::Use(Textures::Place(&pixels, 1))->texture == 0) continue;
+  const Asset<Atlas> atlas = Assets::Load<Atlas>("town");
+  picture->sprite = atlas->Find("red");
+  EXPECT_EQ(Middle(), "200 0 0");
+  Textures::Clear();
+}
+
 TEST_F(AtlasTest, LooksAreNamedByModeOrFile) {
   package.Add("UI/Look/title.look", R"(<Look outlineWidth="0.2" outlineColor="#ff0000"/>)");
   Look look;
