@@ -1,6 +1,7 @@
 #include "desktop/PhoneSdk.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <map>
 
@@ -58,7 +59,12 @@ std::string Succeed(Json::Map values = {}) {
 
 std::string EventLog() { return Engine::Files::Where().data + "/analytics.log"; }
 
+// Who plays for months keeps the last weeks.
 void KeepEvent(const Json::List& arguments) {
+  constexpr uintmax_t enough = 200'000;  // bytes
+  std::error_code none;
+  if (const uintmax_t size = std::filesystem::file_size(EventLog(), none); !none && size > enough)
+    std::filesystem::rename(EventLog(), EventLog() + ".old", none);
   std::ofstream log(EventLog(), std::ios::app);
   log << DateTimeExtensions::NowSeconds() << ' ' << arguments.at(0).Text() << ' ' << arguments.at(1).Text()
       << '\n';

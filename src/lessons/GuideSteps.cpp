@@ -140,6 +140,11 @@ void Teach(std::string_view arguments) {
   The<GuideModel>().AddGuideGroup(wanted);
 }
 
+void FollowHand(std::string_view) {
+  if (!FindLesson()) throw Engine::StepFailed("there is no lesson");
+  if (const std::optional<Vector2> pixel = FindHand()) Engine::TapAt(*pixel);
+}
+
 }  // namespace
 
 class GuideSteps {
@@ -156,6 +161,7 @@ class GuideSteps {
                  "the same until its step of this place shows, from 1, unless it is finished already",
                  Reach});
     Driver::Add({"blunder", "", "taps anywhere but there, until nobody explains anything any more", Blunder});
+    Driver::Add({"hand", "", "does what a lesson asks for, if it does by now", FollowHand});
   }
 };
 

@@ -124,6 +124,8 @@ Wishes ReadWishes(bool again) {
       options.height = static_cast<int>(Number(word));
     } else if (name == "wall") {
       wishes.wall = word;
+    } else if (name == "blind") {
+      options.draws = false;
     } else if (name == "frames") {
       options.frameLength = 1 / std::max(Number(word), 1.0);
     } else if (name == "seed") {
@@ -159,7 +161,6 @@ void OpenGame(bool again) {
   Wishes wishes = ReadWishes(again);
   StartOptions& options = wishes.options;
   options.window = false;
-  options.draws = true;
   options.dataFolder = state.progress.dataFolder;
   ClockControl::SetZone(options.zone);
   options.wall = again || wishes.wall.empty() ? state.progress.wall : ReadWall(wishes.wall);
@@ -210,13 +211,15 @@ std::vector<Driver::Step> UsualSteps() {
        "[fresh|keep|back] [spoilt=FILE[:TEXT]] [gone=FILE] [save=NAME] [set=KEY:TEXT] [data=DIR] "
        "[package=DIR] [lacking=FILE] "
        "[damaged=FILE] [size=WxH] "
-       "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL] [frames=60] [seed=1]",
+       "[wall=2026-03-01T09:00] [zone=Asia/Shanghai] [log=LEVEL] [frames=60] [seed=1] [blind]",
        "starts the game; fresh: on an empty data folder, else on that of the game so far; keep: "
        "which is kept like this for a later start; back: on what was kept; spoilt, gone: "
        "after a file there was cut to half or, behind each TEXT, has got another letter, or was deleted; "
        "save: on a prepared save from tests/saves/; set: "
        "with one more preference, like UseLanguage:en; package: with another one; lacking, damaged: with a "
-       "fault in a file of the package; frames: so many a second; seed: of all chance",
+       "fault in a file of the package; frames: so many a second; seed: of all chance; blind: much faster, "
+       "without any "
+       "pictures",
        Start},
       {"restart", "", "the game ends properly and starts again on the same data", Restart},
       {"kill", "", "the game ends at once, as by a crash, and starts again on the same data", Kill},

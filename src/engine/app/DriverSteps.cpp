@@ -63,10 +63,12 @@ void Frames(int count) {
   for (int i = 0; i < count; ++i) Application::Frame();
 }
 
+// A finger is down for a moment only, however long the frames are.
 void Press(Vector2 pixel) {
+  constexpr double moment = 0.05;
   Input::Post({.kind = InputEvent::Kind::MouseMove, .position = pixel});
   Input::Post({.kind = InputEvent::Kind::MouseDown, .position = pixel});
-  Frames(2);
+  Frames(Clock::frameTime < moment ? 2 : 1);
 }
 
 void Release(Vector2 pixel) {
@@ -149,11 +151,6 @@ void Type(std::string_view text) {
 }
 
 // --- Checks
-
-bool IsThere(std::string_view path) {
-  const Ref<Object> object = FindTarget(path);
-  return object && object->IsActive();
-}
 
 void At(std::string_view seconds) {
   const double left = Number(seconds) - Clock::runTime;
@@ -282,6 +279,7 @@ void ShowPending(std::string_view expected) {
 
 // Sprites and glyphs are fetched when they are first drawn, so that takes some frames.
 void TakePicture(std::string_view file) {
+  if (!Device::IsOpen()) throw StepFailed("the game was started blind");
   const std::filesystem::path path = std::filesystem::path("build/pictures") / std::filesystem::path(file);
   Files::MakeFolders(path.parent_path().string());
   Application::SetDrawing(true);

@@ -22,6 +22,25 @@ void Collect(const Object& from, std::string_view name, std::string_view rest,
   }
 }
 
+// Most of the tree is switched off, and most often nobody is looking for that.
+Ref<Object> FindActive(const Object& from, std::string_view name, std::string_view rest) {
+  for (const auto& child : from.ChildList()) {
+    if (!child->IsActive()) continue;
+    const Ref<Object> match = child->Name() == name ? child->Find(rest) : nullptr;
+    if (match && match->IsActive()) return match;
+    if (const Ref<Object> deeper = FindActive(*child, name, rest)) return deeper;
+  }
+  return nullptr;
+}
+
+Ref<Object> FindActive(std::string_view path) {
+  const std::string_view name = TakePart(path, '/');
+  for (const auto& scene : Scene::All()) {
+    if (const Ref<Object> found = FindActive(scene->Top(), name, path)) return found;
+  }
+  return nullptr;
+}
+
 Ref<Object> ActiveFirst(const std::vector<Ref<Object>>& found) {
   for (const Ref<Object>& object : found) {
     if (object->IsActive()) return object;
@@ -61,7 +80,10 @@ bool AreRelated(const Object& one, const Object& other) { return one.IsBelow(oth
 Ref<Object> FindTarget(std::string_view path) {
   path = Trim(path);
   const size_t quote = path.find('"');
-  if (quote == std::string_view::npos) return ActiveFirst(FindPath(path));
+  if (quote == std::string_view::npos) {
+    const Ref<Object> active = FindActive(path);
+    return active ? active : ActiveFirst(FindPath(path));
+  }
   const std::string_view text = path.substr(quote + 1, path.rfind('"') - quote - 1);
   path = Trim(path.substr(0, quote));
   std::vector<Ref<Object>> roots;
@@ -73,6 +95,13 @@ Ref<Object> FindTarget(std::string_view path) {
     }
   }
   return ActiveFirst(WithText(roots, text));
+}
+
+bool IsThere(std::string_view path) {
+  path = Trim(path);
+  if (path.find('"') == std::string_view::npos) return FindActive(path).Alive();
+  const Ref<Object> object = FindTarget(path);
+  return object && object->IsActive();
 }
 
 std::string ShownText(const Object& object) {

@@ -11,6 +11,9 @@ namespace Engine {
 // it, or alone, a text in quotes that the wanted element shows. Active objects come before inactive ones.
 Ref<Object> FindTarget(std::string_view path);
 
+// Whether there is such an object, and it is active.
+bool IsThere(std::string_view path);
+
 // The text that the object or the first label below it shows.
 std::string ShownText(const Object& object);
 

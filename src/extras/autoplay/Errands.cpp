@@ -30,8 +30,10 @@ bool OpenFromMenu(const char* button, std::string_view screen) {
 // Whoever is asked for something gives the left answer.
 bool Talk() {
   if (!Hands::Open("UIPhoneView/RootPanel/AppList/app1", "UIChatView")) return false;
-  if (!Hands::Open("UIChatView/RootPanel/sr_ChatList/Viewport/Content/item#1/bg", "UIChattingView"))
-    return false;
+  const std::string contact = "UIChatView/RootPanel/sr_ChatList/Viewport/Content/item#";
+  int place = 1;
+  while (place < 6 && !Hands::Sees(Format("{0}{1}/bg/head/notRead", contact, place))) ++place;
+  if (!Hands::Open(Format("{0}{1}/bg", contact, place), "UIChattingView")) return false;
   for (int i = 0; i < 12; ++i) {
     Hands::Think(2);
     if (!Hands::Tap("UIChattingView \"打开\""))
@@ -40,19 +42,22 @@ bool Talk() {
   return true;
 }
 
-// The rows that are ready may lie below: those above go grey one by one.
+// Some lie further down.
 bool TakeActivityPoints() {
-  const std::string rows = "UIActivityView/RootPanel/task/Viewport/Content/Item#";
-  bool hasTaken = false;
-  int place = 0;
-  for (const auto& [id, task] : The<ActivityData>().taskDict) {
-    ++place;
-    if (!ActivityModel::IsReady(task)) continue;
-    const std::string button = Format("{0}{1}/frame/claimBtn", rows, place);
-    if (!Hands::Sees(button)) Hands::Drag(360, 1150, 360, 700);
-    hasTaken |= Hands::Tap(button);
-  }
-  return hasTaken;
+  const auto take = [] {
+    bool hasTaken = false;
+    int place = 0;
+    for (const auto& [id, task] : The<ActivityData>().taskDict) {
+      ++place;
+      if (ActivityModel::IsReady(task))
+        hasTaken |= Hands::Tap(
+            Format("UIActivityView/RootPanel/task/Viewport/Content/Item#{0}/frame/claimBtn", place));
+    }
+    return hasTaken;
+  };
+  const bool hasTaken = take();
+  Hands::Drag(360, 1200, 360, 700);
+  return take() || hasTaken;
 }
 
 bool TakeActivityGifts() {
@@ -83,9 +88,26 @@ struct Ware {
   const Tables::tShopItem* item = nullptr;
 };
 
-// People and pets that stay: the cheapest one first.
-Ware CheapestHelper() {
+// Rent for the nights comes first.
+uint32_t CostOf(const Tables::tShopItem& item) {
+  constexpr uint32_t later = 10'000;
+  using enum EnumDefine::ValueProperty;
+  const auto price = static_cast<uint32_t>(item.payNum);
+  switch (The<ShopModel>().GetSingleItemBuff(item.id)) {
+    case None:
+      return UINT32_MAX;
+    case OfflineLimit:
+    case MoneyEnhance:
+      return price;
+    default:
+      return price + later;
+  }
+}
+
+// Whoever stays for good.
+Ware BestHelper() {
   Ware best;
+  uint32_t cost = UINT32_MAX;
   const auto& tabs = Table<Tables::tShopTag>::TableValues();
   for (size_t tab = 0; tab < tabs.size(); ++tab) {
     for (size_t shelf = 0; shelf < tabs[tab].ShopFrame.size(); ++shelf) {
@@ -93,10 +115,9 @@ Ware CheapestHelper() {
       for (size_t place = 0; row && place < row->content.size(); ++place) {
         const auto* const item = Table<Tables::tShopItem>::FindItemByID(row->content[place]);
         if (!item || item->payType != EnumDefine::PayType::Diamond || item->numLimit != 1 ||
-            !The<ShopModel>().CheckShopItemEnable(item->id) ||
-            The<ShopModel>().GetSingleItemBuff(item->id) == EnumDefine::ValueProperty::None ||
-            (best.item && best.item->payNum <= item->payNum))
+            !The<ShopModel>().CheckShopItemEnable(item->id) || CostOf(*item) >= cost)
           continue;
+        cost = CostOf(*item);
         best = {static_cast<int32_t>(tab), static_cast<int32_t>(shelf), place, item};
       }
     }
@@ -176,7 +197,7 @@ bool Errands::MeetVisitors() {
 }
 
 bool Errands::HireHelpers() {
-  const Ware ware = CheapestHelper();
+  const Ware ware = BestHelper();
   if (!ware.item ||
       !BagController::IsEnough(BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(ware.item->payNum)) ||
       !Hands::Open("UIHostView/Content/Bottom/BtnShop", "UIShopView"))

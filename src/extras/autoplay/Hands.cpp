@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/app/Driver.h"
 #include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
+#include "engine/ui/Canvas.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
@@ -13,7 +15,7 @@ namespace {
 
 using Engine::Driver, Engine::Format, Engine::Object, Engine::Ref;
 
-constexpr double moment = 0.6, patience = 6;  // seconds
+constexpr double patience = 6;  // seconds
 
 // Where a tap helps on when a screen has come by itself.
 constexpr std::pair<std::string_view, std::string_view> waysOn[] = {
@@ -22,6 +24,8 @@ constexpr std::pair<std::string_view, std::string_view> waysOn[] = {
     {"UIDoubleRewardView", "UIDoubleRewardView/RootPanel/SelectPanel/btn_Claim"},
     {"UIRewardShowView", "360 1200"},
     {"UIDialogView", "360 1000"},
+    {"UIBuildingNameView", "UIBuildingNameView/Content/BtnSure"},
+    {"UINetWorthRewardView", "UINetWorthRewardView/HeadPanel/btn_conform"},
     {"UIRoomInfoView", "360 300"},
 };
 
@@ -50,18 +54,16 @@ bool CloseBelow(const Object& object) {
 
 void Hands::Think(double seconds) { Driver::Pass(seconds); }
 
-bool Hands::Sees(std::string_view target) {
-  const Ref<Object> object = Engine::FindTarget(target);
-  return object && object->IsActive();
-}
+bool Hands::Sees(std::string_view target) { return Engine::IsThere(target); }
 
-bool Hands::Tap(std::string_view target) {
+bool Hands::Tap(std::string_view target, double thinking) {
+  if (target[0] > '9' && !Sees(target)) return false;
   try {
     Driver::Play(Format("tap {0}", target));
   } catch (const Engine::StepFailed&) {
     return false;
   }
-  Think(moment);
+  Think(thinking);
   return true;
 }
 
@@ -75,9 +77,32 @@ bool Hands::Open(std::string_view target, std::string_view screen) {
   return true;
 }
 
-void Hands::Drag(int fromX, int fromY, int toX, int toY) {
+void Hands::Drag(int fromX, int fromY, int toX, int toY, double thinking) {
   Driver::Play(Format("drag {0} {1} {2} {3} 0.3", fromX, fromY, toX, toY));
-  Think(moment);
+  Think(thinking);
+}
+
+void Hands::BringIntoView(std::string_view target) {
+  constexpr float width = 720, height = 1280, near = 180, reach = 300;
+  Engine::Vector2 before(-1);
+  for (const Ref<Object> object = Engine::FindTarget(target); object;) {
+    const Engine::Vector2 pixel = Engine::Canvas::ToPixel(*object);
+    const Engine::Vector2 way = Engine::Vector2(width, height) / 2.0f - pixel;
+    if (pixel == before || (std::abs(way.x) < near && std::abs(way.y) < 2 * near)) return;
+    before = pixel;
+    const auto step = [&](float part) { return static_cast<int>(std::clamp(part, -reach, reach)); };
+    Drag(360, 640, 360 + step(way.x), 640 - step(way.y));
+  }
+}
+
+bool Hands::Learn() {
+  try {
+    Driver::Play("hand");
+  } catch (const Engine::StepFailed&) {
+    return false;
+  }
+  Think(2 * moment);
+  return true;
 }
 
 std::string Hands::FrontScreen() {

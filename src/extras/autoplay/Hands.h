@@ -9,13 +9,20 @@ namespace Nuvor::Game {
 // go, with a moment to think after each.
 class Hands {
  public:
+  static constexpr double moment = 0.6;  // seconds that a player looks at what a tap has changed
+
   static bool Sees(std::string_view target);
   // False when it isn't there, or something else would get the tap.
-  static bool Tap(std::string_view target);
+  static bool Tap(std::string_view target, double thinking = moment);
   // Taps, and waits for what that opens. False when nothing does.
   static bool Open(std::string_view target, std::string_view screen);
-  static void Drag(int fromX, int fromY, int toX, int toY);
+  static void Drag(int fromX, int fromY, int toX, int toY, double thinking = moment);
+  // Drags what lies there to the middle of the screen, as far as it goes.
+  static void BringIntoView(std::string_view target);
   static void Think(double seconds);
+
+  // Does what a lesson asks for. False when there is none.
+  static bool Learn();
 
   // The name of the screen that lies over the main screen; empty when none does.
   static std::string FrontScreen();

@@ -2,20 +2,24 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "building/FloorModel.h"
 #include "building/NewRoom.h"
 #include "building/RoomController.h"
-#include "building/RoomEntity.h"
 #include "building/RoomSigns.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
+#include "core/tables/CityTables.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
+#include "extras/autoplay/TownWork.h"
 #include "foundation/EventEmitter.h"
+#include "rooms/CompanyCandidates.h"
+#include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/RoomUpgrade.h"
 
@@ -58,26 +62,53 @@ int32_t RentOf(const Tables::tCompany& company) {
   return company.base_rent.empty() ? 0 : company.base_rent.front();
 }
 
+// The highest grade that the house attracts.
+int32_t TopGrade() {
+  const auto* const house = Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId);
+  return house && house->company_qualities.size() > 1 ? house->company_qualities[1] : 0;
+}
+
 // The best of those who would come and can be paid.
-bool InviteBest(const RoomData& room) {
-  const std::vector<int32_t> ids = The<CompanyModel>().GetRefreshCompanyIds();
-  std::optional<size_t> best;
-  int32_t bestRent = 0;
-  for (size_t i = 0; i < ids.size(); ++i) {
-    const auto* const company = Table<Tables::tCompany>::FindItemByID(static_cast<uint32_t>(ids[i]));
+struct Invitation {
+  std::string button;
+  const Tables::tCompany* company = nullptr;
+};
+Invitation BestInvitation() {
+  const std::vector<const Tables::tCompany*> companies = CompanyCandidates::Get();
+  Invitation best;
+  for (size_t i = 0; i < companies.size(); ++i) {
     const std::string button =
-        Format("UICompanysView/Content/Scroll/Viewport/Content/Place{0}/info/BtnInvite", i);
-    if (!company || RentOf(*company) <= bestRent || !Hands::Sees(button)) continue;
-    best = i;
-    bestRent = RentOf(*company);
+        Format("UICompanysView/Content/Scroll/Viewport/Content/Place{0}/info/BtnInvite", i + 1);
+    const bool isBetter = !best.company || RentOf(*companies[i]) > RentOf(*best.company);
+    if (isBetter && Hands::Sees(button) &&
+        BagController::GetCashNum() >= CompanyContract::CostOf(companies[i]->id))
+      best = {button, companies[i]};
   }
-  if (!best) return false;
-  const std::string button =
-      Format("UICompanysView/Content/Scroll/Viewport/Content/Place{0}/info/BtnInvite", *best);
-  if (!Hands::Open(button, "UIContractView")) return false;
-  Hands::Tap("UIContractView/Content/BtnCost");
-  Hands::Think(2);
+  return best;
+}
+
+// Others may be better, and cost nothing once in a while.
+bool ChooseBest(const RoomData& room) {
+  Invitation best = BestInvitation();
+  if ((!best.company || best.company->company_quality < TopGrade()) &&
+      Hands::Tap("UICompanysView/Content/BtnFree", 2.5))
+    best = BestInvitation();
+  if (!best.company || !Hands::Open(best.button, "UIContractView")) return false;
+  Hands::Tap("UIContractView/Content/BtnCost", 2);
   return room.CompanyId != 0;
+}
+
+bool Invite(const RoomData& room) {
+  return Enter(room, "UIRoomInfoView") &&
+         Hands::Open("UIRoomInfoView/Content/Company/NeedDesk/BtnAddCompany", "UICompanysView") &&
+         ChooseBest(room);
+}
+
+// As long as it grows, and the house attracts nobody of a higher grade.
+bool IsGoodEnough(uint32_t companyId) {
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(companyId);
+  return !company || (company->company_quality >= TopGrade() &&
+                      !The<CompanyModel>().GetCompanyData(companyId).IsMaxLvl());
 }
 
 // --- Furniture
@@ -90,22 +121,29 @@ struct Wish {
   double worth = 0;  // a second's rent and some joy, for its price
 };
 
-// Money comes from rent. What earns nothing still brings the next star of its room nearer.
-double WorthOf(const RoomUpgrade::Offer& offer) {
-  const int32_t before = offer.owned > 0 ? offer.present.rent : 0;
-  const double joy = 2 + The<FloorModel>().GetTotalRent() * 0.004;
-  return (offer.next.rent - before + joy) / std::max<double>(offer.next.price, 1);
+// Money comes from rent. What earns nothing still brings the next star of its room nearer, and a tenant who
+// has all that it wants pays in full.
+double WorthOf(const RoomData& room, const RoomUpgrade::Offer& offer) {
+  constexpr int steps = 3;  // until a wish is fulfilled, roughly
+  FloorModel& floor = The<FloorModel>();
+  double gain =
+      offer.next.rent - (offer.owned > 0 ? offer.present.rent : 0) + 2 + floor.GetTotalRent() * 0.004;
+  const Tables::tFurniture* const wanted = room.CompanyId != 0 ? FloorModel::MissingWish(room) : nullptr;
+  if (wanted && offer.place.isFurniture && std::cmp_equal(wanted->furniture_id, offer.place.category) &&
+      offer.next.level <= wanted->level)
+    gain += floor.GetCompanyRent(room.RoomName) / steps;
+  return gain / std::max<double>(offer.next.price, 1);
 }
 
 std::vector<Wish> WishesFor(RoomData& room) {
   std::vector<Wish> wishes;
-  if (room.RoomState != RoomState::Built) return wishes;
+  if (room.RoomState != RoomState::Built || RoomSigns::Of(room).isContractOver) return wishes;
   const std::vector<RoomUpgrade::Place> places = RoomUpgrade::PlacesOf(room);
   for (size_t slot = 0; slot < places.size(); ++slot) {
     const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
     const Answer answer = RoomUpgrade::MayBuy(room, offer);
     if (answer == Answer::Yes || answer == Answer::Power)
-      wishes.push_back({&room, slot, offer, answer, WorthOf(offer)});
+      wishes.push_back({&room, slot, offer, answer, WorthOf(room, offer)});
   }
   return wishes;
 }
@@ -137,15 +175,15 @@ Wish PowerFirst(const Wish& wish) {
   return cheapest == generators.end() ? wish : *cheapest;
 }
 
-// What a room costs that could be built by now; 0 when there is none, or when it is a dream for later.
+// What the next room or building costs, when all but the money is there; 0 when that is a dream for later.
 uint32_t SavingFor() {
-  uint32_t price = 0;
+  uint32_t price = TownWork::PriceOfNextBuilding();
   for (const RoomData* const room : Rooms()) {
     if (room->RoomState != RoomState::NotBuilt || NewRoom::MayBuild(*room) != NewRoom::Answer::Cash) continue;
     const auto cost = static_cast<uint32_t>(room->RoomConfig->unlock_require);
     if (price == 0 || cost < price) price = cost;
   }
-  constexpr int32_t payments = 40;
+  constexpr int32_t payments = 4;
   return std::cmp_less(price, payments * The<FloorModel>().GetTotalRent()) ? price : 0;
 }
 
@@ -175,15 +213,11 @@ bool HouseWork::Build() {
 bool HouseWork::FindTenants() {
   return std::ranges::any_of(Rooms(), [](const RoomData* room) {
     const RoomSigns signs = RoomSigns::Of(*room);
-    if (signs.isContractOver) {
-      const bool isTop = The<CompanyModel>().GetCompanyData(room->CompanyId).IsMaxLvl();
-      if (!Enter(*room, "UIReContractView")) return false;
-      if (!isTop) return Hands::Tap("UIReContractView/Content/BtnCost") && !Hands::Sees("UIReContractView");
-      return Hands::Open("UIReContractView/Content/BtnReInvite", "UICompanysView") && InviteBest(*room);
-    }
-    return signs.isToLet && Enter(*room, "UIRoomInfoView") &&
-           Hands::Open("UIRoomInfoView/Content/Company/NeedDesk/BtnAddCompany", "UICompanysView") &&
-           InviteBest(*room);
+    if (!signs.isContractOver) return signs.isToLet && Invite(*room);
+    if (CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes || !Enter(*room, "UIReContractView"))
+      return false;
+    if (IsGoodEnough(room->CompanyId)) return Hands::Tap("UIReContractView/Content/BtnCost");
+    return Hands::Open("UIReContractView/Content/BtnReInvite", "UICompanysView") && ChooseBest(*room);
   });
 }
 

@@ -1,10 +1,12 @@
 #include "extras/autoplay/MallWork.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -59,6 +61,7 @@ constexpr int left = 222, top = 281, cell = 85;
 int XOf(int32_t place) { return left + place % ComposeModel::columns * cell; }
 int YOf(int32_t place) { return top + place / ComposeModel::columns * cell; }
 void TapCell(int32_t place) { Hands::Tap(Format("{0} {1}", XOf(place), YOf(place))); }
+constexpr double quick = 0.15;  // hands know what they do
 
 // Two alike become one; money, boxes and the like are used.
 bool Tidy() {
@@ -69,7 +72,7 @@ bool Tidy() {
     for (int32_t other = one + 1; other < board.UnlockCeils(); ++other) {
       if (board.TryGetPosToItem(other) != thing->id || thing->mainTypes == ComposeModel::Chest) continue;
       const uint32_t before = thing->id;
-      Hands::Drag(XOf(other), YOf(other), XOf(one), YOf(one));
+      Hands::Drag(XOf(other), YOf(other), XOf(one), YOf(one), quick);
       if (board.TryGetPosToItem(other) != before) return true;
     }
     if (thing->mainTypes == ComposeModel::Ingredient ||
@@ -86,9 +89,23 @@ bool AskSupplier() {
   const auto& suppliers = Table<Tables::tIngredientpoint>::TableValues();
   for (size_t i = 0; i < suppliers.size(); ++i) {
     if (The<ComposeModel>().SecondsLeft(suppliers[i].id) > 0) continue;
-    return Hands::Tap(Format("UIComposeView/Anchor/Points/NewBtn{0}", i + 1));
+    return Hands::Tap(Format("UIComposeView/Anchor/Points/NewBtn{0}", i + 1), quick);
   }
   return false;
+}
+
+// --- The kitchen
+
+// The place of a special ingredient with which there is all for a dish.
+std::optional<size_t> SpecialAtHand() {
+  constexpr uint32_t specials = 99;  // global setting
+  std::vector<uint32_t> needed = The<DevMenuModel>().DevNeedId();
+  const std::vector<int32_t>& all = tGlobal::ListOf(specials);
+  for (size_t i = 0; i < all.size(); ++i) {
+    needed.back() = static_cast<uint32_t>(all[i]);
+    if (The<DevMenuModel>().HasAll(needed)) return i;
+  }
+  return {};
 }
 
 }  // namespace
@@ -143,15 +160,22 @@ bool MallWork::Merge() {
 }
 
 bool MallWork::InventDish() {
-  DevMenuModel& kitchen = The<DevMenuModel>();
-  if (The<MallModel>().StoreCount() == 0 || !kitchen.HasAll(kitchen.DevNeedId()) || kitchen.DevMenu() == 0 ||
+  if (The<MallModel>().StoreCount() == 0 || !SpecialAtHand() ||
       !Hands::Open("UIHostView/Content/Bottom/BtnCompose", "UIComposeView") ||
       !Hands::Open("UIComposeView/toDevBtn", "UIDevMenuView"))
     return false;
   bool hasNew = false;
-  while (kitchen.HasAll(kitchen.DevNeedId()) &&
-         Hands::Open("UIDevMenuView/devBtn", "UIDevMenuView/DevSuccessRoot"))
-    hasNew |= Hands::Tap("UIDevMenuView/DevSuccessRoot/getBtn");
+  while (const std::optional<size_t> special = SpecialAtHand()) {
+    const std::string slot = Format("UIDevMenuView/SelectBar/List/PrefabDev{0}", *special + 1);
+    if (!Hands::Tap(slot)) {  // the drawer is shut
+      Hands::Tap("UIDevMenuView/SelectBar/switchBtn");
+      Hands::Tap(slot);
+    }
+    if (!Hands::Open("UIDevMenuView/devBtn", "UIDevMenuView/DevSuccessRoot") ||
+        !Hands::Tap("UIDevMenuView/DevSuccessRoot/getBtn"))
+      break;
+    hasNew = true;
+  }
   return hasNew;
 }
 

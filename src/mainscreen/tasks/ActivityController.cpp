@@ -152,6 +152,7 @@ void ActivityController::ShowActivityView(UIActivityView& view) {
   RefreshValue(0);
   RefreshGift();
   view.scrollRect->UpdateData();
+  view.scrollRect->ScrollTo(0);
 }
 
 void ActivityController::OnActivity(RefreshActivityEvent&) {
