@@ -1,8 +1,6 @@
 #include "town/CarShopController.h"
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/save/BaseData.h"
 #include "core/tables/Table.h"
@@ -22,7 +20,6 @@ namespace {
 using Engine::Object, Engine::Ref;
 using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoopAdaptor;
 
-const SoundId cheers{8}, fanfare{9};
 constexpr float forwardTime = 0.6f, backTime = 1;  // seconds
 constexpr double cheersAfter = 5;                  // seconds of the scene
 
@@ -100,9 +97,7 @@ void CarShopController::Buy(int place) {
 
 void CarShopController::Celebrate() {
   Framework::TimerMgr::StartTimeTick(cheersAfter, [token = visit.Token()] {
-    if (!token.Lasts()) return;
-    AudioT::PlayGeneralAudio(cheers);
-    AudioT::PlayGeneralAudio(fanfare);
+    if (token.Lasts()) PropertyVisit::Cheer();
   });
   visit.Celebrate([this] { Congratulate(); });
 }

@@ -1,8 +1,8 @@
 #include "town/HouseController.h"
 
-#include "core/AudioT.h"
+#include <algorithm>
+
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/save/BaseData.h"
 #include "core/tables/Table.h"
@@ -18,8 +18,6 @@ namespace {
 
 using Engine::Object, Engine::Ref;
 using Framework::BubbleManager, Framework::EventEmitter;
-
-const SoundId cheers{8}, fanfare{9};
 
 const Tables::tHouse* HouseConfig(uint32_t property) {
   const auto houses = Table<Tables::tHouse>::TableValues();
@@ -91,8 +89,7 @@ void HouseController::Celebrate() {
   BubbleManager::Free(std::exchange(bubble, {}));
   visit.HideScreens();
   visit.Celebrate([this] { Congratulate(); });
-  AudioT::PlayGeneralAudio(cheers);
-  AudioT::PlayGeneralAudio(fanfare);
+  PropertyVisit::Cheer();
 }
 
 void HouseController::Congratulate() {

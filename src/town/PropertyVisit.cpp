@@ -2,8 +2,10 @@
 
 #include "assets/LoaderMgr.h"
 #include "building/SceneSwitch.h"
+#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/events/CityEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
@@ -20,6 +22,8 @@ namespace Nuvor::Game {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::LoaderMgr;
+
+static const SoundId cheers{8}, fanfare{9};
 
 void PropertyVisit::GoTo(const BuildingData& building) {
   const auto system = building.IsA(PropertyType::House) ? SystemEntry::House : SystemEntry::Carshop;
@@ -112,6 +116,11 @@ void PropertyVisit::Finish() {
   if (!call) return;
   ShowScreens();
   call();
+}
+
+void PropertyVisit::Cheer() {
+  AudioT::PlayGeneralAudio(cheers);
+  AudioT::PlayGeneralAudio(fanfare);
 }
 
 }  // namespace Nuvor::Game

@@ -44,6 +44,8 @@ class PropertyVisit : public Engine::Referable {
   void Celebrate(std::function<void()> finish);
   // Its signal.
   void Finish();
+  // The whole street claps.
+  static void Cheer();
 
  private:
   void ShowScreens();
