@@ -7,6 +7,7 @@
 #include "building/FloorModel.h"
 #include "building/NewRoom.h"
 #include "building/RoomController.h"
+#include "building/RoomEntity.h"
 #include "building/RoomSigns.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
