@@ -85,6 +85,17 @@ void ABundleHolder::Free(const std::string& bundlePath) {
   for (const Record& needed : std::exchange(record->Deps, {})) needed->Release();
 }
 
+std::string ABundleHolder::Print() {
+  std::string text;
+  for (const bool isKept : {false, true}) {
+    for (const auto& [name, record] : Caches()) {
+      if (record->DontCache == isKept) continue;
+      text += Engine::Format("{0} {1}{2}\n", record->RefCount, name, isKept ? " (kept)" : "");
+    }
+  }
+  return text;
+}
+
 void ABundleHolder::ClearCache() {
   for (const std::string& name : Caches().Keys()) {
     const Record* const record = Caches().Find(name);

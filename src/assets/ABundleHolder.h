@@ -39,6 +39,9 @@ class ABundleHolder {
   static void ClearCache();
   static void Free(const std::string& bundlePath);
 
+  // For developers: how often each is in use; those kept for good come last.
+  static std::string Print();
+
  private:
   static Engine::Routine Load(Record record);
 };

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 
+#include "assets/ABundleHolder.h"
 #include "assets/ABundlePath.h"
 #include "assets/BundleCatalogue.h"
 #include "assets/ResourcesLoader.h"
@@ -277,6 +278,7 @@ void LoaderMgr::ClearCache(ClearFlag clearFlag) {
 }
 
 std::string LoaderMgr::PrintAssetRefCount(int32_t type) {
+  if (type == 0) return ABundleHolder::Print();
   std::string text;
   for (const auto& [path, info] : Now().infos) {
     const uint64_t count = type == 1 ? info.reference : type == 2 ? info.insRefence : 0;

@@ -39,7 +39,8 @@ T NumberAt(const Words& words, size_t place) {
 
 std::string SetScreen(const Words& words) {
   const int32_t width = NumberAt(words, 1), height = NumberAt(words, 2);
-  if (width <= 0 || height <= 0) return "A screen has a size";
+  constexpr int32_t largest = 8192;
+  if (std::min(width, height) <= 0 || std::max(width, height) > largest) return "No screen is so large";
   Engine::Window::Resize(width, height);
   return Format("{0} x {1}", width, height);
 }
