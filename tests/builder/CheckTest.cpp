@@ -63,6 +63,12 @@ TEST(Check, FindsWhatWouldStopTheGame) {
          At(c.tables.tFurniture, 10311101).hire_condition = 10310402;
        },
        "tables/tFurniture.csv, row 10310402: can never be bought: its conditions ask for it in the end"},
+      {[](Content& c) { At(c.tables.tGuideGroup, 1002).reGuideIdOnBreak = 0; },
+       "tables/tGuideGroup.csv, row 1002, reGuideIdOnBreak: is missing: once it was cut short, no lesson "
+       "behind "
+       "it would ever come"},
+      {[](Content& c) { At(c.tables.tSceneCg, 2).endByEvent = 0; },
+       "tables/tGuideLogic.csv, row 101802, cgId: never ends by itself"},
       {[](Content& c) { At(c.tables.tEmergency, 201).room_category = {2}; },
        "tables/tEmergency.csv, row 201, room_category: 2 can't be repaired: no way leads there"},
       {[](Content& c) { At(c.tables.tProperty, 101202).starNeed = 5000; },

@@ -129,13 +129,13 @@ struct tGuideLogic : TableItem {
   int32_t uiDragCondition = 0;   // 0: released in the goal; other values never finish by themselves
   bool followTarget = false;     // follow the target every frame
   uint32_t roomAregionId = 0;    // room, store or visitor id the step points at
-  int32_t maskType = 0;          // not 0: width x height, 0: square of the radius
+  int32_t maskType = 0;          // not 0: width x height, 0: square of the radius, or the target's size
   std::string maskImg;           // full asset path of the ring texture
   int32_t maskAutoSize = 0;      // 1: size of the target
   int32_t maskSizeW = 0;         // width
   int32_t maskSizeH = 0;         // height
   float maskRadius = 0;          // radius
-  Engine::Vector2 offect{0, 0};  // scene taps: position from the screen centre
+  Engine::Vector2 offect{0, 0};  // scene taps: beside the middle of what is to be tapped
   uint32_t cgId = 0;             // tSceneCg id
 
   static constexpr auto Fields() {

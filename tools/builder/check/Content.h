@@ -47,14 +47,15 @@ void CheckLimits(const Content& content,
 void CheckBuildings(const Content& content, Problems& problems);  // rooms, furniture, staff, power
 void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
 void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
-void CheckGeometry(const Content& content, Problems& problems);  // places, ways and views of each building
-void CheckNodes(const Content& content, Problems& problems);     // what code needs of each template
-void CheckLessons(const Content& content, Problems& problems);   // what steps of lessons point at
-void CheckFigures(const Content& content, Problems& problems);   // what people must be able to do
+void CheckGeometry(const Content& content, Problems& problems);    // places, ways and views of each building
+void CheckNodes(const Content& content, Problems& problems);       // what code needs of each template
+void CheckLessons(const Content& content, Problems& problems);     // what steps of lessons point at
+void CheckLessonRows(const Content& content, Problems& problems);  // and that each of them can end
+void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
 inline void CheckAll(const Content& content, Problems& problems) {
   for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress,
-                           CheckScenes, CheckGeometry, CheckFigures}) {
+                           CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows}) {
     check(content, problems);
   }
 }

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <map>
 
 #include "builder/check/Content.h"
@@ -54,7 +55,39 @@ Ref<Object> FindTarget(Screens& screens, uint32_t viewId, std::string_view path)
   return FindElement(screens.Get(screen), path);
 }
 
+void CheckStep(const Content& content, const Nuvor::Game::Tables::tGuideLogic& step, Problems& problems) {
+  using Nuvor::Game::GuideFunc;
+  const auto report = [&](const char* column, const char* problem) {
+    problems.Add(PlaceOf("tGuideLogic", step.id, column), "{0}", problem);
+  };
+  if (step.playAudio.size() == 1) report("playAudio", "lacks how often it plays");
+  if (step.effectPosArray.size() != step.effectIdArray.size() ||
+      step.effectPosType.size() != step.effectIdArray.size())
+    report("effectIdArray", "needs as many places and kinds of places");
+  constexpr int32_t noMask = 2;
+  if (step.funcType == GuideFunc::UITalk && step.maskStatus == noMask)
+    report("maskStatus", "leaves nothing that ends the talk with a tap");
+  const auto* const scene = FindRow(content.tables.tSceneCg, step.cgId);
+  if (scene && scene->cgPath.empty() && scene->endByEvent == 0 && scene->endBySendEvent == 0)
+    report("cgId", "never ends by itself");
+}
+
 }  // namespace
+
+void CheckLessonRows(const Content& content, Problems& problems) {
+  constexpr uint32_t allLessons = 75;
+  const auto* const all = FindRow(content.tables.tGlobal, allLessons);
+  for (const auto& step : content.tables.tGuideLogic.items) CheckStep(content, step, problems);
+  for (const auto& group : content.tables.tGuideGroup.items) {
+    if (group.guides.empty()) problems.Add(PlaceOf("tGuideGroup", group.id, "guides"), "must not be empty");
+    if (group.nextId != 0 && group.reGuideIdOnBreak == 0) {
+      problems.Add(PlaceOf("tGuideGroup", group.id, "reGuideIdOnBreak"),
+                   "is missing: once it was cut short, no lesson behind it would ever come");
+    }
+    if (all && std::ranges::count(all->intArrValue, static_cast<int32_t>(group.id)) == 0)
+      problems.Add(PlaceOf("tGlobal", allLessons, "intArrValue"), "lacks lesson {0}", group.id);
+  }
+}
 
 void CheckLessons(const Content& content, Problems& problems) {
   Screens screens(content);
