@@ -45,7 +45,7 @@ void GuideLogic_Base::Look() {
   if (The<GuideData>().FinishedGuideGroupIds.Contains(Group().id)) return Free(LocalCode::SUCCESS);
   if (isShown) return;
   TryToShow();
-  if (isShown || !done || Clock::runTime - since < patience) return;
+  if (isShown || !done || Age() < patience) return;
   FirmWare::ULogger::Warn(0, "lesson {0}, step {1}: {2} isn't there", Group().id, step->id, step->uiComPath);
   Free(LocalCode::SKIP);
 }
@@ -68,8 +68,10 @@ void GuideLogic_Base::WaitOn() { since = Clock::runTime; }
 
 bool GuideLogic_Base::CanNotTouch() const {
   constexpr float noticeable = 0.1f;
-  return step->avoidFalseClickTime > noticeable && Clock::runTime - since < step->avoidFalseClickTime;
+  return step->avoidFalseClickTime > noticeable && Age() < step->avoidFalseClickTime;
 }
+
+double GuideLogic_Base::Age() const { return Clock::runTime - since; }
 
 void GuideLogic_Base::Free(LocalCode code) {
   const Done tell = std::exchange(done, {});

@@ -38,6 +38,8 @@ class GuideLogic_Base : public Engine::Referable {
   const std::optional<GuideMoment>& Moment() const { return record->Event; }
   // What it waits for will come: its half minute begins anew.
   void WaitOn();
+  // Seconds that it has waited, or has been shown.
+  double Age() const;
   // So shortly after it has come up, taps were meant for something else.
   bool CanNotTouch() const;
 

@@ -157,6 +157,13 @@ Ref<Object> GuideLogic_Overlay::FindElement() const {
   return found ? found : Framework::UINode::UiRoot()->Find(path);
 }
 
+// The screen that the element belongs to: it lies right below its layer.
+Ref<Object> GuideLogic_Overlay::ScreenOf(Ref<Object> screen) {
+  const Ref<Object> top = Framework::UINode::UiRoot();
+  while (screen && screen->Parent() && screen->Parent()->Parent() != top) screen = screen->Parent();
+  return screen && screen->Parent() ? screen : nullptr;
+}
+
 void GuideLogic_Overlay::ShowRing() {
   constexpr float startSize = 5, seconds = 0.5f;
   Object& ring = overlay.Masker->Owner();

@@ -52,6 +52,7 @@ class GuideLogic_Overlay : public GuideLogic_Base {
 
   // The element that the step names; none as long as there is no such screen.
   Engine::Ref<Engine::Object> FindElement() const;
+  static Engine::Ref<Engine::Object> ScreenOf(Engine::Ref<Engine::Object> element);
   // Where the thing is, in the overlay's own space. The ring closes in on it.
   void ShowRing();
   void SetPlace(const Rectangle& place);

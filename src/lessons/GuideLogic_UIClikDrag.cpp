@@ -12,13 +12,6 @@ namespace Nuvor::Game {
 using Engine::Object, Engine::PointerDispatcher, Engine::PointerEvent, Engine::Ref, Engine::Vector2;
 using Framework::EventEmitter, Framework::LocalCode, Framework::ScreenExtensions, Framework::UINode;
 
-// The screen that the element belongs to: it lies right below its layer.
-static Ref<Object> ScreenOf(Ref<Object> screen) {
-  const Ref<Object> top = UINode::UiRoot();
-  while (screen && screen->Parent() && screen->Parent()->Parent() != top) screen = screen->Parent();
-  return screen && screen->Parent() ? screen : nullptr;
-}
-
 // --- The element
 
 bool GuideLogic_UIClikDrag::Show() {

@@ -1,14 +1,17 @@
 #include "lessons/GuideLogic_UITalk.h"
 
 #include "core/events/FloorEvents.h"
+#include "engine/ui/PointerDispatcher.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
 
-using Framework::UIManager;
+using Engine::Object, Engine::Ref, Engine::Vector2, Framework::UIManager;
 
 bool GuideLogic_UITalk::Show() {
+  constexpr double patience = 4;  // seconds
+  if (!Step().uiComPath.empty() && !IsElementSeen() && Age() < patience) return false;
   const auto layer = UIManager::GetUILayerParent(eUILayerType::Guide);
   if (!Open("GuideLogic_UITalk", layer, *layer)) return false;
   overlay.RaycastAdaptor->Owner().SetActive(false);
@@ -25,9 +28,18 @@ bool GuideLogic_UITalk::IsThere() {
   return true;
 }
 
+// Another screen may still lie over it.
+bool GuideLogic_UITalk::IsElementSeen() const {
+  const Ref<Object> element = FindElement();
+  if (!element || !element->IsActive()) return false;
+  const Vector2 middle = Engine::Canvas::ToPixel(*element, element->GetBox()->Local().Middle());
+  const std::vector<Ref<Object>> hits = Engine::PointerDispatcher::HitAll(middle);
+  return hits.empty() || hits.front()->IsBelow(*ScreenOf(element));
+}
+
 void GuideLogic_UITalk::PointAtElement() {
   if (isPointing || Step().uiComPath.empty()) return;
-  const Engine::Ref<Engine::Object> element = FindElement();
+  const Ref<Object> element = FindElement();
   if (!element || !element->IsActive()) return;
   isPointing = true;
   SetPlace(PlaceOf(*element));

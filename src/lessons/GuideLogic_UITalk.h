@@ -13,6 +13,7 @@ class GuideLogic_UITalk final : public GuideLogic_Overlay {
   void OnMask() override;
 
  private:
+  bool IsElementSeen() const;
   void PointAtElement();
   bool isPointing = false;
 };
