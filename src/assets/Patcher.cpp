@@ -3,6 +3,7 @@
 #include "assets/LoaderMgr.h"
 #include "assets/SplashManager.h"
 #include "assets/VersionHelper.h"
+#include "engine/app/Application.h"
 #include "foundation/AsyncHelper.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
@@ -79,6 +80,8 @@ void DoRealPatcher() {
     LogTime("结束更新环节:{0}");
     return OnPatchCompleted({}, false);
   }
+  Engine::Application::SetRunInBackground(
+      true);  // a download goes on while the player looks at something else
   const TaskList steps{&Check,
                        [](const TaskDone& done) {
                          The().screen->OnStageChange(Stage::UpdateSource);

@@ -163,7 +163,7 @@ void UIPatcherView::OnPkgOutOfDate() {
   const std::string title = "Domvale",
                     what = Say("这个版本太旧了，无法再更新。\n请安装新版本，存档会保留。",
                                "This version is too old to be updated.\nPlease install the "
-                               "new one. Your saves stay.");
+                               "new one.\nYour saves stay.");
   if (page.empty()) return SystemTips::ShowTips(title, what, Say("退出游戏", "Quit"), &Quit);
   const auto open = [page] {
     Engine::OpenPage(page);

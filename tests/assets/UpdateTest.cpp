@@ -2,6 +2,7 @@
 #include <map>
 
 #include "assets/ConnectionSetting.h"
+#include "assets/OnlineAssetMgr.h"
 #include "assets/Patcher.h"
 #include "assets/VersionFiles.h"
 #include "assets/VersionHelper.h"
@@ -263,6 +264,35 @@ TEST_F(UpdateTest, DownloadsInGroups) {
   const std::vector<std::string> asked = server.TakeAsked();
   EXPECT_THAT(asked, testing::Contains("3/j"));
   EXPECT_THAT(asked, testing::Not(testing::Contains("3/k")));
+}
+
+// Files that the server's list names come later, in its order; one that failed is the next again.
+TEST_F(UpdateTest, FetchesTheRestDuringPlay) {
+  Publish(3, {{"a", "three"}, {"b", "new"}}, {{"a", 3}, {"b", 3}});
+  Serve("OnlineAssets/3.json", R"(["b","unknown","a"])");
+  EXPECT_EQ(Update(), 0);
+  EXPECT_EQ(Installed(), "3:");
+  OnlineAssetMgr::InitPatchVersion(3, [](LocalCode) {});
+  EXPECT_THAT(OnlineAssetMgr::OrderringAssets(), testing::ElementsAre("a", "b"));
+  server.TakeAsked();
+  server.SetFault(Fault::Missing, "b");
+  ConnectionSetting::Instance().onlineMaxParlDown = 1;
+  OnlineAssetMgr::Start();
+  const auto play = [](const auto& isOver) {
+    for (int i = 0; i < 600 && !isOver(); ++i) {
+      Frame();
+      Engine::Life::AfterFrame();
+    }
+  };
+  play([&] { return !log.empty() && log.back().find("下载失败:b") != std::string::npos; });
+  server.SetFault(Fault::None);
+  play([] { return OnlineAssetMgr::DownloadedAssetsCount() == 2; });
+  EXPECT_EQ(server.TakeAsked().back(), "3/a");
+  EXPECT_EQ(OnlineAssetMgr::WaitingSize(), 0);
+  EXPECT_EQ(Installed(), "3: a b");
+  const auto present = OnlineAssetMgr::Forestall("none");
+  play([&] { return present->finish; });
+  EXPECT_EQ(present->code, LocalCode::INVALID_RES_NAME);
 }
 
 // Says what it is asked, and answers as the test wants.
