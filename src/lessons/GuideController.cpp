@@ -7,6 +7,7 @@
 #include "engine/base/Routine.h"
 #include "engine/scene/Scene.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideLogicFactory.h"
 #include "lessons/GuideLogic_Overlay.h"
@@ -87,6 +88,8 @@ void GuideController::RegisterClasses() {
 }
 
 void GuideController::OnRegisterPersistentEvent() {
+  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add(
+      [](Framework::LoopAdaptor&) { GuideLogicFactory::Clear(); });
   EventEmitter::Register<&GuideController::OnStartNewGuideGroupEvent>(this);
 }
 

@@ -8,7 +8,6 @@
 #include "foundation/EventAdaptor.h"
 #include "lessons/GuideController.h"
 #include "lessons/GuideData.h"
-#include "lessons/GuideLogicFactory.h"
 #include "lessons/GuideModel.h"
 #include "presentation/ScreenTest.h"
 
@@ -61,7 +60,6 @@ class GuideLogicTest : public Framework::ScreenTest {
     }
   }
   void TearDown() override {
-    GuideLogicFactory::Clear();
     ControllerManager::Clear();
     player.reset();
     ScreenTest::TearDown();
