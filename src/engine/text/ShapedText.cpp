@@ -56,12 +56,13 @@ void ShapedText::FindBreaks() {
   breaks.resize(text.letters.size());
   if (breaks.empty()) return;
   // The two letters of a flag, and the one that stands for an end, would end the program there. Like any
-  // others they stay together.
-  const auto isDeadly = [](char32_t letter) {
-    return (letter >= 0x1f1e6 && letter <= 0x1f1ff) || letter == 0xffff;
+  // others they stay together, and so do Korean words, which could be parted anywhere but read worse for it.
+  const auto staysTogether = [](char32_t letter) {
+    return (letter >= 0x1f1e6 && letter <= 0x1f1ff) || letter == 0xffff ||
+           (letter >= 0xac00 && letter <= 0xd7a3);
   };
   std::u32string letters = text.letters;
-  std::ranges::replace_if(letters, isDeadly, U'A');
+  std::ranges::replace_if(letters, staysTogether, U'A');
   set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(letters.data()), letters.size(), nullptr,
                        breaks.data());
   // The end of the text counts as a line break there, but ends no line here.

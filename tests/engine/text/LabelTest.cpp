@@ -71,8 +71,8 @@ TEST_F(LabelTest, WrapsEachLanguageByItsRules) {
       {"cn", 100, "楼层「三|楼」开门"},  // no bracket alone at its end
       {"tc", 100, "公司需要六|張辦公桌"},
       {"jp", 100, "事務所のビ|ル"},
-      {"jp", 100, "ここはビ|ル。"},  //
-      {"kr", 100, "새 사무실 |건물"},
+      {"jp", 100, "ここはビ|ル。"},     //
+      {"kr", 100, "건물은 |벌었어요"},  // words stay whole
       {"en", 130, "A room with |a view"},
       {"en", 60, "Extra|ordin|ary"},  // longer than the line
       {"id", 130, "Selamat |datang di |kantor"},
