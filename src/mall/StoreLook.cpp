@@ -90,6 +90,7 @@ void StoreLook::Refresh() {
   PlaceLabels();
   labels.Show(*data);
   RefreshLvlInfo();
+  if (!labels.canvas) return;  // nobody could see it yet
   const Sign now = StoreLabels::SignOf(*data);
   if (std::exchange(sign, now) != now && now == Sign::Tobuild)
     EventEmitter::Emit(StoreCanUnlockEvent{.storeId = storeId});

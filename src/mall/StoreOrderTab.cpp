@@ -18,6 +18,7 @@
 #include "mall/StoreManager.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
 
@@ -25,7 +26,7 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId nobodyText{1836}, timeText{1745};
+const TextId nobodyText{1836}, movedOutText{1839}, timeText{1745};
 const SoundId takenSound{29};
 
 bool IsShownIn(const MallOrder& order, uint32_t storeId) {
@@ -44,6 +45,12 @@ int32_t CookingTime(const MallOrder& order) {
   if (workers == 0) return static_cast<int32_t>(seconds);
   return static_cast<int32_t>(std::ceil(
       seconds / (mall.HasProductBufByStoreWorker(order.storeId) / 100 + static_cast<float>(workers))));
+}
+
+std::string RoomOf(const MallOrder& order) {
+  const std::string name = The<CompanyModel>().GetRoomNameByCompanyId(order.companyId);
+  const RoomData* const room = The<RoomModel>().GetRoomData(name);
+  return LanguageUtility::ToWords(room && room->RoomConfig ? room->RoomConfig->name : uint32_t{movedOutText});
 }
 
 std::string TimeLeft(const MallOrder& order) {
@@ -141,6 +148,7 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
 void StoreOrderTab::ShowDishes() {
   const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(CurOrderId);
   if (!order) return view->dishes.Resize(0);
+  view->orderRoom->SetText(RoomOf(*order));
   view->orderTotal->SetText(LanguageUtility::Number(The<MallModel>().orders.IncomeOf(*order)));
   std::vector<std::pair<const Tables::tMenu*, int32_t>> cooked;
   for (const auto& [dish, count] : order->dicDisplayItem) {

@@ -22,6 +22,7 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Order", &UIStoreView::ObjOrder},
           {"Content/Order/Scroll", &UIStoreView::ScrollOrder},
           {"Content/Order/Display/Dishes/Item", &UIStoreView::dishPattern},
+          {"Content/Order/Display/LblRoom", &UIStoreView::orderRoom},
           {"Content/Order/Display/LblTotal", &UIStoreView::orderTotal},
           {"Content/Info", &UIStoreView::ObjInfo},
           {"Content/Info/LvlInfo/ObjStore/ImgStore", &UIStoreView::ImgStore},

@@ -64,7 +64,7 @@ class UIStoreView final : public Framework::View {
 
   Ref<Engine::Object> dishPattern;
   Framework::RowList<Dish> dishes;
-  Ref<Engine::Label> orderTotal;
+  Ref<Engine::Label> orderRoom, orderTotal;
 
   Ref<Engine::Image> ImgStore;
   Ref<Engine::Label> LblLvl, LblBuf, LblCookBuf, LblMenuTip, LblAwardStar, LblAwardNetWorth, LblCost, LblStar;
