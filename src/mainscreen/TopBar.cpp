@@ -8,7 +8,6 @@
 #include "core/KnownIds.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -41,36 +40,20 @@ void TopBar::Register() {
 
 void TopBar::Init(UIHostView& newView) {
   view = newView;
-  cash.Begin(view->LblCash);
-  diamonds.Begin(view->LblDiamond);
+  purse.Begin({.cash = view->LblCash,
+               .rent = view->LblIncome,
+               .diamonds = view->LblDiamond,
+               .full = view->ObjCashMax});
   UIHelper::ShowWhilePressed(view->BtnStar, view->helpInfo_reputation);
   UIHelper::OnButton(view->BtnPower, [] { GoToPowerRoom(); });
 }
 
 void TopBar::Show() {
-  if (rolls) rolls->Stop();
-  rolls.emplace(view);
   view->LblStar->SetText(LanguageUtility::Number(BagController::GetStarNum()));
-  cash.Show(BagController::GetCashNum());
-  diamonds.Show(BagController::GetDiamondNum());
-  ShowLimit();
-  ShowRent();
+  purse.Show();
   ShowPower();
   shownMinute = -1;
   ShowTime();
-}
-
-// Rent is shown only as long as it comes.
-void TopBar::ShowLimit() {
-  const bool isFull = FullPurse::IsFull();
-  view->ObjCashMax->SetActive(isFull);
-  view->LblIncome->Owner().SetActive(!isFull);
-}
-
-void TopBar::ShowRent() {
-  if (view)
-    view->LblIncome->SetText(Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
-                                    LanguageUtility::Duration(30)));
 }
 
 void TopBar::ShowPower() {
@@ -92,22 +75,17 @@ void TopBar::ShowTime() {
 }
 
 void TopBar::OnMoved(RefreshFloorEvent&) {
-  ShowRent();
+  purse.ShowRent();
   ShowPower();
 }
 
 void TopBar::OnItems(BagItemNumChangeEvent& event) {
-  if (!view || !rolls) return;
-  if (event.id == BagController::id_SOURCE_STAR) {
-    view->LblStar->SetText(LanguageUtility::Number(BagController::GetStarNum()));
-    Engine::Tweens::StopAll(view->TransStar, true);
-    Engine::PunchScale(view->TransStar, Engine::Vector3(0.4f), 1, 0.3f);
-  } else if (event.id == BagController::id_SOURCE_CASH) {
-    cash.RollTo(BagController::GetCashNum(), *rolls);
-    ShowLimit();
-  } else if (event.id == BagController::id_SOURCE_DIAMOND) {
-    diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
-  }
+  if (!view) return;
+  purse.OnItems(event);
+  if (event.id != BagController::id_SOURCE_STAR) return;
+  view->LblStar->SetText(LanguageUtility::Number(BagController::GetStarNum()));
+  Engine::Tweens::StopAll(view->TransStar, true);
+  Engine::PunchScale(view->TransStar, Engine::Vector3(0.4f), 1, 0.3f);
 }
 
 }  // namespace Nuvor::Game

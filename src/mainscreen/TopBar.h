@@ -1,10 +1,8 @@
 #pragma once
 
-#include <optional>
-
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
-#include "mainscreen/RollingNumber.h"
+#include "mainscreen/PurseBar.h"
 #include "mainscreen/UIHostView.h"
 
 namespace Nuvor::Game {
@@ -22,18 +20,15 @@ class TopBar : public Engine::Referable {
   void ShowTime();
 
  private:
-  void ShowRent();
   void ShowPower();
-  void ShowLimit();
 
   void OnItems(BagItemNumChangeEvent& event);
-  void OnRent(RefreshCashEarn&) { ShowRent(); }
+  void OnRent(RefreshCashEarn&) { purse.ShowRent(); }
   void OnMoved(RefreshFloorEvent&);
   void OnPower(PowerChangeEvent&) { ShowPower(); }
 
   Engine::Ref<UIHostView> view;
-  RollingNumber cash, diamonds;
-  std::optional<Engine::Sequence> rolls;
+  PurseBar purse;
   int64_t shownMinute = -1;
 };
 

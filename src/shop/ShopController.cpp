@@ -1,6 +1,5 @@
 #include "shop/ShopController.h"
 
-#include "building/FloorModel.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GameExtension.h"
@@ -12,7 +11,6 @@
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "pets/PetModel.h"
@@ -67,7 +65,7 @@ void ShopController::OnStartup(int32_t startupParam) {
     GameExtension::BgRawImageUpdate(*view.ground, 0);
     view.page.root->SetActive(false);
     view.noAd_info->SetActive(false);
-    ShowPurse(view);
+    purse.Show();
     ShowTab(view);
   });
 }
@@ -102,14 +100,13 @@ void ShopController::OnPurchase(ShopPurchaseResultEvent& event) {
 }
 
 void ShopController::OnItems(BagItemNumChangeEvent& event) {
-  if (!screen || !rolls) return;
-  if (event.id == BagController::id_SOURCE_CASH) cash.RollTo(BagController::GetCashNum(), *rolls);
-  if (event.id == BagController::id_SOURCE_DIAMOND) diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
-  ShowRent(*screen);
+  if (!screen) return;
+  purse.OnItems(event);
+  purse.ShowRent();  // what was bought may raise it
 }
 
 void ShopController::OnRent(RefreshCashEarn&) {
-  if (screen) ShowRent(*screen);
+  if (screen) purse.ShowRent();
 }
 
 // --- The screen
@@ -117,8 +114,7 @@ void ShopController::OnRent(RefreshCashEarn&) {
 void ShopController::Init(UIShopView& view) {
   UIHelper::OnClose(view.QuitBtn, [] { ControllerManager::ExitSystem(SystemEntry::Shop); });
   UIHelper::OnClose(view.noAdBtn, [this] { screen->noAd_info->SetActive(false); });
-  cash.Begin(view.cash);
-  diamonds.Begin(view.diamonds);
+  purse.Begin({.cash = view.cash, .rent = view.income, .diamonds = view.diamonds, .full = view.Max});
   for (size_t i = 0; i < view.TabList.size(); ++i) {
     const tShopTag* const row = Table<tShopTag>::At(static_cast<int>(i));
     UIShopView::Tab& each = view.TabList[i];
@@ -203,23 +199,6 @@ void ShopController::EachSecond() {
   if (carousel) carousel->Tick();
   const int64_t minute = DateTimeExtensions::NowSeconds() / 60;
   if (std::exchange(shownMinute, minute) != minute) Redraw();
-}
-
-void ShopController::ShowPurse(UIShopView& view) {
-  if (rolls) rolls->Stop();
-  rolls.emplace(view.ViewRoot);
-  cash.Show(BagController::GetCashNum());
-  diamonds.Show(BagController::GetDiamondNum());
-  ShowRent(view);
-}
-
-// Only as long as it comes.
-void ShopController::ShowRent(UIShopView& view) {
-  const bool isFull = int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit();
-  view.Max->SetActive(isFull);
-  view.income->Owner().SetActive(!isFull);
-  view.income->SetText(Engine::Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
-                                      LanguageUtility::Duration(30)));
 }
 
 void ShopController::Explain(const tShopFrame& on, const tShopItem& item) {

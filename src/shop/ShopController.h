@@ -1,12 +1,10 @@
 #pragma once
 
-#include <optional>
-
 #include "core/Controller.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
-#include "mainscreen/RollingNumber.h"
+#include "mainscreen/PurseBar.h"
 #include "presentation/Screen.h"
 #include "shop/ShopCarousel.h"
 #include "shop/UIShopView.h"
@@ -35,8 +33,6 @@ class ShopController final : public Controller {
   const Tables::tShopTag* CurrentTab() const;
   void GoTo(int32_t tab, int32_t shelf);
   void ShowTab(UIShopView& view);
-  void ShowPurse(UIShopView& view);
-  static void ShowRent(UIShopView& view);
   void Redraw();
   void EachSecond();
   void Explain(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
@@ -49,8 +45,7 @@ class ShopController final : public Controller {
   Engine::Ref<ShopCarousel> carousel;
   OfferPlace place;
   ShopShelf::Calls calls;
-  RollingNumber cash, diamonds;
-  std::optional<Engine::Sequence> rolls;
+  PurseBar purse;
 };
 
 }  // namespace Nuvor::Game

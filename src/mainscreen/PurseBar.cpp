@@ -1,0 +1,53 @@
+#include "mainscreen/PurseBar.h"
+
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
+#include "engine/base/TextFormat.h"
+#include "presentation/LanguageUtility.h"
+
+namespace Nuvor::Game {
+
+using Framework::LanguageUtility;
+
+void PurseBar::Begin(const Parts& newParts) {
+  parts = newParts;
+  cash.Begin(parts.cash);
+  diamonds.Begin(parts.diamonds);
+}
+
+void PurseBar::Show() {
+  if (rolls) rolls->Stop();
+  rolls.emplace(parts.cash);
+  cash.Show(BagController::GetCashNum());
+  diamonds.Show(BagController::GetDiamondNum());
+  ShowLimit();
+  ShowRent();
+}
+
+// Rent is shown only as long as it comes.
+void PurseBar::ShowLimit() const {
+  const bool isFull = FullPurse::IsFull();
+  parts.full->SetActive(isFull);
+  parts.rent->Owner().SetActive(!isFull);
+}
+
+void PurseBar::ShowRent() const {
+  if (!parts.rent) return;
+  constexpr int64_t seconds = 30;
+  parts.rent->SetText(Engine::Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
+                                     LanguageUtility::Duration(seconds)));
+}
+
+void PurseBar::OnItems(const BagItemNumChangeEvent& event) {
+  if (!parts.cash || !rolls) return;
+  if (event.id == BagController::id_SOURCE_CASH) {
+    cash.RollTo(BagController::GetCashNum(), *rolls);
+    ShowLimit();
+  } else if (event.id == BagController::id_SOURCE_DIAMOND) {
+    diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
+  }
+}
+
+}  // namespace Nuvor::Game

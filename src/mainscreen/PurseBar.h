@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+
+#include "core/events/WalletEvents.h"
+#include "mainscreen/RollingNumber.h"
+
+namespace Nuvor::Game {
+
+// Cash with the rent to come, and diamonds, at the head of a screen. Whoever has the screen passes on what
+// happens.
+class PurseBar {
+ public:
+  struct Parts {
+    Engine::Ref<Engine::Label> cash, rent, diamonds;
+    Engine::Ref<Engine::Object> full;  // in place of the rent
+  };
+
+  // For each screen that is made.
+  void Begin(const Parts& newParts);
+  // As everything is now, without rolling.
+  void Show();
+  void ShowRent() const;
+  void OnItems(const BagItemNumChangeEvent& event);
+
+ private:
+  void ShowLimit() const;
+
+  Parts parts;
+  RollingNumber cash, diamonds;
+  std::optional<Engine::Sequence> rolls;
+};
+
+}  // namespace Nuvor::Game
