@@ -12,6 +12,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/TimerMgr.h"
 #include "mall/MallModel.h"
 #include "mall/StoreManager.h"
 #include "merge/ComposeModel.h"
@@ -24,7 +25,7 @@
 namespace Nuvor::Game {
 
 using Engine::Format;
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::TimerMgr, Framework::UIHelper;
 using Tables::tPets, Tables::tPetSnacks;
 
 namespace {
@@ -150,12 +151,11 @@ void PetRoom::Eat() {
   PetInfo& pet = *Pet();
   The<PetModel>().SetPetHunger(petId, std::min(pet.Hunger + row.hunger_add, pet.Config()->max_hungry));
   The<PetModel>().SetPetBuf(petId, row.id, row.exp_duration);
-  constexpr float happySeconds = 1.5f;
-  screen->ObjFeedEft->SetActive(false);
+  constexpr double happySeconds = 1.5;
+  screen->ObjFeedEft->SetActive(false);  // those of the bite before
   screen->ObjFeedEft->SetActive(true);
-  Engine::PunchScale(screen->ObjFeedEft, Engine::Vector3(0.0f), 1, happySeconds).OnEnd([this] {
-    screen->ObjFeedEft->SetActive(false);
-  });
+  TimerMgr::CancelTicker(hearts);
+  hearts = TimerMgr::StartTimeTick(happySeconds, Framework::TickCallback::Make<&PetRoom::HideHearts>(this));
   const Engine::Ref<Engine::Object> picture = screen->ImgIcon->Owner();
   Engine::JumpTo(picture, picture->Position(), 40, 2, 0.8f);
   ShowSnacks();
@@ -163,6 +163,10 @@ void PetRoom::Eat() {
   EventEmitter::Emit(ActivityChangeEvent{.id = feeding});
   EventEmitter::Emit(RefreshPetFeedEvent{.petId = petId});
   if (pet.SettleStoreId != 0) The<MallModel>().RefreshStoreIncomeBuf(pet.SettleStoreId);
+}
+
+void PetRoom::HideHearts() {
+  if (screen) screen->ObjFeedEft->SetActive(false);
 }
 
 // --- Gifts

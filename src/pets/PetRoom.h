@@ -24,6 +24,7 @@ class PetRoom : public Engine::Referable {
 
   void Feed();
   void Eat();
+  void HideHearts();
   void Collect();
 
   void ChooseStore();
@@ -36,6 +37,7 @@ class PetRoom : public Engine::Referable {
 
   uint32_t petId = 0;
   size_t snack = 0;                  // its row
+  int64_t hearts = 0;                // ticker, while they show
   uint32_t store = 0, replaced = 0;  // chosen; 0: none
   std::vector<uint32_t> openStores;
   Framework::Screen<UIPetInteractView> screen{
