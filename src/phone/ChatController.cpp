@@ -2,7 +2,6 @@
 
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
@@ -17,16 +16,6 @@
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::UIHelper;
-
-namespace {
-
-// Contacts who always have something to say, and what they are called in the table of chats.
-const struct {
-  TextId name;
-  uint32_t idleTalk;
-} idleContacts[] = {{TextId(3500), 6}, {TextId(3501), 7}, {TextId(3502), 8}};
-
-}  // namespace
 
 void ChatController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&ChatController::OnChatChanged>(this);
@@ -78,11 +67,8 @@ void ChatController::Talk(int32_t index) {
   const PhoneModel& phone = The<PhoneModel>();
   uint32_t chat = phone.GetChatData(index).id;
   const int32_t contact = PhoneModel::ContactOf(chat);
-  if (phone.NPCChatIsFinish(contact)) {
-    for (const auto& [name, idleTalk] : idleContacts) {
-      if (static_cast<int32_t>(name) == contact) chat = idleTalk;
-    }
-  }
+  const uint32_t idleTalk = PhoneModel::IdleTalkOf(contact);
+  if (idleTalk != 0 && phone.NPCChatIsFinish(contact)) chat = idleTalk;
   ChatEventManager::ConditionToStart(ChatEventManager::ContactOpened, chat);
   ControllerManager::OpenSystem(SystemEntry::Chatting, static_cast<int32_t>(phone.GetChatData(index).id));
 }

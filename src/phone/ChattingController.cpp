@@ -10,6 +10,7 @@
 #include "engine/motion/Tween.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/LoadingSetting.h"
+#include "phone/ChatEventManager.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
 #include "presentation/LanguageUtility.h"
@@ -20,8 +21,6 @@ namespace Nuvor::Game {
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr, Framework::UIHelper;
 
 namespace {
-
-constexpr int32_t idleTalk = 6;  // tPhoneCondition.triggerName
 
 PhoneModel& Phone() { return The<PhoneModel>(); }
 
@@ -106,7 +105,8 @@ void ChattingController::StartDialogue(const Engine::DialogueGraph& graph) {
 void ChattingController::Leave() {
   if (Phone().GetChatFinish(id)) {
     Phone().SetFirstNoRead(talk.contact);
-  } else if (Phone().GetChatStep(id) == 0 && Phone().GetChatDataById(id).Config()->triggerName == idleTalk) {
+  } else if (Phone().GetChatStep(id) == 0 &&
+             Phone().GetChatDataById(id).Config()->triggerName == ChatEventManager::ContactOpened) {
     Phone().SetChatFinish(id);
   }
   Phone().DeleteAllWaitNode(talk.contact);

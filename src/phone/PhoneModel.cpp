@@ -12,6 +12,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
+#include "phone/ChatEventManager.h"
 #include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
@@ -20,11 +21,10 @@ namespace {
 using Framework::LanguageUtility;
 using Tables::tPhone, Tables::tPhoneCondition;
 
-// What begins a chat, of tPhoneCondition.triggerName
-enum Trigger { CompanyAtTop = 1, CarBought = 3, IdleTalk = 6, HouseBought };
-
-// They always have something to say.
-const TextId idleContacts[] = {TextId(3500), TextId(3501), TextId(3502)};
+const struct {
+  TextId contact;
+  uint32_t talk;
+} idleTalks[] = {{TextId(3500), 6}, {TextId(3501), 7}, {TextId(3502), 8}};
 
 constexpr int32_t typing = 1;  // ChatRecord.type
 
@@ -51,13 +51,20 @@ int32_t PhoneModel::ContactOf(uint32_t conditionId) {
   return chat ? chat->name : 0;
 }
 
+uint32_t PhoneModel::IdleTalkOf(int32_t contact) {
+  for (const auto& [name, talk] : idleTalks) {
+    if (static_cast<int32_t>(name) == contact) return talk;
+  }
+  return 0;
+}
+
 std::string PhoneModel::SubjectOf(const tPhoneCondition& condition) {
   switch (condition.triggerName) {
-    case CompanyAtTop:
+    case ChatEventManager::TopLevelReached:
       return NameIn(condition.condition, &Tables::tCompany::company_name);
-    case CarBought:
+    case ChatEventManager::CarBought:
       return NameIn(condition.condition, &Tables::tCar::name);
-    case HouseBought:
+    case ChatEventManager::HouseBought:
       return NameIn(condition.condition, &Tables::tProperty::name);
     default:
       return "";
@@ -78,7 +85,7 @@ void PhoneModel::InitConditions() {
 
 void PhoneModel::DeleteFinish() {
   for (const int32_t npc : Data().npcChat.Keys()) {
-    if (Engine::Contains(idleContacts, static_cast<uint32_t>(npc))) continue;
+    if (IdleTalkOf(npc) != 0) continue;
     const auto finished =
         std::ranges::count_if(*Data().npcChat.Find(npc), [&](uint32_t id) { return GetChatFinish(id); });
     if (finished == std::ranges::count(Table<tPhone>::TableValues(), npc, &tPhone::name)) {
@@ -143,7 +150,7 @@ bool PhoneModel::NPCChatIsFinish(int32_t npcId) const {
 }
 
 bool PhoneModel::IsUnread(const ChatData& chat) {
-  return chat.step == 0 && chat.Config() && chat.Config()->triggerName != IdleTalk;
+  return chat.step == 0 && chat.Config() && chat.Config()->triggerName != ChatEventManager::ContactOpened;
 }
 
 int32_t PhoneModel::GetMessageCount(int32_t index) const {

@@ -38,6 +38,8 @@ class PhoneModel : public Model {
 
   // Whose chat it is; 0 for an unknown one.
   static int32_t ContactOf(uint32_t conditionId);
+  // Some contacts always have something to say. 0 for the others.
+  static uint32_t IdleTalkOf(int32_t contact);
   int32_t GetNPCCount() const;
   // The chat that opens when the contact at this position is tapped: the first one that isn't over.
   ChatData& GetChatData(int32_t index) const;
