@@ -16,7 +16,6 @@
 #include "foundation/EngineExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/EffectManager.h"
-#include "presentation/LayerDefine.h"
 #include "story/DialogController.h"
 
 namespace Nuvor::Game {
@@ -99,12 +98,7 @@ void SceneFurniture::PopIn(const Object& place, const Object& piece) {
     model->SetScale(0.3f);
     Engine::ScaleTo(model, {1, 1, 1}, 0.35f).With(Engine::Ease::OutBack);
   }
-  const auto puff = [at = place.WorldPosition()](const Ref<Framework::Effect>& effect) {
-    effect->Owner().SetWorldPosition(at);
-  };
-  Framework::EffectManager::CreateEffect("Effect/Prefabs/furniture_placed.prefab",
-                                         Framework::LayerDefine::Default, LoaderMgr::Priority::EFFECT, true,
-                                         true, false, true, puff);
+  Framework::EffectManager::PlayAt("Effect/Prefabs/furniture_placed.prefab", place.WorldPosition());
 }
 
 void SceneFurniture::TellVisitors(const RoomData& room, const Furniture& furniture, Object& place) const {

@@ -53,11 +53,6 @@ Ref<Object> PlaceOf(const std::string& path) {
   return Framework::SceneMgr::CurSceneRoot()->Find("Dynamic/" + path);
 }
 
-void CreateEffect(const char* path, bool endsItself, std::function<void(Ref<Effect>)> show) {
-  EffectManager::CreateEffect(path, Framework::LayerDefine::Default, LoaderMgr::Priority::EFFECT, true,
-                              endsItself, false, endsItself, std::move(show));
-}
-
 }  // namespace
 
 Visit::~Visit() {
@@ -155,13 +150,15 @@ void Visit::Stand() {
 }
 
 void Visit::ShowCoins() {
-  CreateEffect("Effect/Prefabs/common_money01.prefab", false, [self = Ref<Visit>(this)](Ref<Effect> effect) {
+  const auto show = [self = Ref<Visit>(this)](Ref<Effect> effect) {
     if (!self || !self->Visitor()) return effect->Free();
     if (self->coins) self->coins->Free();
     self->coins = effect;
     effect->Owner().SetParent(self->visitor->Parent());
     effect->Owner().SetPosition(self->visitor->Position());
-  });
+  };
+  EffectManager::CreateEffect("Effect/Prefabs/common_money01.prefab", Framework::LayerDefine::Default,
+                              LoaderMgr::Priority::EFFECT, true, false, false, false, show);
 }
 
 // --- Away again
@@ -179,9 +176,7 @@ void Visit::Leave(bool skipsNight) {
 }
 
 void Visit::ShowMagic() {
-  CreateEffect("Effect/Prefabs/AD_skipnight01.prefab", true, [self = Ref<Visit>(this)](Ref<Effect> effect) {
-    if (self && self->visitor) effect->Owner().SetWorldPosition(self->visitor->WorldPosition());
-  });
+  if (visitor) EffectManager::PlayAt("Effect/Prefabs/AD_skipnight01.prefab", visitor->WorldPosition());
 }
 
 void Visit::WalkBack() {

@@ -109,6 +109,11 @@ void EffectManager::PlayOn(const std::string& assetPath, Ref<Object> element, En
                });
 }
 
+void EffectManager::PlayAt(const std::string& assetPath, Engine::Vector3 place) {
+  CreateEffect(assetPath, LayerDefine::Default, LoaderMgr::Priority::EFFECT, true, true, false, true,
+               [place](Ref<Effect> effect) { effect->Owner().SetWorldPosition(place); });
+}
+
 void EffectManager::ClearActivateEffects() { Engine::Routines::Start(FreeAll(Now().active)); }
 
 void EffectManager::PoolClear() {

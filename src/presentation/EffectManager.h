@@ -22,6 +22,9 @@ class EffectManager {
   static void PlayOn(const std::string& assetPath, Engine::Ref<Engine::Object> element,
                      Engine::Vector2 place = {0, 0});
 
+  // In the scene, by a place in the world. It goes by itself.
+  static void PlayAt(const std::string& assetPath, Engine::Vector3 place);
+
   // Frees all that play now. When frames are long it takes several.
   static void ClearActivateEffects();
 
