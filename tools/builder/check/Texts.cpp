@@ -5,6 +5,7 @@
 #include "builder/check/Rows.h"
 #include "core/KnownIds.h"
 #include "engine/assets/Package.h"
+#include "engine/base/Encoding.h"
 #include "engine/base/Json.h"
 
 namespace Builder {
@@ -13,8 +14,24 @@ using Nuvor::Game::KnownId, Nuvor::Game::TextId;
 
 namespace {
 
-// Every text has these; one that isn't translated into the others yet is shown in one of these.
-constexpr const char* shipped[] = {"cn", "en"};
+// Names stand in places made for so many letters. Those as wide as high count twice, marks above and below
+// others not at all.
+constexpr int longestName = 32;
+
+int WidthOf(std::string_view words) {
+  int width = 0;
+  while (!words.empty()) {
+    const char32_t letter = Engine::TakeCharacter(words);
+    const bool isThaiMark =
+        letter == 0xe31 || (letter >= 0xe34 && letter <= 0xe3a) || (letter >= 0xe47 && letter <= 0xe4e);
+    if (!isThaiMark) width += letter >= 0x2e80 ? 2 : 1;
+  }
+  return width;
+}
+
+bool IsName(std::string_view column) {
+  return column == "name" || column == "Name" || column == "company_name";
+}
 
 std::set<std::string> PlacesIn(const std::string& words) {
   std::set<std::string> places;
@@ -26,8 +43,8 @@ std::set<std::string> PlacesIn(const std::string& words) {
 
 void CheckWords(uint32_t id, const Text& text, Problems& problems) {
   const std::string place = text.file + ", text " + std::to_string(id);
-  for (const char* language : shipped) {
-    if (!text.words.contains(language)) problems.Add(place, "{0} is empty", language);
+  for (const std::string_view language : languages) {
+    if (!text.words.contains(std::string(language))) problems.Add(place, "{0} is empty", language);
   }
   if (text.words.empty()) return;
   const auto& [first, words] = *text.words.begin();
@@ -35,6 +52,15 @@ void CheckWords(uint32_t id, const Text& text, Problems& problems) {
     if (PlacesIn(others) != PlacesIn(words)) {
       problems.Add(place, "{0} and {1} have different places like {{0}}", first, language);
     }
+  }
+}
+
+void CheckName(int64_t id, const Content& content, Problems& problems) {
+  const auto text = content.texts.find(static_cast<uint32_t>(id));
+  if (text == content.texts.end()) return;
+  for (const auto& [language, words] : text->second.words) {
+    if (WidthOf(words) > longestName)
+      problems.Add(text->second.file, "text {0} is too long for a name in {1}", id, language);
   }
 }
 
@@ -87,6 +113,7 @@ void CheckTexts(const Content& content, Problems& problems) {
                           if (id != 0 || !meaning.mayBeNone) {
                             CheckUse(id, PlaceOf(meaning.table, row, meaning.column), content, problems);
                           }
+                          if (IsName(meaning.column)) CheckName(id, content, problems);
                         }
                       });
   }
