@@ -8,6 +8,15 @@
 
 namespace Engine {
 
+static std::vector<Camera*>& ActiveList() {
+  static auto& list = *new std::vector<Camera*>;
+  return list;
+}
+
+const std::vector<Camera*>& Camera::Active() { return ActiveList(); }
+void Camera::OnEnabled() { ActiveList().push_back(this); }
+void Camera::OnDisabled() { std::erase(ActiveList(), this); }
+
 Ref<Camera> Camera::Main() {
   const auto& cameras = DrawList::Cameras();
   return cameras.empty() ? nullptr : cameras.front();

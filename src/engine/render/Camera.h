@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "engine/base/Color.h"
 #include "engine/scene/Component.h"
@@ -26,6 +27,11 @@ class Camera : public Component {
 
   // The lowest active camera of the world.
   static Ref<Camera> Main();
+
+  // All that are active, in the order in which they became so.
+  static const std::vector<Camera*>& Active();
+  void OnEnabled() override;
+  void OnDisabled() override;
 
   bool Shows(int layer) const { return layers >> layer & 1; }
   void SetShown(int layer, bool shown);

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <glm/common.hpp>
+#include <iterator>
 #include <optional>
 #include <unordered_map>
 
@@ -39,7 +41,7 @@ struct Item {
   }
 };
 
-enum class Kind : uint8_t { Other, Graphic, Block, Camera, Light };
+enum class Kind : uint8_t { Other, Graphic, Block, Light };
 
 struct State {
   uint64_t shape = 0;  // of the tree from which the lists were made
@@ -67,7 +69,6 @@ Kind KindOf(Component& component) {
   if (isNew) {
     if (dynamic_cast<Graphic*>(&component)) known->second = Kind::Graphic;
     if (dynamic_cast<DrawBlock*>(&component)) known->second = Kind::Block;
-    if (dynamic_cast<Camera*>(&component)) known->second = Kind::Camera;
     if (dynamic_cast<Light*>(&component)) known->second = Kind::Light;
   }
   return known->second;
@@ -88,11 +89,6 @@ void Collect(const Object& object, bool isOnCanvas) {
       case Kind::Graphic:
         if (!isOnCanvas) state.world.push_back({static_cast<Graphic*>(component.get()), nullptr});
         break;
-      case Kind::Camera:
-        if (!static_cast<Camera&>(*component).isInterface) {
-          state.cameras.push_back(static_cast<Camera*>(component.get()));
-        }
-        break;
       case Kind::Light:
         state.lights.push_back(static_cast<Light*>(component.get()));
         break;
@@ -106,21 +102,12 @@ void Collect(const Object& object, bool isOnCanvas) {
 
 void Refresh() {
   State& state = The();
-  // Whatever drawing changes in the tree shows in the next picture: what goes now lives until the end of the
-  // frame.
-  if (state.isDrawing) return;
-  if (state.shape != Object::ShapeVersion()) {
-    state.shape = Object::ShapeVersion();
-    state.world.clear();
-    state.screen.clear();
-    state.cameras.clear();
-    state.lights.clear();
-    for (const auto& scene : Scene::All()) Collect(scene->Top(), false);
-  }
-  // Orders may change at any time, but seldom do, and sorting takes memory.
-  if (!std::ranges::is_sorted(state.cameras, {}, &Camera::order)) {
-    std::ranges::stable_sort(state.cameras, {}, &Camera::order);
-  }
+  if (state.shape == Object::ShapeVersion()) return;
+  state.shape = Object::ShapeVersion();
+  state.world.clear();
+  state.screen.clear();
+  state.lights.clear();
+  for (const auto& scene : Scene::All()) Collect(scene->Top(), false);
 }
 
 Light::Sum SumOfLights() {
@@ -235,6 +222,7 @@ Color Light::Shine(Color color) {
 void DrawList::Draw() {
   State& state = The();
   Refresh();
+  Cameras();
   state.light = SumOfLights();
   state.quads.Clear();
   if (!state.painter || state.painterSize != Device::Size()) {
@@ -249,9 +237,20 @@ void DrawList::Draw() {
   for (const std::string& file : std::exchange(state.screenshots, {})) Device::SavePicture(file);
 }
 
+// Asked for far more often than anything is drawn.
 const std::vector<Camera*>& DrawList::Cameras() {
-  Refresh();
-  return The().cameras;
+  State& state = The();
+  // Whatever drawing changes in the tree shows in the next picture: what goes now lives until the end of the
+  // frame.
+  if (state.isDrawing) return state.cameras;
+  state.cameras.clear();
+  std::ranges::copy_if(Camera::Active(), std::back_inserter(state.cameras),
+                       std::not_fn(&Camera::isInterface));
+  // Orders may change at any time, but seldom do, and sorting takes memory.
+  if (!std::ranges::is_sorted(state.cameras, {}, &Camera::order)) {
+    std::ranges::stable_sort(state.cameras, {}, &Camera::order);
+  }
+  return state.cameras;
 }
 
 int DrawList::DrawCalls() { return static_cast<int>(The().quads.Batches().size()); }
