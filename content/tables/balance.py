@@ -278,7 +278,7 @@ def fill_mall():
            moodUp=2 + 2 * rare,
            mixtureRate=[100, 60, 30][rare],
            learnPrice=[60, 150, 300][rare] if row["mixtureWay"] == "2" else 0,
-           recurringReward=[CASH, 600 * (rare + 1)])
+           recurringReward=[CASH, 300 * (rare + 1)])
 
   stores = {}
   with table("tStoretype") as rows:
