@@ -110,6 +110,7 @@ void PackageOffers::ShowButtons() {
                         int32_t place, const std::string& sprite) {
     button->Owner().SetActive(isForSale && place >= 0);
     if (place < 0) return;
+    name->Owner().SetActive(true);
     name->SetText(DisaplyString::ConvertToRoman(place + 1));
     button->Owner().Find("Icon")->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(sprite);
   };
