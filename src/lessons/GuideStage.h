@@ -10,7 +10,7 @@ namespace Nuvor::Game {
 // room that is being built, lets others pass.
 class GuideStage {
  public:
-  static bool IsFree() { return Engine::Clock::runTime - seenAt > pause; }
+  static bool IsFree() { return Engine::Clock::runTime - seenAt >= pause; }
   static bool IsFreeFor(uint32_t gid) { return holder == gid || IsFree(); }
   // Every frame in which the group shows something.
   static void Take(uint32_t gid) {

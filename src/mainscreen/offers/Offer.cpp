@@ -6,6 +6,7 @@
 #include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "lessons/GuideStage.h"
 #include "presentation/UIManager.h"
 
 namespace Nuvor::Game {
@@ -28,7 +29,8 @@ bool IsShown(eVIEW_ID id) {
 bool Offer::MayCome() {
   if (!NativeMgr::Current().showIap || The<LifeCycleData>().OnlineTime < settledIn) return false;
   std::erase(all, nullptr);
-  return std::ranges::none_of(all, [](const Engine::Ref<Offer>& offer) { return offer->IsOpen(); }) &&
+  return GuideStage::IsFree() &&
+         std::ranges::none_of(all, [](const Engine::Ref<Offer>& offer) { return offer->IsOpen(); }) &&
          std::ranges::none_of(busy, ControllerManager::SystemIsOpened) &&
          std::ranges::none_of(others, IsShown);
 }

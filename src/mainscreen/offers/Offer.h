@@ -7,7 +7,7 @@
 namespace Nuvor::Game {
 
 // Base of what the main screen sells for money. Offers that come by themselves have manners: none before the
-// player has settled in, and never two at once.
+// player has settled in or while somebody explains, and never two at once.
 class Offer : public Engine::Referable {
  public:
   virtual bool IsOpen() const = 0;

@@ -18,7 +18,10 @@ class Offers {
   // Whenever it shows.
   void Show();
   // Every second.
-  void Watch() { trialCard.Watch(); }
+  void Watch() {
+    trialCard.Watch();
+    packages.Watch();
+  }
 
  private:
   ButtonFlight flight;

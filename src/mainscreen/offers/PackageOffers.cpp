@@ -1,8 +1,10 @@
 #include "mainscreen/offers/PackageOffers.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "building/FloorData.h"
+#include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
@@ -15,6 +17,7 @@
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 #include "lessons/GuideData.h"
+#include "lessons/GuideStage.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -201,10 +204,23 @@ void PackageOffers::OnOffer(OpenShopPakeageEvent& event) {
   const auto wanted = static_cast<Kind>(event.packageType);
   if (!NativeMgr::Current().showIap) return;
   if (wanted == Kind::NewPlayer) return Open(wanted, {newPlayerPack});
+  if (wanted == Kind::Stars) return Suggest(wanted, BagController::GetStarNum());
+  if (wanted != Kind::Moving) return;
+  movedTo = event.buildingId;
+  calmSeconds = 0;
+}
+
+// Whoever has moved sees the new house first, and hears its story.
+void PackageOffers::Watch() {
+  constexpr int32_t settledIn = 4;
+  if (movedTo == 0) return;
+  calmSeconds = SceneSwitch::IsOpen() && GuideStage::IsFree() ? calmSeconds + 1 : 0;
+  if (calmSeconds >= settledIn) Suggest(Kind::Moving, std::exchange(movedTo, 0));
+}
+
+void PackageOffers::Suggest(Kind wanted, uint32_t reached) {
   const bool isForStars = wanted == Kind::Stars;
-  if (!isForStars && wanted != Kind::Moving) return;
-  const std::optional<size_t> place =
-      isForStars ? PlaceOf(starSteps, BagController::GetStarNum()) : PlaceOf(buildings, event.buildingId);
+  const std::optional<size_t> place = PlaceOf(isForStars ? starSteps : buildings, reached);
   const auto pack =
       static_cast<uint32_t>(place ? tGlobal::NumberOf(isForStars ? starPacks : movingPacks, *place) : 0);
   if (pack == 0 || !MayCome()) return;
