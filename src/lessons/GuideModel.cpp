@@ -212,6 +212,8 @@ void GuideModel::BreakGuideGroup(uint32_t gid) {
     The<GuideData>().RemoveFinishGuideGroup(other);
   record->Reset();
   The<GuideData>().RemoveRuningGuideGroup(gid);
+  // Nothing else would bring it back after a restart, nor what follows it.
+  The<GuideData>().AddAcceptGuideGroup(gid);
   GuideLogicFactory::BreakGroup(gid);
 }
 

@@ -104,9 +104,11 @@ TEST_F(GuideModelTest, OneLessonLeadsToTheNext) {
   Star();
   EXPECT_EQ(State(), "waits runs 1 done 7 ");
   Lessons().BreakGuideGroup(1);
-  EXPECT_EQ(State(), "waits runs done ");
+  EXPECT_EQ(State(), "waits 1 runs done ");
   Finish(1);
-  EXPECT_EQ(State(), "waits runs done ") << "what was broken off can't end any more";
+  EXPECT_EQ(State(), "waits 1 runs done ") << "what was broken off can't end any more";
+  Restart();
+  Lessons().LoadGuideData();
   Star();
   Finish(1);
   EXPECT_EQ(State(), "waits 2 runs done 7 1 8 ");
