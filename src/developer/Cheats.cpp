@@ -23,14 +23,9 @@ namespace {
 
 using Engine::Format;
 
-std::string Add(uint32_t item, uint32_t count) {
-  BagController::AddItem(EAddWay::GM, item, count);
-  return Format("Item {0}: {1:N0} now", item, BagController::GetItemCount(item));
-}
-
 std::string AddAll(std::span<const uint32_t> items, uint32_t count) {
   std::string answer;
-  for (const uint32_t item : items) answer += (answer.empty() ? "" : "\n") + Add(item, count);
+  for (const uint32_t item : items) answer += (answer.empty() ? "" : "\n") + Cheat::Give(item, count);
   return answer;
 }
 
@@ -103,12 +98,17 @@ std::string ImproveHouse() {
 
 }  // namespace
 
+std::string Cheat::Give(uint32_t item, uint32_t count) {
+  BagController::AddItem(EAddWay::GM, item, count);
+  return Format("Item {0}: {1:N0} now", item, BagController::GetItemCount(item));
+}
+
 std::span<const Cheat> Cheat::All() {
   using Bag = BagController;
   static constexpr Cheat cheats[] = {
-      {"BtnCash", "Cash", [] { return Add(Bag::id_SOURCE_CASH, 9'999'999); }},
-      {"BtnDiamond", "Diamonds", [] { return Add(Bag::id_SOURCE_DIAMOND, 99'999); }},
-      {"BtnStar", "10 stars", [] { return Add(Bag::id_SOURCE_STAR, 10); }},
+      {"BtnCash", "Cash", [] { return Give(Bag::id_SOURCE_CASH, 9'999'999); }},
+      {"BtnDiamond", "Diamonds", [] { return Give(Bag::id_SOURCE_DIAMOND, 99'999); }},
+      {"BtnStar", "10 stars", [] { return Give(Bag::id_SOURCE_STAR, 10); }},
       {"BtnTimeAdd", "Clock +", [] { return MoveClock(60); }},
       {"BtnTimeRed", "Clock -", [] { return MoveClock(-60); }},
       {"BtnExp", "Experience",
@@ -125,7 +125,7 @@ std::span<const Cheat> Cheat::All() {
          LightManager::NotifyUpdate(0);
          return std::string("Dark until the hour changes the light");
        }},
-      {"BtnNetWorth", "Net worth", [] { return Add(Bag::id_SOURCE_NETWORTH, 10); }},
+      {"BtnNetWorth", "Net worth", [] { return Give(Bag::id_SOURCE_NETWORTH, 10); }},
       {"BtnSnack", "Pet food",
        [] {
          return AddAll(
@@ -157,9 +157,9 @@ std::span<const Cheat> Cheat::All() {
          return std::string(GMController::IsOpenEmployeeHistory ? "Employees tell what they do and feel"
                                                                 : "Employees are discreet again");
        }},
-      {"BtnVIT", "Stamina", [] { return Add(Bag::id_SOURCE_VIT, 99'999); }},
+      {"BtnVIT", "Stamina", [] { return Give(Bag::id_SOURCE_VIT, 99'999); }},
       {"BtnMenu", "Ingredients", AddMenuItems},
-      {"BtnChest", "Chests", [] { return Add(Bag::id_SOURCE_BOX, 99'999); }},
+      {"BtnChest", "Chests", [] { return Give(Bag::id_SOURCE_BOX, 99'999); }},
   };
   return cheats;
 }

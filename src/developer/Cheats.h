@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
@@ -13,6 +14,9 @@ struct Cheat {
   std::string (*use)();    // says what it has done, or why it hasn't
 
   static std::span<const Cheat> All();
+
+  // Gives the player so much of an item, and says how much there is now.
+  static std::string Give(uint32_t item, uint32_t count);
 };
 
 }  // namespace Nuvor::Game

@@ -4,7 +4,6 @@
 #include "core/MakeFeature.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "developer/Cheats.h"
 #include "engine/base/AttributeValue.h"
 #include "foundation/ULogger.h"
@@ -55,8 +54,7 @@ std::string GMController::AddTyped(std::string_view text) {
   if (InputItemId == 0 || InputItemNum == 0) return refuse("id或数量不能为0");
   if (!Table<Tables::tItem>::FindItemByID(InputItemId))
     return Engine::Format("There is no item {0}", InputItemId);
-  BagController::AddItem(EAddWay::GM, InputItemId, InputItemNum);
-  return Engine::Format("Item {0}: {1:N0} now", InputItemId, BagController::GetItemCount(InputItemId));
+  return Cheat::Give(InputItemId, InputItemNum);
 }
 
 template std::shared_ptr<Controller> Features::NewController<GMController>();
