@@ -6,13 +6,13 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/SalesBanner.h"
 
 namespace Nuvor::Game {
 
@@ -25,13 +25,6 @@ const TextId limitText{203};
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
   EventEmitter::Emit(JumpToShopEvent{.tabIndex = 0, .frameIndex = 2});
-}
-
-void HideShop(const UIOfflineView& view) {
-  Engine::Object& banner = view.btnBanner->Owner();
-  banner.SetActive(false);
-  Engine::Box& window = *banner.Parent()->GetBox();
-  window.SetHeight(window.Size().y - banner.GetBox()->Size().y);
 }
 
 }  // namespace
@@ -47,7 +40,7 @@ void OfflineOffer::Begin() {
 }
 
 void OfflineOffer::InitView(UIOfflineView& view) {
-  if (!NativeMgr::Current().showIap || !ControllerManager::IsRegistered(SystemEntry::Shop)) HideShop(view);
+  SalesBanner::HideIfClosed(view.btnBanner, SystemEntry::Shop);
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
   UIHelper::OnButton(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });

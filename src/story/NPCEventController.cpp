@@ -10,7 +10,6 @@
 #include "core/Tips.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/HostEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -19,6 +18,7 @@
 #include "people/NpcEventMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/SalesBanner.h"
 #include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {
@@ -51,11 +51,7 @@ void NPCEventController::OnExited() {
 }
 
 void NPCEventController::Init(UINPCEventView& view) {
-  const bool hasGifts =
-      NativeMgr::Current().showIap && ControllerManager::IsRegistered(SystemEntry::GiftCenter);
-  view.banner->Owner().SetActive(hasGifts);
-  constexpr float bannerHeight = 104;
-  if (!hasGifts) view.panel->GetBox()->SetHeight(view.panel->GetBox()->Size().y - bannerHeight);
+  SalesBanner::HideIfClosed(view.banner, SystemEntry::GiftCenter);
   UIHelper::OnButton(view.banner, [] {
     if (!ControllerManager::SystemIsOpened(SystemEntry::GiftCenter))
       EventEmitter::Emit(JumpToGiftCenterEvent());

@@ -14,13 +14,11 @@ class UINPCEventView final : public Framework::View {
   Engine::Ref<Engine::Picture> avatar;
   Engine::Ref<Engine::Image> ground, rewardIcon, advertIcon;
   Engine::Ref<Engine::Label> title, desc, efficiency, rewardNum, sureText, quitText;
-  Engine::Ref<Engine::Object> panel;
   Engine::Ref<Engine::Object> reward;  // absent when he offers no goods
   Engine::Ref<FirmWare::EventAdaptor> BtnSure, BtnShare, BtnQuit, banner;
 
   static Engine::NodeList<UINPCEventView> Nodes() {
-    return {{"RootPanel", &UINPCEventView::panel},
-            {"RootPanel/title/Text", &UINPCEventView::title},
+    return {{"RootPanel/title/Text", &UINPCEventView::title},
             {"RootPanel/ground", &UINPCEventView::ground},
             {"RootPanel/ground/Foot/avatar", &UINPCEventView::avatar},
             {"RootPanel/MidPanel/nightevent/desc", &UINPCEventView::desc},

@@ -5,12 +5,12 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/SalesBanner.h"
 
 namespace Nuvor::Game {
 
@@ -25,13 +25,6 @@ void OpenGifts() {
   EventEmitter::Emit(JumpToGiftCenterEvent{.jumpIndex = 0});
 }
 
-void HideGifts(const UIDoubleRewardView& view) {
-  Engine::Object& banner = view.btn_banner->Owner();
-  banner.SetActive(false);
-  Engine::Box& window = *banner.Parent()->GetBox();
-  window.SetHeight(window.Size().y - banner.GetBox()->Size().y);
-}
-
 }  // namespace
 
 void DoubleRewardController::OnRegisterPersistentEvent() {
@@ -39,8 +32,7 @@ void DoubleRewardController::OnRegisterPersistentEvent() {
 }
 
 void DoubleRewardController::Init(UIDoubleRewardView& view) {
-  if (!NativeMgr::Current().showIap || !ControllerManager::IsRegistered(SystemEntry::GiftCenter))
-    HideGifts(view);
+  SalesBanner::HideIfClosed(view.btn_banner, SystemEntry::GiftCenter);
   UIHelper::OnButton(view.btn_banner, [] { OpenGifts(); });
   UIHelper::OnClick(view.btn_Claim, [this] { Take(*offer, 1); });
   twice.Init(view.btn_Double, view.btn_Share);

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/SystemEntry.h"
+#include "foundation/EventAdaptor.h"
+
+namespace Nuvor::Game {
+
+// The way to a shop, at the foot of a window that is about something else.
+class SalesBanner {
+ public:
+  // Where this shop is closed for good, the window ends above the banner. Once for each window that is made.
+  static void HideIfClosed(const Engine::Ref<FirmWare::EventAdaptor>& banner, SystemEntry shop);
+};
+
+}  // namespace Nuvor::Game
