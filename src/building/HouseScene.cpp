@@ -24,11 +24,15 @@ const std::vector<std::string> pictures{"Atlas/homes.spriteatlas", "Atlas/Scene_
                                         "Atlas/traffic.spriteatlas",
                                         "UI/Atlas/SpriteAtlas/CarLogo.spriteatlas"};
 
+// In units of the world, until the player is back.
+float sizeAtHome = Camera2DFollow::size_defaultVal;
+
 void LookAt(const Object& house) {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   const Ref<Camera2DFollow> follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
   const Ref<Object> focus = house.Find("Focus"), bounds = house.Find("MoveBounds");
   if (!follower || !follower->Mover() || !focus || !bounds) return;
+  sizeAtHome = camera->halfHeight;
   // A large place says how much of it the view shows at first.
   const Ref<Engine::Area> shown = focus->Get<Engine::Area>();
   camera->halfHeight = shown ? (shown->High().y - shown->Low().y) / 2 : Camera2DFollow::size_defaultVal;
@@ -77,6 +81,7 @@ void HouseScene::OnExit(ExitHouseEvent& event) {
   LoaderMgr::DestorySync(house);
   The<PropertyModel>().houseRoot = nullptr;
   for (const std::string& atlas : pictures) LoaderMgr::ReleaseAsset(atlas);
+  if (const Ref<Engine::Camera> camera = Engine::Camera::Main()) camera->halfHeight = sizeAtHome;
 }
 
 }  // namespace Nuvor::Game

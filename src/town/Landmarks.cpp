@@ -91,17 +91,16 @@ void Landmarks::ShowAll() {
 void Landmarks::Show(size_t place) {
   const Mark& mark = marks[place];
   const BuildingData& building = BuildingAt(place);
-  ShowSign(mark, building);
-  if (place == looked) mark.sign.root->SetActive(false);
+  ShowSign(mark.sign, building);
+  // Moves only go forward: offices that the company has left have no sign.
+  const bool isLeft = building.IsA(PropertyType::Office) && building.buildingId < The<FloorData>().BuildingId;
+  mark.sign.root->SetActive(!isLeft && place != looked);
   if (mark.model) ShowModel(*mark.model, building.buildingLv > 0, place == looked);
 }
 
-// Moves only go forward: offices that the company has left have no sign.
-void Landmarks::ShowSign(const Mark& mark, const BuildingData& building) {
+void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building) const {
   constexpr float iconSize = 50, portraitSize = 66;
-  const CityMapBubble& sign = mark.sign;
   const bool isOffice = building.IsA(PropertyType::Office), isHome = IsHome(building);
-  sign.root->SetActive(!isOffice || building.buildingId >= The<FloorData>().BuildingId);
   sign.bg->Owner().SetActive(!isHome);
   sign.OwnBg->Owner().SetActive(isHome);
   const bool isForSale = isOffice && building.buildingState == 0;

@@ -46,7 +46,7 @@ class Landmarks {
   };
 
   void Add(size_t region, uint32_t buildingId, const std::string& name);
-  void ShowSign(const Mark& mark, const BuildingData& building);
+  void ShowSign(const CityMapBubble& sign, const BuildingData& building) const;
   static void ShowModel(Engine::Object& model, bool isBuilt, bool isPlanned);
 
   Engine::Ref<UICityMapView> view;
