@@ -45,6 +45,7 @@ Ref<BubbleMsg> BubbleManager::Alloc(Ref<Object> target, Ref<Object> parentNode) 
   const Ref<BubbleMsg> bubble = instance->GetOrAdd<BubbleMsg>();
   bubble->Init(target);
   instance->SetParent(parentNode ? parentNode : HostView()->root);
+  if (!parentNode) instance->MoveToFront();  // below what somebody says
   instance->SetPosition(Engine::Vector3(0));
   return bubble;
 }

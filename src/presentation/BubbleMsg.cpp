@@ -98,6 +98,7 @@ void BubbleMsg::TurnDialog() {
 }
 
 void BubbleMsg::Talk(const std::string& content, float hideTime) {
+  Owner().MoveToEnd();
   TurnDialog();
   dialog.Show(hideTime);
   dialogText->SetText(content);
@@ -170,6 +171,7 @@ void BubbleMsg::ShowBtnTreeHold(bool value, std::function<void()> action) {
 }
 
 void BubbleMsg::ShowNpcBubble(std::string_view icon) {
+  Owner().MoveToEnd();
   npcIcon->sprite = Engine::Sprite(Engine::Format("Icon/{0}", icon));
   npcBubble->SetActive(true);
 }
