@@ -1,5 +1,6 @@
 #include "engine/ui/FitContent.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/render/Graphic.h"
@@ -17,7 +18,8 @@ void FitContent::Arrange() {
   Box& box = *Owner().GetBox();
   const bool freeWidth = box.AnchorLow().x == box.AnchorHigh().x;
   const bool freeHeight = box.AnchorLow().y == box.AnchorHigh().y;
-  if (width && freeWidth) box.SetWidth(Wanted(widest > 0 ? widest : std::numeric_limits<float>::max()).x);
+  const float limit = widest > 0 ? widest : std::numeric_limits<float>::max();
+  if (width && freeWidth) box.SetWidth(std::min(Wanted(limit).x, limit));
   if (height && freeHeight) box.SetHeight(Wanted(box.Size().x).y);
 }
 

@@ -10,7 +10,7 @@ namespace Engine {
 class FitContent : public Layout {
  public:
   bool width = true, height = true;
-  float widest = 0;  // from there on texts wrap; 0: never
+  float widest = 0;  // from there on texts wrap or shrink; 0: never
 
   static constexpr auto Fields() {
     return FieldList(Field{"width", 1, &FitContent::width}, Field{"height", 2, &FitContent::height},
