@@ -12,6 +12,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
 #include "foundation/EventEmitter.h"
@@ -126,7 +127,7 @@ void OfflineIncome::Postpone() { Tell(false); }
 
 bool OfflineIncome::Take(uint32_t times) {
   if (reward == 0) return true;
-  if (BagController::GetCashNum() >= static_cast<uint32_t>(BagController::GetCashLimit())) return false;
+  if (FullPurse::IsFull()) return false;
   const uint64_t cash = uint64_t{reward} * times;
   BagController::AddItem(EAddWay::OffLine, BagController::id_SOURCE_CASH,
                          static_cast<uint32_t>(std::min<uint64_t>(cash, UINT32_MAX)));
