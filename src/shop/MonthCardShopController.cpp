@@ -6,12 +6,12 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/MonthCardTerms.h"
 #include "shop/OfferState.h"
 #include "shop/ShopModel.h"
 
@@ -21,7 +21,6 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 static const ShopItemId monthCard{1012};
 static const TextId daysLeftText{891};
-static constexpr uint32_t days = 63, diamondsAtOnce = 64, diamondsPerDay = 65;  // global settings
 
 static OfferState Offer() { return OfferState::Of(*Table<Tables::tShopItem>::FindItemByID(monthCard)); }
 
@@ -63,10 +62,10 @@ void MonthCardShopController::Init(UIMonthCardShopView& view) {
 
 void MonthCardShopController::Show(UIMonthCardShopView& view) {
   const OfferState state = Offer();
-  const uint32_t atOnce = tGlobal::NumberOf(diamondsAtOnce), perDay = tGlobal::NumberOf(diamondsPerDay);
+  const uint32_t atOnce = MonthCardTerms::DiamondsAtOnce(), perDay = MonthCardTerms::DiamondsPerDay();
   view.daNumDay->SetText(LanguageUtility::Number(perDay));
   view.daNumRightnow->SetText(LanguageUtility::Number(atOnce));
-  view.daNumTotal->SetText(LanguageUtility::Number(atOnce + int64_t{perDay} * tGlobal::NumberOf(days)));
+  view.daNumTotal->SetText(LanguageUtility::Number(atOnce + int64_t{perDay} * MonthCardTerms::Days()));
   view.txt_Day->Owner().SetActive(The<ShopModel>().IsMonthlyPassValid());
   view.txt_Day->SetText(LanguageUtility::ToWords(daysLeftText, The<ShopData>().MonthCardDay));
 

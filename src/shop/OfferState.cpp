@@ -13,6 +13,7 @@
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
+#include "shop/MonthCardTerms.h"
 #include "shop/PackPrice.h"
 #include "shop/PiggyBank.h"
 #include "shop/ShopModel.h"
@@ -27,7 +28,7 @@ const ShopItemId quiet{1011};
 const ItemId adFreePass{6}, fundOwned{8};
 
 // Global settings
-constexpr uint32_t dailyDiamonds = 65, monthCard = 111, fund = 112;
+constexpr uint32_t monthCard = 111, fund = 112;
 
 OfferState ForSale(uint32_t item) {
   return {.act = OfferState::Act::Buy, .item = item, .text = The<ShopModel>().GetIapPriceString(item)};
@@ -40,7 +41,7 @@ OfferState MonthCard(uint32_t item) {
   if (!shop.IsMonthlyPassValid()) return ForSale(item);
   if (shop.IsDailyGet()) return {.text = OfferState::HoursToMidnight()};
   return {.act = OfferState::Act::TakeDiamonds,
-          .text = LanguageUtility::Number(tGlobal::NumberOf(dailyDiamonds)),
+          .text = LanguageUtility::Number(MonthCardTerms::DiamondsPerDay()),
           .waits = true};
 }
 
@@ -88,7 +89,7 @@ void OfferState::Do() const {
   if (act != Act::TakeDiamonds || The<ShopModel>().IsDailyGet()) return;
   The<ShopModel>().MonthCardGetDaily();
   BagController::AddItem(EAddWay::MonthCard, BagController::id_SOURCE_DIAMOND,
-                         tGlobal::NumberOf(dailyDiamonds));
+                         MonthCardTerms::DiamondsPerDay());
   EventEmitter::Emit(MonthCardCloseEvent());
 }
 

@@ -10,7 +10,6 @@
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/native/NativeExtension.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/scene/Template.h"
@@ -18,6 +17,7 @@
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/MonthCardTerms.h"
 #include "shop/ShopItemValueCollect.h"
 
 namespace Nuvor::Game {
@@ -27,7 +27,6 @@ using Engine::Color, Framework::EventEmitter, Framework::LanguageUtility, Framew
 using Tables::tShopItem;
 
 const TextId monthCardText{18423};
-constexpr uint32_t daysOfMonthCard = 63, diamondsAtOnce = 64, diamondsPerDay = 65;  // global settings
 
 // Figures stand still on phones that have enough to do, or when the player likes it so.
 std::string FigureOf(uint32_t shopItem) {
@@ -54,8 +53,8 @@ std::string Short(int32_t count) {
 // A month card says in numbers what it brings.
 std::string WordsOf(const tShopItem& offer) {
   if (!OfferState::IsMonthCard(offer.id)) return LanguageUtility::ToWords(offer.desc);
-  return LanguageUtility::ToWords(monthCardText, tGlobal::NumberOf(diamondsAtOnce),
-                                  tGlobal::NumberOf(diamondsPerDay), tGlobal::NumberOf(daysOfMonthCard));
+  return LanguageUtility::ToWords(monthCardText, MonthCardTerms::DiamondsAtOnce(),
+                                  MonthCardTerms::DiamondsPerDay(), MonthCardTerms::Days());
 }
 
 void Report(uint32_t page) {

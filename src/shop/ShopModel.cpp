@@ -15,6 +15,7 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
 #include "mall/MallModel.h"
+#include "shop/MonthCardTerms.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -23,8 +24,8 @@ using EnumDefine::PayType;
 using Tables::tShopItem;
 
 // Global settings
-constexpr uint32_t freeDiamonds = 41, monthCardDays = 63, monthCardDiamonds = 64, movingPacks = 71,
-                   starPacks = 74, bundles = 76, trialSeconds = 78, freeOrders = 152;
+constexpr uint32_t freeDiamonds = 41, movingPacks = 71, starPacks = 74, bundles = 76, trialSeconds = 78,
+                   freeOrders = 152;
 
 const ShopItemId growthFund{1013};
 constexpr int32_t renewalDays = 5;
@@ -120,8 +121,8 @@ void ShopModel::SetQueryOrder(bool set, uint32_t itemId) {
 
 void ShopModel::NewMonthCard() {
   BagController::AddItem(EAddWay::MonthCard, BagController::id_SOURCE_DIAMOND,
-                         tGlobal::NumberOf(monthCardDiamonds));
-  Data().MonthCardDay += static_cast<int32_t>(tGlobal::NumberOf(monthCardDays));
+                         MonthCardTerms::DiamondsAtOnce());
+  Data().MonthCardDay += static_cast<int32_t>(MonthCardTerms::Days());
   Data().SaveData(true);
 }
 
