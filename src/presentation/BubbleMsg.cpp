@@ -68,8 +68,11 @@ void BubbleMsg::Timed::Pass() {
   if (timer <= 0) part->SetActive(false);
 }
 
+// Words lie over the signs of others, as long as they last.
 void BubbleMsg::OnFrame() {
+  const bool wasTalking = dialog.part->IsSwitchedOn();
   for (Timed* const timed : {&exp, &dialog, &mood}) timed->Pass();
+  if (wasTalking && !dialog.part->IsSwitchedOn() && IsNeedUpdatePos) Owner().MoveToFront();
 }
 
 void BubbleMsg::OnAfterFrame() {
