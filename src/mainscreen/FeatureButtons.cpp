@@ -112,6 +112,7 @@ void FeatureButtons::Init(UIHostView& newView) {
   for (const Feature& feature : features)
     UIHelper::OnButton(newView.*feature.button, [this, &feature] {
       feature.open(*view, feature.system);
+      ResizeMenu(0);
       Show();  // who has been there needs no hand any more
     });
   constexpr float openMenu = 198;

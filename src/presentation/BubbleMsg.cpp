@@ -100,7 +100,15 @@ void BubbleMsg::TurnDialog() {
   dialog.part->Get<Engine::Image>()->sprite = AtlasMgr::GetSprite(isRight ? "bubble-right" : "bubble");
 }
 
+// What is said at the top of the screen would end behind the counters.
+bool BubbleMsg::HasRoomToTalk() const {
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!IsNeedUpdatePos || !camera || !target) return true;
+  return target->WorldPosition().y - camera->Owner().WorldPosition().y < camera->halfHeight * 0.45f;
+}
+
 void BubbleMsg::Talk(const std::string& content, float hideTime) {
+  if (!HasRoomToTalk()) return;
   Owner().MoveToEnd();
   TurnDialog();
   dialog.Show(hideTime);

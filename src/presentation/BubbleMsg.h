@@ -66,6 +66,7 @@ class BubbleMsg final : public Engine::Component {
   void FreeBubble();
   void ResetAll();
   void TurnDialog();
+  bool HasRoomToTalk() const;
   void Talk(const std::string& content, float hideTime);
   void SetMood(int32_t moodState, int32_t foodState);
 

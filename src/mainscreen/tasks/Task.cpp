@@ -94,7 +94,10 @@ void Task::Refresh() {
   isFinish = count >= Target(*config);
 }
 
-std::string Task::GetProcess() const { return Engine::Format("{0}/{1}", count, Target(*config)); }
+std::string Task::GetProcess() const {
+  const int64_t target = Target(*config);
+  return Engine::Format("{0}/{1}", std::min<int64_t>(count, target), target);
+}
 
 float Task::GetProcessValue() const {
   const int64_t target = Target(*config);
