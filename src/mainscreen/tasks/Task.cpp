@@ -96,12 +96,12 @@ void Task::Refresh() {
 
 std::string Task::GetProcess() const {
   const int64_t target = Target(*config);
-  return Engine::Format("{0}/{1}", std::min<int64_t>(count, target), target);
+  return Engine::Format("{0}/{1}", std::min(count, target), target);
 }
 
 float Task::GetProcessValue() const {
   const int64_t target = Target(*config);
-  return target > 0 ? static_cast<float>(count) / static_cast<float>(target) : 1;
+  return count < target ? static_cast<float>(count) / static_cast<float>(target) : 1;
 }
 
 }  // namespace Nuvor::Game
