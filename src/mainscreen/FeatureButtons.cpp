@@ -104,6 +104,7 @@ void FeatureButtons::Register() {
   EventEmitter::Register<&FeatureButtons::OnStory>(this);
   EventEmitter::Register<&FeatureButtons::OnDeveloper>(this);
   EventEmitter::Register<&FeatureButtons::OnStore>(this);
+  EventEmitter::Register<&FeatureButtons::OnCamera>(this);
 }
 
 void FeatureButtons::Init(UIHostView& newView) {

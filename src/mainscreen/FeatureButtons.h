@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/FloorEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/events/StartEvents.h"
 #include "core/events/StoryEvents.h"
@@ -25,6 +26,10 @@ class FeatureButtons : public Engine::Referable {
   void OnStory(TreeHoleEndAddEvent&) { Show(); }
   void OnDeveloper(GMEvent&) { Show(); }
   void OnStore(StoreBuildEndEvent&) { Show(); }
+  // Whoever goes to a room has done with the menu.
+  void OnCamera(MoveCameraEvent&) {
+    if (view) ResizeMenu(0);
+  }
 
   Engine::Ref<UIHostView> view;
   bool isMergeBoardThere = false;
