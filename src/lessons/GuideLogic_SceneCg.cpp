@@ -84,7 +84,7 @@ void GuideLogic_SceneCg::ClearScreen() const {
 }
 
 void GuideLogic_SceneCg::SendIngredients() const {
-  constexpr Engine::Vector3 start{-40, 85, 0};
+  constexpr Engine::Vector3 start{215, -255, 0};  // near the middle of the board
   for (const int32_t ingredient : tGlobal::ListOf(ingredientsSetting))
     EventEmitter::Emit(ComposeFinishEvent{.sourceId = static_cast<uint32_t>(ingredient), .startPos = start});
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "building/FloorModel.h"
 #include "core/AudioT.h"
@@ -96,6 +97,7 @@ void ComposeController::ShowView(UIComposeView& view) {
   locks.Show();
   hint.Restart(view);
   ShowCounts();
+  for (const ComposeFinishEvent& one : std::exchange(arrived, {})) goods.Fly(one.sourceId, one.startPos);
 }
 
 void ComposeController::ShowCounts() {
@@ -261,7 +263,7 @@ void ComposeController::PlaceChest() {
 // --- What others do
 
 void ComposeController::OnFinished(ComposeFinishEvent& event) {
-  if (screen) goods.Fly(event.sourceId, event.startPos);
+  screen.IsOpen() && screen ? goods.Fly(event.sourceId, event.startPos) : arrived.push_back(event);
 }
 
 void ComposeController::OnChanged(Dev2ComposeEvent&) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "core/Controller.h"
 #include "core/events/MergeEvents.h"
 #include "core/events/WalletEvents.h"
@@ -47,6 +49,7 @@ class ComposeController final : public Controller {
   BoardLocks locks;
   Suppliers suppliers;
   FinishedGoods goods;
+  std::vector<ComposeFinishEvent> arrived;  // while the board was closed
   BoardHint hint{tiles};
   BoardHand hand;
 };
