@@ -33,15 +33,14 @@ class MinigameEntryBase : public Engine::Component {
   // the log, when it is missing.
   template <class T>
   Engine::Asset<T> LoadAsset(const std::string& assetName) const {
-    const bool isBundle = _assetFrom == Base::AssetFrom::Bundle;
-    const std::string name = isBundle ? ProcessAssetNameAB(assetName) : ProcessAssetNameRes(assetName);
-    return Framework::LoaderMgr::LoadSync<T>(name, _assetFrom);
+    return Framework::LoaderMgr::LoadSync<T>(ProcessAssetNameRes(assetName), _assetFrom);
   }
 
   // A copy of a template, below the entry unless another parent is given, and seen by the same cameras.
   Engine::Ref<Engine::Object> Create(const std::string& assetName, Engine::Ref<Engine::Object> parent = {});
 
-  // Bundles know their assets by the bare file name, the package by the path without ending.
+  // The catalogue of bundles and the package know assets by the path without ending, a bundle itself by the
+  // bare file name.
   static std::string ProcessAssetNameAB(std::string_view assetName);
   static std::string ProcessAssetNameRes(std::string_view assetName);
 
