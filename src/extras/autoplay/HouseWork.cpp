@@ -63,10 +63,17 @@ int32_t RentOf(const Tables::tCompany& company) {
   return company.base_rent.empty() ? 0 : company.base_rent.front();
 }
 
-// The highest grade that the house attracts.
-int32_t TopGrade() {
+// The highest grade that may come into this room by now.
+int32_t TopGrade(const RoomData& room) {
   const auto* const house = Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId);
-  return house && house->company_qualities.size() > 1 ? house->company_qualities[1] : 0;
+  if (!house || house->company_qualities.size() < 2) return 0;
+  const int32_t desks = RoomController::GetFurnitureNum(room.RoomName, FloorModel::_officeDeskId, 1);
+  int32_t top = 0;
+  for (const Tables::tCompany& company : Table<Tables::tCompany>::TableValues()) {
+    if (company.company_quality <= house->company_qualities[1] && company.deskNeed <= desks)
+      top = std::max(top, company.company_quality);
+  }
+  return top;
 }
 
 // The best of those who would come and can be paid.
@@ -91,7 +98,7 @@ Invitation BestInvitation() {
 // Others may be better, and cost nothing once in a while.
 bool ChooseBest(const RoomData& room) {
   Invitation best = BestInvitation();
-  if ((!best.company || best.company->company_quality < TopGrade()) &&
+  if ((!best.company || best.company->company_quality < TopGrade(room)) &&
       Hands::Tap("UICompanysView/Content/BtnFree", 2.5))
     best = BestInvitation();
   if (!best.company || !Hands::Open(best.button, "UIContractView")) return false;
@@ -105,11 +112,11 @@ bool Invite(const RoomData& room) {
          ChooseBest(room);
 }
 
-// As long as it grows, and the house attracts nobody of a higher grade.
-bool IsGoodEnough(uint32_t companyId) {
-  const auto* const company = Table<Tables::tCompany>::FindItemByID(companyId);
-  return !company || (company->company_quality >= TopGrade() &&
-                      !The<CompanyModel>().GetCompanyData(companyId).IsMaxLvl());
+// As long as it grows, and nobody of a higher grade may come.
+bool IsGoodEnough(const RoomData& room) {
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(room.CompanyId);
+  return !company || (company->company_quality >= TopGrade(room) &&
+                      !The<CompanyModel>().GetCompanyData(room.CompanyId).IsMaxLvl());
 }
 
 // --- Furniture
@@ -217,7 +224,7 @@ bool HouseWork::FindTenants() {
     if (!signs.isContractOver) return signs.isToLet && Invite(*room);
     if (CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes || !Enter(*room, "UIReContractView"))
       return false;
-    if (IsGoodEnough(room->CompanyId)) return Hands::Tap("UIReContractView/Content/BtnCost");
+    if (IsGoodEnough(*room)) return Hands::Tap("UIReContractView/Content/BtnCost");
     return Hands::Open("UIReContractView/Content/BtnReInvite", "UICompanysView") && ChooseBest(*room);
   });
 }
