@@ -78,6 +78,7 @@ class GuideLogicTest : public Framework::ScreenTest {
     Table<Tables::tGuideGroup>::Fill({.items = Engine::ReadJson<std::vector<Tables::tGuideGroup>>(groups)});
     for (const uint32_t gid : Table<Tables::tGuideGroup>::TableKeys()) {
       The<GuideData>().RemoveFinishGuideGroup(gid);
+      The<GuideData>().RemoveAcceptGuideGroup(gid);  // it still knows its row in the table before
       The<GuideModel>().AddGuideGroup(gid);
     }
     EventEmitter::Emit(StarChangeEvent());
