@@ -1,6 +1,5 @@
 #include "mall/DevMenuShopController.h"
 
-#include "building/FloorModel.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -13,9 +12,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
-#include "core/wallet/FullPurse.h"
 #include "core/wallet/PriceButton.h"
-#include "engine/base/TextFormat.h"
 #include "engine/ui/Image.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
@@ -73,6 +70,7 @@ void DevMenuShopController::OnExited() {
 }
 
 void DevMenuShopController::Init(UIDevMenuShopView& view) {
+  purse.Begin({view.LblCash, view.LblIncome, view.LblDiamond, view.Max});
   UIHelper::OnClose(view.btn_Close,
                     [] { ControllerManager::ExitSystem(SystemEntry::DevMenuShopController); });
   UIHelper::OnButton(view.btn_refresh, [this] { Renew(); });
@@ -94,13 +92,7 @@ void DevMenuShopController::ShowTimes() {
   screen->tx_newListTime->SetText(Framework::DateTimeExtensions::FormatNum(
       shop.GetDevMenuShopRefreshCD() - Framework::DateTimeExtensions::NowSeconds()));
   screen->tx_refreshNum->SetText(LanguageUtility::Number(shop.RefreshPrice()));
-  const bool isFull = FullPurse::IsFull();
-  screen->LblDiamond->SetText(LanguageUtility::Number(BagController::GetDiamondNum()));
-  screen->LblCash->SetText(LanguageUtility::Number(BagController::GetCashNum()));
-  screen->LblIncome->SetText(Engine::Format(
-      "+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()), LanguageUtility::Duration(30)));
-  screen->LblIncome->Owner().SetActive(!isFull);
-  screen->Max->SetActive(isFull);
+  purse.Show();
 }
 
 void DevMenuShopController::Fill(uint32_t offer, Row& row) {

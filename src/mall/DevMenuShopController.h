@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
-#include "core/events/WalletEvents.h"
+#include "mainscreen/PurseBar.h"
 #include "mall/UIDevMenuShopView.h"
 #include "presentation/Screen.h"
 
@@ -23,6 +23,7 @@ class DevMenuShopController final : public Controller {
   void Renew();
   void OnItems(BagItemNumChangeEvent&);
 
+  PurseBar purse;
   Framework::Screen<UIDevMenuShopView> screen{eVIEW_ID::DEVMENUSHOP_VIEW, SystemEntry::DevMenuShopController,
                                               [this](UIDevMenuShopView& view) { Init(view); }};
 };

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "core/events/WalletEvents.h"
-#include "mainscreen/RollingNumber.h"
+#include "mainscreen/PurseBar.h"
 #include "merge/UIComposeView.h"
 
 namespace Nuvor::Game {
@@ -17,8 +16,7 @@ class BoardPurse {
 
  private:
   Engine::Ref<UIComposeView> view;
-  RollingNumber cash, diamonds, stamina;
-  std::optional<Engine::Sequence> rolls;
+  PurseBar money;
 };
 
 }  // namespace Nuvor::Game
