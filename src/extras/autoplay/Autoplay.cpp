@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <fstream>
 #include <iostream>
 #include <set>
 
@@ -9,6 +8,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Driver.h"
 #include "engine/app/DriverScript.h"
+#include "engine/app/Facts.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
@@ -140,13 +140,6 @@ void Play(std::string_view minutes) {
   std::cout << std::endl;
 }
 
-// In use by this process.
-size_t Megabytes() {
-  size_t total = 0, resident = 0;
-  std::ifstream("/proc/self/statm") >> total >> resident;
-  return resident * 4096 >> 20;
-}
-
 void Report(std::string_view label) {
   FloorModel& floor = The<FloorModel>();
   const auto& rooms = floor.Rooms();
@@ -163,8 +156,8 @@ void Report(std::string_view label) {
                    label, BagController::GetStarNum(), floor.GetTotalRent(), BagController::GetCashNum(),
                    BagController::GetCashLimit(), built, let, The<FloorData>().BuildingId - 101200,
                    BagController::GetDiamondNum(), BagController::GetNetWorth(),
-                   The<MallModel>().MenuUnLockedCount(), The<PetData>().DicPetInfo.Count(), Megabytes(),
-                   upgrades)
+                   The<MallModel>().MenuUnLockedCount(), The<PetData>().DicPetInfo.Count(),
+                   Engine::Facts::UsedMegabytes(), upgrades)
             << std::endl;
 }
 

@@ -22,13 +22,14 @@ namespace {
 using Engine::Format;
 using Tables::tProperty;
 
-const BuildingData* NextBuilding() {
-  return The<CityMapModel>().GetBuildingData(The<FloorData>().BuildingId + 1);
+// Until the new scene is there.
+void Travel() {
+  while (Hands::Sees("UISceneSwitchView")) Hands::Think(0.5);
 }
 
 bool OpenMap() {
   if (!Hands::Open("UIHostView/Content/Bottom/BtnMap", "UICityMapView")) return false;
-  while (Hands::Sees("UISceneSwitchView")) Hands::Think(0.5);
+  Travel();
   for (int region = 1; region <= 5; ++region) {
     const std::string clouds = Format("district_{0}/Lock/BtnUnlock", region);
     if (!Hands::Sees(clouds)) continue;
@@ -73,11 +74,13 @@ const BuildingData* OpenBuilding(uint32_t id) {
   return isOpen ? building : nullptr;
 }
 
+const BuildingData* NextBuilding() { return OpenBuilding(The<FloorData>().BuildingId + 1); }
+
 // Whoever works there has a few words for the boss.
 bool Enter(const BuildingData& building) {
   if (!OpenMap() || !TapSign(building, "bg") || !Hands::Tap("BuildingInfo/anchor/BtnGo")) return false;
   Hands::Think(3);
-  while (Hands::Sees("UISceneSwitchView")) Hands::Think(0.5);
+  Travel();
   Hands::Think(2);
   while (Hands::Sees("UIDialogView")) Hands::Leave("UIDialogView");
   return true;
@@ -87,21 +90,18 @@ bool Enter(const BuildingData& building) {
 
 uint32_t TownWork::PriceOfNextBuilding() {
   const BuildingData* const next = NextBuilding();
-  if (!next || !next->buildingConfig() || BuildingTrade::LackFor(*next) != BuildingTrade::Lack::Nothing)
-    return 0;
-  return BuildingTrade::Price(*next).value_or(0);
+  return next ? BuildingTrade::Price(*next).value_or(0) : 0;
 }
 
 bool TownWork::Move() {
   const BuildingData* const next = NextBuilding();
-  if (!next || !next->buildingConfig() || BuildingTrade::LackFor(*next) != BuildingTrade::Lack::Nothing ||
-      BagController::GetCashNum() < BuildingTrade::Price(*next).value_or(0) || !OpenMap() ||
+  if (!next || BagController::GetCashNum() < BuildingTrade::Price(*next).value_or(0) || !OpenMap() ||
       !TapSign(*next, "bg"))
     return false;
   Hands::Tap("BuildingInfo/anchor/BtnBuy");
   if (!Hands::Tap("BuildingInfo/anchor/BtnMove")) return false;
   Hands::Think(3);
-  while (Hands::Sees("UISceneSwitchView")) Hands::Think(0.5);
+  Travel();
   return true;
 }
 
