@@ -36,8 +36,9 @@ void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnChange<RefreshStoreWorkerEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshLblStoreIncomeEvent>>(this);
   screen.EachSecond([this](UIStoreView& view) {
-    if (page == Page::Order) orders.ShowTimes(view);
-    if (page == Page::Order && The<MallModel>().orders.HasNewOrder(storeId))
+    if (page != Page::Order) return;
+    orders.ShowTimes(view);
+    if (The<MallModel>().orders.HasNewOrder(storeId))
       UIHelper::TellShown(eVIEW_ID::STORE_VIEW, view.ObjOrder);
   });
 }
