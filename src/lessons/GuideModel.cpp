@@ -129,7 +129,10 @@ template <class Event>
 void GuideModel::OnEvent(Event& event) {
   const std::optional<GuideMoment> moment = GuideMoment::Of(event);
   if (!moment) return;
-  if (moment->place) marks.Add(*moment);
+  if (moment->place) {
+    std::erase_if(marks.list, [](const GuideMoment& mark) { return !mark.place; });  // destroyed meanwhile
+    marks.Add(*moment);
+  }
   for (const auto& [gid, record] : records) {
     if (The<GuideData>().RunningGuideGroupIds.Contains(gid)) record->meanwhile.Add(*moment);
   }
@@ -144,9 +147,11 @@ void GuideModel::Tell(const What& what) {
   std::vector<std::shared_ptr<GuideGroupEventRecord>> waiting;
   for (const auto& [gid, record] : records) waiting.push_back(record);
   for (const auto& record : waiting) {
-    if (The<GuideData>().RunningGuideGroupIds.Contains(record->TableData->id)) continue;
+    const uint32_t gid = record->TableData->id;
+    // What an earlier one has set off may have finished this one.
+    if (!records.Contains(gid) || The<GuideData>().RunningGuideGroupIds.Contains(gid)) continue;
     if (IsLearnt(*record->TableData)) {
-      OnGuideGroupFinish(record->TableData->id, LocalCode::SKIP);
+      OnGuideGroupFinish(gid, LocalCode::SKIP);
     } else {
       record->SetEvent(what);
       StartIfComplete(record);

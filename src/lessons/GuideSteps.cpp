@@ -151,12 +151,12 @@ class GuideSteps {
  public:
   static void Add() {
     Driver::Add(
+        {"teach", "GROUP", "only this tGuideGroup is left to learn, and waits for its moment", Teach});
+    Driver::Add(
         {"learn", "GROUP SECONDS [NAME]",
          "does what the pointing hand shows and nothing else, until a tGuideGroup is finished; with a "
          "picture NAME-1.png and so on of each step",
          Learn});
-    Driver::Add(
-        {"teach", "GROUP", "only this tGuideGroup is left to learn, and waits for its moment", Teach});
     Driver::Add({"reach", "GROUP STEP SECONDS",
                  "the same until its step of this place shows, from 1, unless it is finished already",
                  Reach});

@@ -44,7 +44,7 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
   const RoomData* const room = The<RoomModel>().GetRoomData(PlaceOf(group));
   switch (static_cast<eVIEW_ID>(group.guideViewId)) {
     case eVIEW_ID::NEW_ROOM_VIEW:
-      return RoomSigns::Of(*room).canBeBuilt;
+      return room && RoomSigns::Of(*room).canBeBuilt;
     case eVIEW_ID::FAST_BUILD_VIEW:
       return room && room->RoomState == RoomState::Building;
     default:
