@@ -80,8 +80,8 @@ void DoRealPatcher() {
     LogTime("结束更新环节:{0}");
     return OnPatchCompleted({}, false);
   }
-  Engine::Application::SetRunInBackground(
-      true);  // a download goes on while the player looks at something else
+  // A download goes on while the player looks at something else.
+  Engine::Application::SetRunInBackground(true);
   const TaskList steps{&Check,
                        [](const TaskDone& done) {
                          The().screen->OnStageChange(Stage::UpdateSource);

@@ -200,8 +200,9 @@ std::optional<VersionInfo> ReadInstalled() {
 
 void VersionHelper::PutInOrder() {
   if (!Files::Exists(ABundlePath::PatcherFolder())) return;
-  if (!ReadInstalled()) return VersionFiles::Discard();
-  const auto installed = VersionFiles::Read(VersionFiles::Current());
+  The().installed.reset();
+  const std::optional<VersionInfo> installed = ReadInstalled();
+  if (!installed) return VersionFiles::Discard();
   const auto patching = VersionFiles::Read(VersionFiles::Patching());
   if (patching && patching->verCode != installed->verCode) VersionFiles::Install();
 }

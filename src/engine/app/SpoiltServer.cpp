@@ -88,7 +88,13 @@ void SpoiltServer::Answer(int connection) {
   question.resize(static_cast<size_t>(std::max<ssize_t>(0, recv(connection, question.data(), 4096, 0))));
   std::string_view words = question;
   const std::string_view method = TakePart(words, ' ');
-  const std::string name = Decode(TakePart(words, ' ')).substr(1);
+  const std::string path = Decode(TakePart(words, ' '));
+  // Somebody has hung up before asking.
+  if (path.empty()) {
+    close(connection);
+    return;
+  }
+  const std::string name = path.substr(1);
   Fault present;
   {
     const std::lock_guard lock(guard);

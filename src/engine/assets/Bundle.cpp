@@ -5,7 +5,6 @@
 #include <stdexcept>
 
 #include "engine/assets/Package.h"
-#include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
 namespace Engine {
@@ -35,12 +34,12 @@ std::shared_ptr<const Bundle> Bundle::Open(const std::string& file) {
   int error = 0;
   zip_t* const archive = zip_open(file.c_str(), ZIP_RDONLY, &error);
   if (!archive) return nullptr;
-  const std::shared_ptr<const Bundle> bundle(new Bundle(archive, file));
+  const std::shared_ptr<const Bundle> bundle(new Bundle(archive));
   known = bundle;
   return bundle;
 }
 
-Bundle::Bundle(void* archive, std::string file) : archive(archive), file(std::move(file)) {
+Bundle::Bundle(void* archive) : archive(archive) {
   const auto count = static_cast<uint64_t>(zip_get_num_entries(ArchiveOf(archive), 0));
   for (uint64_t place = 0; place < count; ++place) {
     const char* const name = zip_get_name(ArchiveOf(archive), place, 0);

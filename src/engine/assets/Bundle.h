@@ -27,10 +27,9 @@ class Bundle {
   static void Write(const std::string& file, const std::map<std::string, std::string>& contents);
 
  private:
-  Bundle(void* archive, std::string file);
+  explicit Bundle(void* archive);
 
   void* const archive;
-  const std::string file;
   std::map<std::string, uint64_t, std::less<>> places;
   mutable std::mutex guard;  // one reader at a time
 };
