@@ -63,11 +63,8 @@ bool CompanyCandidates::AreDrawn() { return !RowsOf(The<CompanyModel>().GetRefre
 
 std::vector<const tCompany*> CompanyCandidates::Get() {
   const int32_t lesson = std::exchange(RoomInfoModel::SpecialCompanys, -1);
-  if (lesson != -1) {
-    The<CompanyModel>().AddRefreshCompanyIds(OfLesson(lesson));
-  } else if (!AreDrawn()) {
-    The<CompanyModel>().AddRefreshCompanyIds(Draw());
-  }
+  if (lesson != -1) The<CompanyModel>().AddRefreshCompanyIds(OfLesson(lesson));
+  if (!AreDrawn()) The<CompanyModel>().AddRefreshCompanyIds(Draw());
   return RowsOf(The<CompanyModel>().GetRefreshCompanyIds());
 }
 

@@ -105,6 +105,8 @@ TEST_F(CompanyContractTest, CandidatesStayUntilOthersAreWanted) {
   EXPECT_EQ(Candidates(), std::vector<uint32_t>{104002}) << "one has left the tables";
   Companies().AddRefreshCompanyIds({5});
   EXPECT_EQ(Candidates().size(), CompanyCandidates::count);
+  RoomInfoModel::SpecialCompanys = 3;
+  EXPECT_EQ(Candidates().size(), CompanyCandidates::count) << "a lesson without a list";
 }
 
 }  // namespace
