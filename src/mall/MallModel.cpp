@@ -27,7 +27,8 @@ namespace {
 using Engine::Contains, Framework::EventEmitter, Framework::LanguageUtility;
 using Tables::tIngredient, Tables::tMenu, Tables::tShopworker, Tables::tStorelevel, Tables::tStoretype;
 
-constexpr uint32_t serviceTimes = 101, fitsAll = 128, opening = 131, closing = 132;  // global settings
+constexpr uint32_t fastTime = 96, serviceTimes = 101, fitsAll = 128, opening = 131,
+                   closing = 132;  // global settings
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
@@ -450,6 +451,17 @@ void MallModel::SetAutoReciveByShop(int64_t sec) {
   Data().OrderAutoReciveTimer = std::max(Data().OrderAutoReciveTimer, Now()) + sec;
   Data().SaveData();
   for (const uint32_t id : Data().DicStore.Keys()) orders.ReciveStoreOldOrder(id);
+}
+
+void MallModel::RequestAutoRecive() {
+  if (Data().OrderAutoReciveTimer == 0 && Data().OrderAutoReciveCDTime == 0)
+    SetAutoReciveByShop(tGlobal::NumberOf(serviceTimes, 0));
+}
+
+void MallModel::RequestProductFast() {
+  if (Data().OrderProductFastTimer != 0) return;
+  Data().OrderProductFastTimer = Now() + tGlobal::NumberOf(fastTime);
+  Data().SaveData();
 }
 
 void MallModel::UpdateAutoReciveTime() {

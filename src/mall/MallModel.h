@@ -97,6 +97,10 @@ class MallModel : public Model {
 
   // Orders are taken by themselves for so many seconds more.
   void SetAutoReciveByShop(int64_t sec);
+  // The same for a while for free, and cooks who are faster for a while. Nothing happens while either is on;
+  // orders need a rest afterwards, too.
+  void RequestAutoRecive();
+  void RequestProductFast();
   int64_t GetAutoReciveTimer() const;  // when that ends; 0: it isn't on
   bool IsAutoRecive() const;
   bool IsProductFast() const;

@@ -243,6 +243,15 @@ TEST_F(MallModelTest, OrdersAreTakenByThemselvesForATime) {
     EXPECT_EQ(The<MallData>().OrderAutoReciveCDTime, coolDown > 0 ? morning + coolDown : 0) << seconds;
     EXPECT_EQ(Mall().IsAutoRecive(), end > 0) << seconds;
   }
+
+  Mall().RequestAutoRecive();
+  EXPECT_EQ(Mall().GetAutoReciveTimer(), morning + 3060) << "it is on already";
+  for (const bool isRested : {false, true}) {
+    Engine::ClockControl::ShiftWall(1'200'000);
+    Mall().UpdateAutoReciveTime();
+    Mall().RequestAutoRecive();
+    EXPECT_EQ(Mall().IsAutoRecive(), isRested);
+  }
 }
 
 TEST_F(MallModelTest, OpensByTheGamesClock) {

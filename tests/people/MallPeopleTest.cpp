@@ -80,7 +80,7 @@ TEST_F(MallPeopleTest, CooksTakeTheirTime) {
   Mall().NotifyStoreLvlUp(kitchen);
   EXPECT_NEAR(timeOf({soup}), 14 / 1.1, 0.3);
   Set(96, 1800);
-  The<MallData>().OrderProductFastTimer = INT64_MAX;
+  Mall().RequestProductFast();
   EXPECT_NEAR(timeOf({soup}), 14 / 1.6, 0.3);
   The<MallData>().OrderProductFastTimer = 0;
   StoreManager::SetNegativeNpcUId(kitchen, 1);
