@@ -45,7 +45,8 @@ void WorkerTip::ShowPet(UIStoreWorkerTipView& view, uint32_t petId) {
   const auto* const row = Table<Tables::tPets>::FindItemByID(petId);
   if (!row) return;
   Show(view, row->name, row->icon + "-big", The<PetModel>().GetPetBufDisplayString(petId), row->bonusIcon);
-  view.LblDes->SetText(LanguageUtility::ToWords(tGlobal::NumberOf(petText), row->ingredientCd));
+  view.LblDes->SetText(
+      LanguageUtility::ToWords(tGlobal::NumberOf(petText), LanguageUtility::Duration(row->ingredientCd)));
 }
 
 }  // namespace Nuvor::Game
