@@ -39,7 +39,7 @@ void StoreInfoTab::Init(UIStoreView& newView, std::function<void()> newChanged, 
   posts.Init(newView, std::move(leave));
 }
 
-void StoreInfoTab::Show(UIStoreView&, uint32_t newStoreId) {
+void StoreInfoTab::Show(uint32_t newStoreId) {
   storeId = newStoreId;
   ShowLevel();
   posts.Show(storeId);
@@ -88,25 +88,31 @@ void StoreInfoTab::LevelUp() {
   if (!BagController::TryPurchase(EPurchaseWay::StoreUp, static_cast<uint32_t>(left->levelupCost[0]),
                                   static_cast<uint32_t>(left->levelupCost[1])))
     return;
-  if (Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(extraItem, 1))
-    BagController::AddItem(EAddWay::StoreLvlUp, static_cast<uint32_t>(tGlobal::NumberOf(extraItem, 0)), 1);
-  if (left->starBonus > 0)
-    BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_STAR,
-                           static_cast<uint32_t>(left->starBonus));
-  if (left->netWorthBonus > 0) {
-    BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_NETWORTH,
-                           static_cast<uint32_t>(left->netWorthBonus));
-    constexpr double admireTheStore = 1;  // seconds
-    Framework::TimerMgr::StartTimeTick(admireTheStore, [gained = left->netWorthBonus] {
-      EventEmitter::Emit(NetWorthEvent{.buildingId = 0, .num = gained});
-    });
-  }
+  Reward(*left);
   The<MallModel>().NotifyStoreLvlUp(storeId);
   if (const tStorelevel* const reached = store.StorelevelConfig()) {
     for (const int32_t dish : reached->unlockMenu) The<MallModel>().UnLockMenu(static_cast<uint32_t>(dish));
   }
   if (const auto entity = StoreManager::GetStoreEntity(storeId)) entity->look.Refresh();
   changed();
+}
+
+void StoreInfoTab::Reward(const tStorelevel& left) const {
+  if (Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(extraItem, 1))
+    BagController::AddItem(EAddWay::StoreLvlUp, static_cast<uint32_t>(tGlobal::NumberOf(extraItem, 0)), 1);
+  if (left.starBonus > 0)
+    BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_STAR,
+                           static_cast<uint32_t>(left.starBonus));
+  if (left.netWorthBonus <= 0) return;
+  BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_NETWORTH,
+                         static_cast<uint32_t>(left.netWorthBonus));
+  // A second tap would pay for the next level, too.
+  constexpr double admireTheStore = 1;  // seconds
+  view->ObjLock->SetActive(true);
+  Framework::TimerMgr::StartTimeTick(admireTheStore, [cover = view->ObjLock, gained = left.netWorthBonus] {
+    if (cover) cover->SetActive(false);
+    EventEmitter::Emit(NetWorthEvent{.buildingId = 0, .num = gained});
+  });
 }
 
 }  // namespace Nuvor::Game

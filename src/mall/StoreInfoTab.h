@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "core/tables/MallTables.h"
 #include "core/wallet/PriceButton.h"
 #include "mall/StorePosts.h"
 
@@ -12,11 +13,12 @@ class StoreInfoTab {
  public:
   // `changed`: the page may look different now. `leave`: the player goes somewhere else.
   void Init(UIStoreView& view, std::function<void()> changed, std::function<void()> leave);
-  void Show(UIStoreView& view, uint32_t storeId);
+  void Show(uint32_t storeId);
 
  private:
   void ShowLevel();
   void LevelUp();
+  void Reward(const Tables::tStorelevel& left) const;
 
   Engine::Ref<UIStoreView> view;
   uint32_t storeId = 0;

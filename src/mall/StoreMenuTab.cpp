@@ -54,7 +54,7 @@ void StoreMenuTab::Init(UIStoreView& newView) {
   });
 }
 
-void StoreMenuTab::Show(UIStoreView&, uint32_t newStoreId) {
+void StoreMenuTab::Show(uint32_t newStoreId) {
   storeId = newStoreId;
   news.clear();
   for (const uint32_t dish : The<MallModel>().GetStoreData(storeId)->StoretypeConfig()->Menu) {
@@ -63,7 +63,8 @@ void StoreMenuTab::Show(UIStoreView&, uint32_t newStoreId) {
     news.push_back(dish);
     The<MallModel>().SetMenuNewState(dish, false);
   }
-  view->menu->UpdateData();
+  Refresh();
+  view->menu->ScrollTo(0);
 }
 
 void StoreMenuTab::Fill(const Tables::tMenu& dish, Card& card) {
@@ -102,7 +103,7 @@ void StoreMenuTab::Buy(uint32_t dish) {
   if (!BagController::TryPurchase(EPurchaseWay::BuyMenu, price.item, price.count))
     return PriceButton::TellShortage(price);
   The<MallModel>().SetMenuHad(storeId, dish);
-  Show(*view, storeId);
+  Refresh();
 }
 
 }  // namespace Nuvor::Game

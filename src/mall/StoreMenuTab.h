@@ -11,7 +11,10 @@ namespace Nuvor::Game {
 class StoreMenuTab {
  public:
   void Init(UIStoreView& view);
-  void Show(UIStoreView& view, uint32_t storeId);
+  // From the top. Dishes that are new are marked until it is shown again.
+  void Show(uint32_t storeId);
+  // Something has changed.
+  void Refresh() { view->menu->UpdateData(); }
 
  private:
   struct Card;

@@ -11,6 +11,7 @@
 #include "core/Tips.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
+#include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Slider.h"
 #include "foundation/DateTimeExtensions.h"
@@ -101,8 +102,19 @@ void StoreOrderTab::Init(UIStoreView& newView) {
   });
 }
 
-void StoreOrderTab::Show(UIStoreView&, uint32_t newStoreId) {
+void StoreOrderTab::Show(uint32_t newStoreId) {
   storeId = newStoreId;
+  CurOrderId = 0;
+  Refresh();
+  view->ScrollOrder->ScrollTo(0);
+}
+
+void StoreOrderTab::Select(uint32_t orderId) {
+  CurOrderId = orderId;
+  Refresh();
+}
+
+void StoreOrderTab::Refresh() {
   std::vector<const MallOrder*> orders;
   for (const MallOrder& order : The<MallModel>().orders.ListOrders) {
     if (IsShownIn(order, storeId)) orders.push_back(&order);
@@ -111,7 +123,7 @@ void StoreOrderTab::Show(UIStoreView&, uint32_t newStoreId) {
   std::ranges::stable_sort(orders, {}, &MallOrder::orderState);
   shown.clear();
   for (const MallOrder* const order : orders) shown.push_back(order->orderUId);
-  if (std::ranges::find(shown, CurOrderId) == shown.end()) CurOrderId = shown.front();
+  if (!Engine::Contains(shown, CurOrderId)) CurOrderId = shown.empty() ? 0 : shown.front();
   view->ScrollOrder->UpdateData();
   ShowDishes();
 }
@@ -137,11 +149,7 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   row.ObjOver->SetActive(state == TimeOver);
   row.ObjDark->SetActive(state == Finished || state == TimeOver);
   row.ObjSelect->SetActive(order.orderUId == CurOrderId);
-  UIHelper::OnButton(row.BtnClick, [this, id = order.orderUId] {
-    CurOrderId = id;
-    view->ScrollOrder->UpdateData(false);
-    ShowDishes();
-  });
+  UIHelper::OnButton(row.BtnClick, [this, id = order.orderUId] { Select(id); });
   UIHelper::OnButton(row.BtnTake, [this, id = order.orderUId] { Take(id); });
 }
 
@@ -175,8 +183,7 @@ void StoreOrderTab::Take(uint32_t orderId) {
   if (The<MallModel>().GetStoreWorkerNum(storeId) == 0) return Tips::ShowTips(nobodyText);
   if (!The<MallModel>().orders.ReciveOrder(orderId)) return;
   AudioT::PlayGeneralAudio(takenSound);
-  CurOrderId = orderId;
-  Show(*view, storeId);
+  Select(orderId);
 }
 
 }  // namespace Nuvor::Game

@@ -11,9 +11,11 @@ namespace Nuvor::Game {
 class StoreOrderTab {
  public:
   void Init(UIStoreView& view);
-  void Show(UIStoreView& view, uint32_t storeId);
-  // Until when orders can wait.
-  void ShowTimes(UIStoreView& view) { view.ScrollOrder->UpdateData(false); }
+  // From the top, with the first order selected.
+  void Show(uint32_t storeId);
+  // Something has changed, and be it only the time.
+  void Refresh();
+  void Select(uint32_t orderId);
 
   static bool HasOrders(uint32_t storeId);
 

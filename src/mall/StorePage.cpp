@@ -25,11 +25,10 @@ static const TextId incomeText{889};
 void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnOpen>(this);
   EventEmitter::Register<&StorePage::OnCanUp>(this);
-  EventEmitter::Register<&StorePage::OnChange<CreatOrderEvent>>(this);
+  EventEmitter::Register<&StorePage::OnOrder>(this);
+  EventEmitter::Register<&StorePage::OnNextOrder>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshProductProgressEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<OrderFinishEvent>>(this);
-  EventEmitter::Register<&StorePage::OnChange<OrderNextEvent>>(this);
-  EventEmitter::Register<&StorePage::OnChange<OrderTimeOverEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<OrderClearAllEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshStorePetEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshPetAwardEvent>>(this);
@@ -37,7 +36,7 @@ void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnChange<RefreshLblStoreIncomeEvent>>(this);
   screen.EachSecond([this](UIStoreView& view) {
     if (page != Page::Order) return;
-    orders.ShowTimes(view);
+    orders.Refresh();
     if (The<MallModel>().orders.HasNewOrder(storeId))
       UIHelper::TellShown(eVIEW_ID::STORE_VIEW, view.ObjOrder);
   });
@@ -58,7 +57,7 @@ void StorePage::Init(UIStoreView& view) {
   menu.Init(view);
   orders.Init(view);
   info.Init(
-      view, [this] { DisplayPage(page); }, [this] { screen.Close(); });
+      view, [this] { Refresh(); }, [this] { screen.Close(); });
 }
 
 void StorePage::Open(uint32_t newStoreId, Page newPage) {
@@ -105,6 +104,31 @@ void StorePage::ShowHead() {
 
 void StorePage::DisplayPage(Page newPage) {
   page = newPage;
+  ShowFrame();
+  if (page == Page::Menu) menu.Show(storeId);
+  if (page == Page::Order) orders.Show(storeId);
+  if (page == Page::Info) info.Show(storeId);
+}
+
+void StorePage::Refresh() {
+  if (!screen) return;
+  ShowFrame();
+  if (page == Page::Menu) menu.Refresh();
+  if (page == Page::Order) orders.Refresh();
+  if (page == Page::Info) info.Show(storeId);
+}
+
+// Somebody waits for the player.
+void StorePage::OnOrder(CreatOrderEvent& event) {
+  if (screen && event.storeId == storeId && page == Page::Order) DisplayPage(page);
+}
+
+void StorePage::OnNextOrder(OrderNextEvent& event) {
+  if (screen && event.storeId == storeId && page == Page::Order) orders.Select(event.orderId);
+}
+
+// What all pages have in common, and which of them is seen.
+void StorePage::ShowFrame() {
   ShowHead();
   const bool hasOrders = StoreOrderTab::HasOrders(storeId);
   screen->BtnMenu.select->SetActive(page == Page::Menu);
@@ -114,9 +138,6 @@ void StorePage::DisplayPage(Page newPage) {
   screen->ObjInfo->SetActive(page == Page::Info);
   screen->ObjOrder->SetActive(page == Page::Order && hasOrders);
   screen->ObjEmpty->SetActive(page == Page::Order && !hasOrders);
-  if (page == Page::Menu) menu.Show(*screen, storeId);
-  if (page == Page::Order && hasOrders) orders.Show(*screen, storeId);
-  if (page == Page::Info) info.Show(*screen, storeId);
 }
 
 }  // namespace Nuvor::Game

@@ -22,12 +22,18 @@ class StorePage : public Engine::Referable {
   void OnCanUp(OpenStoreCanUpEvent& event) { Open(event.storeId, Page::Info); }
   void Open(uint32_t newStoreId, Page newPage);
   void Next();
-  void ShowHead();
+  // The player has chosen it.
   void DisplayPage(Page newPage);
-  // Something has changed that the page may show.
+  // It stays where it is, but something has changed.
+  void Refresh();
+  void ShowFrame();
+  void ShowHead();
+
+  void OnOrder(CreatOrderEvent& event);
+  void OnNextOrder(OrderNextEvent& event);
   template <class Event>
   void OnChange(Event&) {
-    if (screen) DisplayPage(page);
+    Refresh();
   }
 
   uint32_t storeId = 0;

@@ -41,7 +41,8 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Info/LvlInfo/ObjStar/LblStar", &UIStoreView::LblStar},
           {"Content/Info/LvlInfo/ObjMax", &UIStoreView::LvlUpObjMax},
           {"Content/Info/Worker/Workers/Item", &UIStoreView::workerPattern},
-          {"Content/Info/Worker/Pets/Item", &UIStoreView::petPattern}};
+          {"Content/Info/Worker/Pets/Item", &UIStoreView::petPattern},
+          {"Content/ObjLock", &UIStoreView::ObjLock}};
 }
 
 void UIStoreView::OnInited() {

@@ -60,6 +60,7 @@ class UIStoreView final : public Framework::View {
   std::array<Ref<Engine::Image>, 3> cooks, blackboard;
   Tab BtnMenu, BtnOrder, BtnInfo;
   Ref<Engine::Object> ObjInfoRedDot, ObjMenu, ObjOrder, ObjInfo, ObjEmpty;
+  Ref<Engine::Object> ObjLock;  // takes all taps
   Ref<Framework::ScrollRectEx> menu, ScrollOrder;
 
   Ref<Engine::Object> dishPattern;
