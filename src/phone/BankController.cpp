@@ -42,11 +42,6 @@ const Tables::tWealthLimit* LevelAfter(uint32_t steps) {
   return Table<Tables::tWealthLimit>::FindItemByID(The<PhoneData>().bankLv + steps);
 }
 
-bool CanLevelUp() {
-  const auto* const next = LevelAfter(1);
-  return next && std::cmp_greater_equal(BagController::GetStarNum(), next->fame);
-}
-
 std::array<UIBankView::Tab*, 3> TabsOf(UIBankView& view) {
   return {&view.tabCash, &view.tabRank, &view.tabMine};
 }
@@ -100,7 +95,7 @@ void BankController::SwitchPage(UIBankView::Page page) {
 }
 
 void BankController::ShowBadges() {
-  screen->applyRedPoint->SetActive(CanLevelUp());
+  screen->applyRedPoint->SetActive(Phone().CanLevelUp());
   screen->mineRp->SetActive(Phone().GetRewardNum(Phone().GetRank()) > 0);
 }
 
@@ -122,11 +117,11 @@ void BankController::RefreshBank() {
   view.lvlMaxGO->SetActive(!next);
   view.cashNextLvl->SetText(next ? LanguageUtility::Number(next->wealth_limit) : "MAX");
   view.starNeed->SetText(next ? LanguageUtility::Number(next->fame) : "MAX");
-  UIHelper::SetUsable(view.btnApply, CanLevelUp());
+  UIHelper::SetUsable(view.btnApply, Phone().CanLevelUp());
 }
 
 void BankController::BankLvlUp() {
-  if (!CanLevelUp()) return;
+  if (!Phone().CanLevelUp()) return;
   Engine::MoveAnchoredTo(screen->bankLvlUp, {0, 0}, 0.5f);
   The<PhoneData>().SetBankLvl();
   BagController::bagModel->SetCashLimit(The<PhoneData>().bankLv);

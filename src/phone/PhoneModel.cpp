@@ -130,6 +130,17 @@ void PhoneModel::DeleteIdleById(uint32_t chatId) {
   Data().SaveData();
 }
 
+void PhoneModel::DeleteIdle() {
+  for (auto& [id, chat] : Data().activeChat) {
+    if (!chat.Config() || chat.Config()->triggerName != ChatEventManager::ContactOpened) continue;
+    chat.step = 0;
+    chat.finish = false;
+    Data().chatSelects.Remove(id);
+    Data().chatProbability.Remove(id);
+  }
+  Data().SaveData();
+}
+
 // --- Contacts
 
 int32_t PhoneModel::GetNPCCount() const { return static_cast<int32_t>(Data().npcChat.Count()); }
@@ -138,10 +149,16 @@ const std::vector<uint32_t>& PhoneModel::ChatsAt(int32_t index) const {
   return std::next(Data().npcChat.begin(), index)->second;
 }
 
-ChatData& PhoneModel::GetChatData(int32_t index) const {
-  const std::vector<uint32_t>& chats = ChatsAt(index);
+ChatData& PhoneModel::PresentOf(const std::vector<uint32_t>& chats) const {
   const auto open = std::ranges::find_if(chats, [&](uint32_t id) { return !GetChatFinish(id); });
   return GetChatDataById(open == chats.end() ? chats.back() : *open);
+}
+
+ChatData& PhoneModel::GetChatData(int32_t index) const { return PresentOf(ChatsAt(index)); }
+
+ChatData* PhoneModel::GetChatDataByName(int32_t npcName) const {
+  const std::vector<uint32_t>* const chats = Data().npcChat.Find(npcName);
+  return chats ? &PresentOf(*chats) : nullptr;
 }
 
 bool PhoneModel::NPCChatIsFinish(int32_t npcId) const {
@@ -172,10 +189,8 @@ void PhoneModel::SetLastText(int32_t npcId, std::string text) {
 }
 
 void PhoneModel::SetFirstNoRead(int32_t npcId) {
-  const std::vector<uint32_t>* const chats = Data().npcChat.Find(npcId);
-  if (!chats) return;
-  const auto open = std::ranges::find_if(*chats, [&](uint32_t id) { return !GetChatFinish(id); });
-  const auto* const condition = open == chats->end() ? nullptr : GetChatDataById(*open).Config();
+  const ChatData* const open = GetChatDataByName(npcId);
+  const auto* const condition = open && !open->finish ? open->Config() : nullptr;
   const auto* const chat = condition ? Table<tPhone>::FindItemByID(condition->chatId) : nullptr;
   if (chat && chat->message != 0)
     SetLastText(npcId, Engine::Format(LanguageUtility::ToWords(chat->message), SubjectOf(*condition)));
@@ -194,6 +209,15 @@ void PhoneModel::DeleteAllWaitNode(int32_t npcName) {
   std::erase_if(*records, [](const ChatRecord& record) { return record.type == typing; });
   if (std::vector<ChatItemSize>* const sizes = frameItemSize.Find(npcName))
     std::erase_if(*sizes, [](const ChatItemSize& size) { return size.isWating; });
+  Data().SaveData();
+}
+
+void PhoneModel::DeleteWaitNode(int32_t npcName) {
+  std::vector<ChatRecord>* const records = Data().chatRecords.Find(npcName);
+  if (!records || records->empty()) return;
+  records->pop_back();
+  std::vector<ChatItemSize>* const sizes = frameItemSize.Find(npcName);
+  if (sizes && sizes->size() > records->size()) sizes->pop_back();
   Data().SaveData();
 }
 
@@ -274,12 +298,15 @@ void PhoneModel::AddRankReward(uint32_t id) {
 
 bool PhoneModel::IsRankReward(uint32_t id) const { return Engine::Contains(Data().rankRewards, id); }
 
-int32_t PhoneModel::GetBankRedPointCount() {
+bool PhoneModel::CanLevelUp() const {
   const auto* const next = Table<Tables::tWealthLimit>::FindItemByID(Data().bankLv + 1);
-  const int32_t level = next && std::cmp_greater_equal(BagController::GetStarNum(), next->fame);
-  if (Data().rankItems.empty()) return level;
+  return next && std::cmp_greater_equal(BagController::GetStarNum(), next->fame);
+}
+
+int32_t PhoneModel::GetBankRedPointCount() {
+  if (Data().rankItems.empty()) return CanLevelUp();
   NofitySorting();
-  return level + (GetRewardNum(Data().rank) != 0);
+  return CanLevelUp() + (GetRewardNum(Data().rank) != 0);
 }
 
 template std::unique_ptr<Model> Features::NewModel<PhoneModel>(GamePlayer&);

@@ -33,6 +33,8 @@ class PhoneModel : public Model {
   void SetChatFinish(uint32_t conditionId);
   // A chat that has ended can begin again; what was decided in it is forgotten by the operations below.
   void DeleteIdleById(uint32_t chatId);
+  // All idle talk can begin again, and nothing is decided in it.
+  void DeleteIdle();
 
   // --- Contacts, in the order of the list
 
@@ -43,6 +45,7 @@ class PhoneModel : public Model {
   int32_t GetNPCCount() const;
   // The chat that opens when the contact at this position is tapped: the first one that isn't over.
   ChatData& GetChatData(int32_t index) const;
+  ChatData* GetChatDataByName(int32_t npcName) const;  // null for somebody who isn't in the list
   bool NPCChatIsFinish(int32_t npcId) const;
   int32_t GetMessageCount(int32_t index) const;  // chats that weren't opened yet
   int32_t GetAllMessageCount() const;
@@ -59,6 +62,7 @@ class PhoneModel : public Model {
   void SaveChatRecord(int32_t npcId, ChatRecord record);
   void SetChatCompanyName(ChatRecord& chat, std::string text) { chat.text = std::move(text); }
   void DeleteAllWaitNode(int32_t npcName);  // nobody is typing any more
+  void DeleteWaitNode(int32_t npcName);     // takes back the last row, whatever it is
   // An unfinished chat begins anew, on an empty screen.
   void RestartRecord(uint32_t conditionId);
   // Sizes of the rows on the screen, in their order. Not saved.
@@ -84,6 +88,8 @@ class PhoneModel : public Model {
   void AddRankReward(uint32_t id);  // was taken
   bool IsRankReward(uint32_t id) const;
 
+  // The player has the stars for the bank's next level.
+  bool CanLevelUp() const;
   // What waits in the bank: a level, rewards of the ranking.
   int32_t GetBankRedPointCount();
 
@@ -91,6 +97,7 @@ class PhoneModel : public Model {
   PhoneData& Data() const;
   static bool IsUnread(const ChatData& chat);
   const std::vector<uint32_t>& ChatsAt(int32_t index) const;
+  ChatData& PresentOf(const std::vector<uint32_t>& chats) const;
   void DeleteFinish();
   std::vector<RankItem> SortRank() const;
 };

@@ -46,6 +46,8 @@ TEST_F(PhoneModelTest, ContactsWriteOnce) {
   EXPECT_EQ(Phone().GetAllMessageCount(), 3);
   EXPECT_EQ(Phone().GetMessageCount(1), 2);
   EXPECT_EQ(Phone().GetChatData(1).id, news);
+  EXPECT_EQ(Phone().GetChatDataByName(3600), &Phone().GetChatData(1));
+  EXPECT_EQ(Phone().GetChatDataByName(3500), nullptr);
   ReadToTheEnd(news);
   EXPECT_EQ(Phone().GetChatData(1).id, hello);
   EXPECT_EQ(Phone().GetMessageCount(1), 1);
@@ -75,6 +77,12 @@ TEST_F(PhoneModelTest, ContactsWithNothingLeftToSayGoAndDontComeBack) {
   Phone().DeleteIdleById(idle);
   EXPECT_EQ(Phone().GetChatStep(idle), 0);
   EXPECT_FALSE(Phone().GetChatFinish(idle));
+
+  ReadToTheEnd(idle);
+  for (const uint32_t chat : {hello, idle}) Phone().SetChatDataSelect(chat, 3, 1);
+  Phone().DeleteIdle();
+  EXPECT_TRUE(Phone().GetChatStep(idle) == 0 && Phone().GetChatDataSelect(idle, 3) == -1);
+  EXPECT_TRUE(Phone().GetChatFinish(hello) && Phone().GetChatDataSelect(hello, 3) == 1);
 }
 
 TEST_F(PhoneModelTest, ConversationsKeepTheirRows) {
@@ -86,6 +94,9 @@ TEST_F(PhoneModelTest, ConversationsKeepTheirRows) {
   Phone().DeleteAllWaitNode(3600);
   EXPECT_EQ(The<PhoneData>().chatRecords.Find(3600)->size(), 2u);
   EXPECT_EQ(Phone().frameItemSize.Find(3600)->size(), 2u);
+  Phone().DeleteWaitNode(3600);
+  EXPECT_EQ(The<PhoneData>().chatRecords.Find(3600)->size(), 1u);
+  EXPECT_EQ(Phone().frameItemSize.Find(3600)->size(), 1u);
 
   Phone().RestartRecord(news);  // hasn't begun
   EXPECT_TRUE(The<PhoneData>().chatRecords.Contains(3600));
