@@ -20,6 +20,7 @@
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
+#include "shop/PackPrice.h"
 #include "shop/ShopItemValueCollect.h"
 #include "shop/ShopModel.h"
 
@@ -32,6 +33,11 @@ namespace {
 
 const ShopItemId petGift{1015}, snackBox{2501};
 constexpr uint32_t giftPage = 23, boxPage = 24;  // in reports
+
+Engine::Sprite PictureOf(uint32_t item) {
+  const auto* const row = Table<Tables::tItem>::FindItemByID(item);
+  return row ? Framework::AtlasMgr::GetSprite(row->spicon) : Engine::Sprite();
+}
 
 }  // namespace
 
@@ -115,11 +121,14 @@ void PetList::ShowOffer() {
   const bool isGift = The<ShopModel>().CheckShopItemEnable(petGift);
   const auto* const row = Table<tShopItem>::FindItemByID(isGift ? petGift : snackBox);
   if (!row) return;
-  const auto* const price =
-      isGift ? Table<Tables::tShopPrice>::FindItemByID(static_cast<uint32_t>(row->payNum)) : nullptr;
   screen->PackName->SetText(LanguageUtility::ToWords(row->name));
-  screen->priceIcon->SetActive(!isGift);
-  screen->price->SetText(price ? price->GetPriceShow() : LanguageUtility::Number(row->payNum));
+  screen->giftPicture->SetActive(isGift);
+  screen->boxPicture->SetActive(!isGift);
+  const ShopItemValueCollect value(row->dropId);
+  screen->items.Resize(value.itemNums.Count());
+  size_t place = 0;
+  for (const auto& [id, count] : value.itemNums) screen->items[place++].icon->sprite = PictureOf(id);
+  ShowPrice(*row);
   screen->BtnBanner->SetEnabled(isGift);
   UIHelper::OnButton(screen->BtnBanner, [row] {
     EventEmitter::Emit(ShopGroupInfoEvent{.tShopItem = row, .isByPackage = true});
@@ -130,6 +139,17 @@ void PetList::ShowOffer() {
   });
 }
 
+void PetList::ShowPrice(const tShopItem& offer) {
+  const bool isMoney = offer.payType == EnumDefine::PayType::Money;
+  const std::string price =
+      isMoney ? The<ShopModel>().GetIapPriceString(offer.id) : LanguageUtility::Number(offer.payNum);
+  const std::string former = isMoney ? PackPrice::GetDoublePrice(price, offer.item_pref) : std::string();
+  screen->price->SetText(price);
+  screen->priceIcon->SetActive(!isMoney);
+  screen->formerPrice->SetText(former);
+  screen->formerPrice->Owner().SetActive(!former.empty());
+}
+
 void PetList::ShowSnackBox() {
   const tShopItem& row = *Table<tShopItem>::FindItemByID(snackBox);
   const ShopItemValueCollect value(row.dropId);
@@ -137,8 +157,7 @@ void PetList::ShowSnackBox() {
   for (const auto& [id, count] : value.itemNums) {
     if (place == screen->snackList.size()) break;
     UIPetsView::Content& shown = screen->snackList[place++];
-    if (const auto* const item = Table<Tables::tItem>::FindItemByID(id))
-      shown.icon->sprite = Framework::AtlasMgr::GetSprite(item->spicon);
+    shown.icon->sprite = PictureOf(id);
     shown.num->SetText(LanguageUtility::Number(count));
   }
   boxPrice.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(row.payNum)});

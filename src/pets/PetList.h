@@ -19,6 +19,7 @@ class PetList : public Engine::Referable {
   void ShowAll();
   void ShowFreeSnack();
   void ShowOffer();
+  void ShowPrice(const Tables::tShopItem& offer);
   void ShowSnackBox();
   void Fill(uint32_t petId, Row& row);
 

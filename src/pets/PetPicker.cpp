@@ -19,7 +19,7 @@ namespace Nuvor::Game {
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::ResidentPicker, Framework::UIHelper;
 using Tables::tPets;
 
-static const TextId alreadyThereText{1825};
+static const TextId alreadyThereText{1825}, inStoryText{15364};
 
 void PetPicker::Register() { EventEmitter::Register<&PetPicker::OnOpen>(this); }
 
@@ -66,6 +66,7 @@ void PetPicker::Settle(uint32_t petId) {
 void PetPicker::ShowWhereToGet(uint32_t petId) {
   screen.Close();
   const int32_t page = Table<tPets>::FindItemByID(petId)->getPage;
+  if (page == 0) Tips::ShowTips(inStoryText);
   if (page == 1) EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
   if (page == 2) EventEmitter::Emit(OpenGroupPackEvent());
   if (page == 3) EventEmitter::Emit(OpenWheelEvent());

@@ -39,7 +39,10 @@ const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[
 
 void PetRoom::Register() {
   EventEmitter::Register<&PetRoom::OnOpen>(this);
-  screen.EachSecond([this](UIPetInteractView&) { ShowHunger(); });
+  screen.EachSecond([this](UIPetInteractView&) {
+    ShowHunger();
+    ShowGifts();
+  });
 }
 
 PetInfo* PetRoom::Pet() const { return The<PetModel>().GetPetInfo(petId); }

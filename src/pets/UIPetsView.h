@@ -6,6 +6,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
 #include "foundation/EventAdaptor.h"
+#include "presentation/RowList.h"
 #include "presentation/ScrollRectEx.h"
 #include "presentation/View.h"
 
@@ -21,11 +22,20 @@ class UIPetsView final : public Framework::View {
   };
 
   std::array<Engine::Ref<Engine::Label>, 3> snacks;
-  Engine::Ref<Engine::Label> LblTimeFree, PackName, price;
-  Engine::Ref<Engine::Object> ObjTime, ObjEmpty, priceIcon;
+  Engine::Ref<Engine::Label> LblTimeFree;
+  Engine::Ref<Engine::Object> ObjTime, ObjEmpty;
   Engine::Ref<Engine::RawImage> MovingBg;
   Engine::Ref<Framework::ScrollRectEx> ObjScroll;
   Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnFree, BtnShop, BtnBanner;
+
+  // The present offer: a gift with a pet, or a box of snacks.
+  struct Item {
+    Engine::Ref<Engine::Image> icon;
+    static Engine::NodeList<Item> Nodes() { return {{"icon", &Item::icon}}; }
+  };
+  Engine::Ref<Engine::Label> PackName, price, formerPrice;
+  Engine::Ref<Engine::Object> priceIcon, giftPicture, boxPicture, itemPattern;
+  Framework::RowList<Item> items;
 
   // What is in the box of snacks.
   Engine::Ref<Engine::Object> ObjSnackInfo;
@@ -42,9 +52,13 @@ class UIPetsView final : public Framework::View {
             {"Content/MidInfo/BtnFree/Time/LblTime", &UIPetsView::LblTimeFree},
             {"Content/MidInfo/temp_2", &UIPetsView::BtnBanner},
             {"Content/MidInfo/temp_2/content/common", &UIPetsView::PackName},
+            {"Content/MidInfo/temp_2/reward/1015", &UIPetsView::giftPicture},
+            {"Content/MidInfo/temp_2/reward/2501", &UIPetsView::boxPicture},
+            {"Content/MidInfo/temp_2/reward/items/Item", &UIPetsView::itemPattern},
             {"Content/MidInfo/BtnShop", &UIPetsView::BtnShop},
-            {"Content/MidInfo/BtnShop/txt", &UIPetsView::price},
-            {"Content/MidInfo/BtnShop/icon", &UIPetsView::priceIcon},
+            {"Content/MidInfo/BtnShop/Price/txt", &UIPetsView::price},
+            {"Content/MidInfo/BtnShop/Price/common", &UIPetsView::formerPrice},
+            {"Content/MidInfo/BtnShop/Price/icon", &UIPetsView::priceIcon},
             {"Content/PetInfo/Empty", &UIPetsView::ObjEmpty},
             {"Content/PetInfo/Scroll", &UIPetsView::ObjScroll},
             {"snack_info", &UIPetsView::ObjSnackInfo},
@@ -54,6 +68,7 @@ class UIPetsView final : public Framework::View {
             {"snack_info/bg", &UIPetsView::ItemInfoPageCloseBtn}};
   }
   std::vector<std::string> AtlasNames() const override { return {"IconBig"}; }
+  void OnInited() override { items.SetPattern(itemPattern); }
 };
 
 }  // namespace Nuvor::Game
