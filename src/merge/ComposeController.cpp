@@ -36,7 +36,14 @@ namespace {
 
 constexpr uint32_t chestItem = 135;  // global setting
 const TextId fullText{1786}, restingText{1787}, noStaminaText{1788};
-const SoundId mergeSound{26}, finishSound{27}, supplySound{30};
+const SoundId finishSound{27}, supplySound{30};
+const SoundId mergeSounds[]{SoundId{26}, SoundId{32}, SoundId{33}};  // for levels 2, 3, and higher ones
+
+uint32_t MergeSound(uint32_t ingredient) {
+  const auto* const item = Table<Tables::tIngredient>::FindItemByID(ingredient);
+  const int32_t place = item ? item->level - 2 : 0;
+  return mergeSounds[std::clamp<int32_t>(place, 0, std::size(mergeSounds) - 1)];
+}
 
 }  // namespace
 
@@ -127,66 +134,66 @@ void ComposeController::Step() {
 
 void ComposeController::Follow(const BoardHand::Result& result) {
   using enum BoardHand::Deed;
+  switch (result.deed) {
+    case Nothing:
+      return;
+    case Taken:
+      return details.ShowItem(The<ComposeModel>().TryGetPosToItem(result.from));
+    case Dragged:
+      screen->SelectRect->SetActive(false);
+      return tiles.Drag(result.from, *Engine::Canvas::FromPixel(*screen->ItemContainer, Input::Position()));
+    default:
+      hint.Restart(*screen);
+      ShowDeed(result);
+      ShowSelection();
+  }
+}
+
+void ComposeController::ShowDeed(const BoardHand::Result& result) {
+  using enum BoardHand::Deed;
   constexpr float home = 0.1f, far = 0.2f;
   const int32_t from = result.from, to = result.to;
-  if (result.deed == Nothing) return;
-  if (result.deed == Taken) return details.ShowItem(The<ComposeModel>().TryGetPosToItem(from));
-  if (result.deed == Dragged) {
-    screen->SelectRect->SetActive(false);
-    return tiles.Drag(from, *Engine::Canvas::FromPixel(*screen->ItemContainer, Input::Position()));
-  }
-  hint.Restart(*screen);
+  const Engine::Vector2 place = tiles.Now(from);
   switch (result.deed) {
     case PutBack:
-      tiles.ShowFrom(from, tiles.Now(from), far);
-      break;
+      return tiles.ShowFrom(from, place, far);
     case Selected:
-      tiles.ShowFrom(from, tiles.Now(from), home);
-      break;
+      return tiles.ShowFrom(from, place, home);
     case Moved:
-      tiles.ShowFrom(to, tiles.Now(from), home);
       tiles.Show(from);
-      break;
-    case Swapped: {
-      const Engine::Vector2 place = tiles.Now(from);
+      return tiles.ShowFrom(to, place, home);
+    case Swapped:
       tiles.ShowFrom(from, BoardTiles::PlaceOf(to), far);
-      tiles.ShowFrom(to, place, far);
-      break;
-    }
-    case Merged:
-      AudioT::PlayGeneralAudio(mergeSound);
-      tiles.Show(from);
-      tiles.Show(to);
-      tiles.Punch(to);
-      tiles.Play("mixture", to);
-      details.ShowItem(result.item);
-      break;
-    case Finished: {
-      AudioT::PlayGeneralAudio(finishSound);
-      tiles.Show(from);
-      tiles.Show(to);
-      tiles.Play("mixture", to);
-      const Engine::Vector2 place = BoardTiles::MiddleOf(to);
-      EventEmitter::Emit(ComposeFinishEvent{.sourceId = result.item, .startPos = {place.x, place.y, 0}});
-      ShowCounts();
-      break;
-    }
+      return tiles.ShowFrom(to, place, far);
     case Opened:
       tiles.Show(from);
       if (The<ComposeModel>().GetTresureChestLeftCount(from) == 0) tiles.Play("chestwork", from);
       if (to != BoardHand::none) tiles.Drop(to, BoardTiles::PlaceOf(from));
-      break;
+      return;
     case Full:
-      Tips::ShowTips(fullText);
-      break;
+      return Tips::ShowTips(fullText);
     case Collected:
       tiles.Show(from);
-      Collect(result.item);
-      break;
+      return Collect(result.item);
     default:
-      break;
+      ShowMerge(result);
   }
-  ShowSelection();
+}
+
+// What is finished leaves the board.
+void ComposeController::ShowMerge(const BoardHand::Result& result) {
+  const bool isFinished = result.deed == BoardHand::Deed::Finished;
+  AudioT::PlayGeneralAudio(isFinished ? finishSound : MergeSound(result.item));
+  tiles.Show(result.from);
+  tiles.Show(result.to);
+  tiles.Play("mixture", result.to);
+  if (!isFinished) {
+    tiles.Punch(result.to);
+    return details.ShowItem(result.item);
+  }
+  const Engine::Vector2 place = BoardTiles::MiddleOf(result.to);
+  EventEmitter::Emit(ComposeFinishEvent{.sourceId = result.item, .startPos = {place.x, place.y, 0}});
+  ShowCounts();
 }
 
 void ComposeController::ShowSelection() {
@@ -199,8 +206,8 @@ void ComposeController::ShowSelection() {
 void ComposeController::Collect(uint32_t ingredient) {
   const auto* const row = Table<Tables::tIngredient>::FindItemByID(ingredient);
   if (!row) return;
-  const double rent = row->droptype == BagController::id_SOURCE_CASH ? The<FloorModel>().GetTotalRent() : 30;
-  const double amount = double{row->bonus} / 30 * rent;
+  double amount = row->bonus;
+  if (row->droptype == BagController::id_SOURCE_CASH) amount = amount / 30 * The<FloorModel>().GetTotalRent();
   constexpr double most = std::numeric_limits<int32_t>::max();
   BagController::AddItem(EAddWay::HandCompose, row->droptype,
                          static_cast<uint32_t>(std::clamp(amount, 0.0, most)), Input::Position(),
@@ -267,7 +274,9 @@ void ComposeController::OnFinished(ComposeFinishEvent& event) {
 }
 
 void ComposeController::OnChanged(Dev2ComposeEvent&) {
-  if (screen) ShowCounts();
+  if (!screen) return;
+  ShowCounts();
+  details.ShowTime();
 }
 
 void ComposeController::OnItems(BagItemNumChangeEvent& event) {

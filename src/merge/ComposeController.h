@@ -31,6 +31,8 @@ class ComposeController final : public Controller {
 
   void Step();
   void Follow(const BoardHand::Result& result);
+  void ShowDeed(const BoardHand::Result& result);
+  void ShowMerge(const BoardHand::Result& result);
   void ShowSelection();
   void Supply(uint32_t pointId);
   void PlaceChest();
