@@ -23,7 +23,8 @@ bool GuideLogic_UIClikDrag::Show() {
   if (!screen || !Open(Kind(), part ? part : screen, *screen->Parent())) return false;
   ShapeArea();
   Listen();
-  if (Step().maskStatus == 0 && Step().uiClikCondition == 0) ShowRing();
+  const bool isRinged = Step().maskStatus == 0 || Step().funcType == GuideFunc::FreeSelect;
+  if (isRinged && Step().uiClikCondition == 0) ShowRing();
   hints.Show(Step(), overlay.EffectRoot, overlay.RaycastAdaptor->Owner());
   return true;
 }
@@ -63,6 +64,12 @@ void GuideLogic_UIClikDrag::Listen() {
   area.onBeginDrag.Add([this](Area&, const PointerRecord& record) { OnBeginDrag(record); });
   area.onDrag.Add([this](Area&, const PointerRecord& record) { OnDrag(record); });
   area.onEndDrag.Add([this](Area&, const PointerRecord& record) { OnEndDrag(record); });
+  if (Step().uiDragCondition > 0) EventEmitter::Register<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
+}
+
+void GuideLogic_UIClikDrag::Hide() {
+  EventEmitter::Unregister<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
+  GuideLogic_Overlay::Hide();
 }
 
 // --- A tap
@@ -95,7 +102,6 @@ void GuideLogic_UIClikDrag::OnDrag(const PointerRecord& record) {
 
 void GuideLogic_UIClikDrag::OnEndDrag(const PointerRecord& record) {
   if (!IsDragging()) return;
-  if (Step().uiDragCondition > 0) EventEmitter::Register<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
   PointerDispatcher::Run(PointerEvent::Up, target, record);
   PointerDispatcher::Run(PointerEvent::EndDrag, target, record);
   if (Step().uiDragCondition > 0) {
@@ -113,12 +119,11 @@ bool GuideLogic_UIClikDrag::IsAtGoal(Vector2 pixel) const {
   return point && Framework::MathExtensions::PointInCircle(*point, goal, Step().uiDragTargetRect, 0);
 }
 
-// Whoever knows what the drag has done says so.
+// Whoever knows what the drag has done says so, at the latest now.
 Engine::Routine GuideLogic_UIClikDrag::WaitForConfirmation() {
   constexpr double longest = 0.3;  // seconds
   const double end = Engine::Clock::runTime + longest;
   co_await Engine::Until([this, end] { return isConfirmed || Engine::Clock::runTime > end; });
-  EventEmitter::Unregister<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
   isConfirmed ? Free(LocalCode::SUCCESS) : OnMissed();
 }
 
@@ -126,10 +131,11 @@ void GuideLogic_UIClikDrag::OnConditionEventBack(GuideLogicConditionEvent& event
   if (static_cast<int32_t>(event.type) == Step().uiDragCondition) isConfirmed = event.condition;
 }
 
+// Now it gets dark in any case; the ring has a darkness of its own.
 void GuideLogic_UIClikDrag::OnMissed() {
   if (!IsOpen()) return;
   hints.GoOn();
-  overlay.VisualMask->Owner().SetActive(true);
+  overlay.VisualMask->Owner().SetActive(!overlay.Masker->Owner().IsSwitchedOn());
 }
 
 }  // namespace Nuvor::Game

@@ -11,6 +11,7 @@ class GuideLogic_UIClikDrag : public GuideLogic_Overlay {
   using PointerRecord = Engine::PointerRecord;
 
   bool Show() override;
+  void Hide() override;
   bool Follow() override;
   bool IsThere() override;
 

@@ -180,12 +180,17 @@ struct Confirmation : Engine::Referable {
 };
 
 TEST_F(GuideLogicTest, ADragCountsAtItsGoal) {
+  using Adaptor = FirmWare::EventAdaptor;
   struct {
     int condition;
     float end;
-    bool isConfirmed, isDone;
-  } const drags[]{{0, 149, false, true},   {0, 150, false, false}, {0, 250, false, false},
-                  {-1, 100, false, false}, {2, 250, false, false}, {2, 250, true, true}};
+    bool isConfirmed;
+    Adaptor::PointerList Adaptor::*when;
+    bool isDone;
+  } const drags[]{{0, 149, false, &Adaptor::onEndDrag, true},  {0, 150, false, &Adaptor::onEndDrag, false},
+                  {0, 250, false, &Adaptor::onEndDrag, false}, {-1, 100, false, &Adaptor::onEndDrag, false},
+                  {2, 250, false, &Adaptor::onEndDrag, false}, {2, 250, true, &Adaptor::onEndDrag, true},
+                  {2, 250, true, &Adaptor::onDrag, true}};
   for (const auto& drag : drags) {
     const std::string step = R"([{"id":11,"funcType":1,"uiComPath":"Panel/Left","maskAutoSize":1,
         "uiDragTargetPoint":[100,0],"uiDragTargetRect":50,"uiDragCondition":)" +
@@ -193,11 +198,25 @@ TEST_F(GuideLogicTest, ADragCountsAtItsGoal) {
     Teach(step.c_str());
     Confirmation confirmation;
     confirmation.isRight = drag.isConfirmed;
-    const auto button = Button("Left")->Get<FirmWare::EventAdaptor>();
-    button->onEndDrag.Add(
-        FirmWare::EventAdaptor::PointerList::Handler::Make<&Confirmation::Hear>(&confirmation));
+    ((*Button("Left")->Get<Adaptor>()).*drag.when)
+        .Add(Adaptor::PointerList::Handler::Make<&Confirmation::Hear>(&confirmation));
     Drag(drag.end);
     EXPECT_EQ(IsLearnt(), drag.isDone) << drag.condition << ' ' << drag.end;
+    The<GuideModel>().BreakGuideGroup(1);
+    Frames(2);
+  }
+}
+
+TEST_F(GuideLogicTest, AMissedDragLeavesOnlyItsThingInTheLight) {
+  const std::pair<const char*, bool> cases[] = {{"0", false}, {"1", true}};  // with and without a ring
+  for (const auto& [mask, isAllDark] : cases) {
+    const std::string step = R"([{"id":11,"funcType":1,"uiComPath":"Panel/Left","maskAutoSize":1,
+        "uiDragTargetRect":50,"maskStatus":)" +
+                             std::string(mask) + "}]";
+    Teach(step.c_str());
+    Drag(250);
+    const auto darkness = Engine::Scene::FindAnywhereInAll("VisualMask");
+    EXPECT_EQ(darkness && darkness->IsActive(), isAllDark) << mask;
     The<GuideModel>().BreakGuideGroup(1);
     Frames(2);
   }
