@@ -31,7 +31,7 @@ struct TreeHoldData : SaveTable<TreeHoldData> {
   std::vector<uint32_t> ListCondtion;
   std::vector<std::string> ListDecorations;  // that appeared in the building
   Engine::OrderedMap<uint32_t, TreeHoleEndInfo> DicEndInfo;
-  std::vector<uint32_t> ListWait;  // that could begin, and wait for their turn
+  std::vector<uint32_t> ListWait;  // that could begin and weren't told yet, the next one first
 
   void LimitTimes(TimeLimit& limit) override;
 

@@ -102,19 +102,20 @@ void TreeHoldModel::CommonCondtion(ETreeHoldType type) {
   };
   const auto rows = Table<tTreeholeCondition>::TableValues();
   const auto story = std::ranges::find_if(rows, isNext);
-  if (story == rows.end() || (!IsLock() && AddCondition(*story))) return;
+  if (story == rows.end()) return;
   Data().ListWait.push_back(story->id);
   Data().SaveData();
+  if (!IsLock()) AddCondition(*story);
 }
 
 // Those who have waited longest are first; who can't begin goes to the end.
 void TreeHoldModel::CheckWaitIds() {
-  std::vector<uint32_t>& waiting = Data().ListWait;
-  if (waiting.empty() || IsLock()) return;
-  const uint32_t id = waiting.front();
-  waiting.erase(waiting.begin());
+  if (Data().ListWait.empty() || IsLock()) return;
+  const uint32_t id = Data().ListWait.front();
   const auto* const story = Table<tTreeholeCondition>::FindItemByID(id);
-  if (story && !AddCondition(*story)) waiting.push_back(id);
+  if (story && AddCondition(*story)) return;
+  RemoveFirst(Data().ListWait, id);
+  if (story) Data().ListWait.push_back(id);
   Data().SaveData();
 }
 
@@ -138,6 +139,9 @@ bool TreeHoldModel::AddCondition(const tTreeholeCondition& row) {
 void TreeHoldModel::RemoveExcute(uint32_t conditionId, uint32_t companyId, uint32_t furIndex) {
   RemoveFirst(running, conditionId);
   RemoveFirst(seats, SeatOf(companyId, furIndex));
+  // Others may tell theirs first.
+  std::vector<uint32_t>& waiting = Data().ListWait;
+  std::ranges::stable_partition(waiting, [&](uint32_t id) { return id != conditionId; });
 }
 
 void TreeHoldModel::FinishCondition(uint32_t conditionId, uint32_t companyId, uint32_t furIndex) {

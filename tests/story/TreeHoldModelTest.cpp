@@ -122,6 +122,18 @@ TEST_F(TreeHoldModelTest, StoryCanBeginAgainWhenItsTellerLeaves) {
   EXPECT_EQ(Told(), "1xx");
 }
 
+TEST_F(TreeHoldModelTest, StoryThatNobodyHeardIsToldAfterARestart) {
+  BuyCar();
+  Pass(301);
+  ASSERT_EQ(Told(), "x03");
+  PersonManager::OnRelease();
+  Restart();
+  Sit(2);
+  Framework::EventEmitter::Emit(InitFurFinishEvent());
+  Pass(301);
+  EXPECT_EQ(Told(), "xx3") << "though there is no new car";
+}
+
 TEST_F(TreeHoldModelTest, EndingsBringARewardLater) {
   Note<TreeHoleRedPointEvent>([](const TreeHoleRedPointEvent&) { return "badge"; });
   EXPECT_FALSE(Stories().CheckEndInfo());
