@@ -90,11 +90,6 @@ void ExpectOwned(std::string_view arguments) {
   if (count != wanted) throw Engine::StepFailed(Engine::Format("the purse holds {0}", count));
 }
 
-void GiveItem(std::string_view arguments) {
-  const uint32_t item = TakeNumber(arguments);
-  BagController::AddItem(EAddWay::GM, item, TakeNumber(arguments));
-}
-
 void NameBuilding(std::string_view name) { The<FloorModel>().SetBuildingName(std::string(name)); }
 
 void EndLesson(std::string_view arguments) {
@@ -133,7 +128,6 @@ void AddBuildingSteps() {
   Engine::Driver::Add(
       {"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly", ExpectReached});
   Engine::Driver::Add({"owns", "ITEM COUNT", "the purse holds exactly so many, by tItem id", ExpectOwned});
-  Engine::Driver::Add({"give", "ITEM COUNT", "so many more are put into the purse", GiveItem});
   Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
   Engine::Driver::Add({"name", "[TEXT]", "the building is called so, or has no name", NameBuilding});
   Engine::Driver::Add({"lesson", "GROUP", "the player has finished a tGuideGroup", EndLesson});
