@@ -143,6 +143,7 @@ class ShopModel : public Model {
 
   bool startUpCheck = true;                // of open orders is still to come
   uint32_t awaited = 0;                    // tShopItem of the payment that the store hasn't answered
+  uint32_t questioned = 0;                 // the same when open orders were last asked for
   int64_t paymentWatch = 0;                // ticker
   std::vector<std::string> earlierOrders;  // granted before this run
 };

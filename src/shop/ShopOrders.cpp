@@ -164,6 +164,7 @@ void ShopModel::HearPayment(uint32_t shopItemId, bool showRewardWindow, const Na
                                                     {"pay_reason", price->GetIapId()},
                                                     {"fail_reason", reply.msg}});
   TellFailure(shopItemId, showRewardWindow);
+  CheckOrder();  // the answer may have been damaged on its way
 }
 
 void ShopModel::EndWaiting() {
@@ -229,6 +230,7 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
 // --- Orders that are still open
 
 void ShopModel::CheckOrder() {
+  questioned = awaited;
   const Engine::Ref<ShopModel> self(this);
   NativeMgr::Current().QueryOrder([self](bool suc, const std::vector<OrderInfo>& orders) {
     if (self) self->CheckOrderResult(suc, orders);
@@ -253,8 +255,8 @@ void ShopModel::CheckOrderResult(bool suc, const std::vector<OrderInfo>& orders)
     }
   }
   if (suc) ForgetEnded(orders);
-  // What was begun in this run before the first check is still to be answered.
-  if (marked != 0 && (isDelivered || (suc && !isStart))) {
+  // What was begun after the store was asked is still to be answered.
+  if (marked != 0 && (isDelivered || (suc && marked == questioned))) {
     EndWaiting();
     if (!isDelivered) TellFailure(marked, false);
   } else if (marked == 0) {

@@ -14,7 +14,7 @@
 namespace Nuvor::Game {
 namespace {
 
-enum class Reply { yes, no, late, lateNo, twice, never };
+enum class Reply { yes, no, late, lateNo, twice, never, damaged };
 enum class Death { none, whenAsked, whenPaid, whileGranting, whenGranted, whenEnded };
 
 // The phone's shop: it outlives the game, and knows one order that the game can't have.
@@ -40,6 +40,7 @@ class Counter final : public NativeImpl {
     }
     Reach(Death::whenPaid);
     if (isDead || reply == Reply::never) return;
+    if (reply == Reply::damaged) answer = {.iapResult = IapResult::Fail};
     const int times = reply == Reply::twice ? 2 : 1;
     const double delay = reply == Reply::late || reply == Reply::lateNo ? 100 : 1;
     for (int i = 0; i < times; ++i) {
@@ -51,7 +52,7 @@ class Counter final : public NativeImpl {
   }
   void QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) override {
     const std::vector<OrderInfo> open = keeper.open;
-    if (!isDead) orders(true, open);
+    if (!isDead) Framework::TimerMgr::StartTimeTick(1, [=](Framework::TickInfoBase&) { orders(true, open); });
   }
   void EndOrder(const std::string& orderId, const std::string&, int32_t) override {
     if (isDead) return;
@@ -122,6 +123,7 @@ class ShopOrdersTest : public PlayerTest {
     GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
     BagController::Init();
     Shop().CheckOrder();
+    Wait(2);
   }
   static void Wait(int seconds) {
     for (int i = 0; i < seconds; ++i) Frame(1);
@@ -132,7 +134,8 @@ class ShopOrdersTest : public PlayerTest {
 };
 
 TEST_F(ShopOrdersTest, PaidGoodsArriveOnceWhateverHappens) {
-  for (const Reply reply : {Reply::yes, Reply::no, Reply::late, Reply::lateNo, Reply::twice, Reply::never}) {
+  for (const Reply reply : {Reply::yes, Reply::no, Reply::late, Reply::lateNo, Reply::twice, Reply::never,
+                            Reply::damaged}) {
     for (const Death death : {Death::none, Death::whenAsked, Death::whenPaid, Death::whileGranting,
                               Death::whenGranted, Death::whenEnded}) {
       for (const bool isChecked : {true, false}) {
@@ -181,17 +184,21 @@ TEST_F(ShopOrdersTest, TellsEachOutcomeOnce) {
     const char* events;
   } cases[] = {{Reply::yes, "1008 1:bought+window "},   {Reply::no, "1:failed tip "},
                {Reply::late, "1008 1:bought+window "},  {Reply::lateNo, "1:failed tip "},
-               {Reply::twice, "1008 1:bought+window "}, {Reply::never, "1008 1:bought+window "}};
+               {Reply::twice, "1008 1:bought+window "}, {Reply::never, "1008 1:bought+window "},
+               {Reply::damaged, "1:failed tip 1008 1:bought+window "}};
   for (const auto& each : cases) {
     Begin();
     Shopkeeper keeper;
     Visit(keeper, each.reply);
     Shop().CheckOrder();
+    Wait(2);
     TakeEvents();
-    Shop().BuyShopItem(1, true);
-    Wait(130);
-    Shop().CheckOrder();  // the main screen opens again
-    EXPECT_EQ(TakeEvents(), each.events);
+    for (const bool isJustAsked : {false, true}) {
+      if (isJustAsked) Shop().CheckOrder();  // and hears of it while the player is paying
+      Shop().BuyShopItem(1, true);
+      Wait(130);
+      EXPECT_EQ(TakeEvents(), each.events) << isJustAsked;
+    }
   }
 
   // Found at the start: quietly.
@@ -199,6 +206,7 @@ TEST_F(ShopOrdersTest, TellsEachOutcomeOnce) {
   Begin();
   Visit(keeper);
   Shop().CheckOrder();
+  Wait(2);
   EXPECT_EQ(TakeEvents(), "1008 1:bought ");
 }
 

@@ -202,9 +202,11 @@ void DomesticImpl::Pay(const std::string& iapId, int32_t money, NativeCallback r
 // What is neither paid nor refused counts as refused: if it was paid after all, the order is still open.
 void DomesticImpl::HearPayment(const std::string& json) {
   const Json answer = Read(json);
-  payments.Take(answer)({.msg = answer["result"].Text(),
-                         .businessId = answer["order_id"].Text(),
-                         .iapResult = Succeeded(answer) ? IapResult::Success : IapResult::Fail});
+  const std::string& order = answer["order_id"].Text();
+  payments.Take(answer)(
+      {.msg = answer["result"].Text(),
+       .businessId = order,
+       .iapResult = Succeeded(answer) && !order.empty() ? IapResult::Success : IapResult::Fail});
 }
 
 void DomesticImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) {
