@@ -19,6 +19,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Sequence.h"
+#include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
 #include "mall/DevMenuModel.h"
 #include "mall/MallModel.h"
@@ -221,7 +222,9 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
 
 void DevMenuController::FinishDev() {
   const uint32_t kept = std::exchange(dish, 0);
-  if (kept != 0 && The<DevMenuModel>().FinishDev(kept, ingredients)) {
+  const Engine::Vector2 pan = Engine::Canvas::ToPixel(screen->icon->Owner()),
+                        wayOut = Engine::Canvas::ToPixel(screen->closeBtn->Owner());
+  if (kept != 0 && The<DevMenuModel>().FinishDev(kept, ingredients, pan, wayOut)) {
     GameAnalytics::NewBusinessEvent("menuget", {{"menu_have", The<MallModel>().MenuHadCount()},
                                                 {"redo_times", tries},
                                                 {"star", BagController::GetStarNum()}});

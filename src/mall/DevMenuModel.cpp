@@ -81,7 +81,8 @@ uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
   return static_cast<uint32_t>(std::clamp<int64_t>(cash, 0, std::numeric_limits<int32_t>::max()));
 }
 
-bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients) {
+bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, Engine::Vector2 from,
+                             Engine::Vector2 to) {
   const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
   if (!row || !HasAll(ingredients)) return false;
   for (const uint32_t id : ingredients) BagController::TryPurchase(EPurchaseWay::DevMenu, id, NeedOf(id));
@@ -90,7 +91,7 @@ bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingre
     BagController::AddItem(EAddWay::HandCompose, tGlobal::NumberOf(universal), 1);
     return true;
   }
-  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1);
+  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1, from, to);
   BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_STAR, 1);
   The<MallModel>().UnLockMenuByStore(static_cast<uint32_t>(row->unlockLevel[0]), menuId);
   return true;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/Model.h"
+#include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
 
@@ -24,8 +25,10 @@ class DevMenuModel : public Model {
   // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
   uint32_t DevMenu() const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
-  // was drawn with, or nothing happens.
-  bool FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients);
+  // was drawn with, or nothing happens. A box that comes with a new dish flies between two points of the
+  // screen.
+  bool FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, Engine::Vector2 from = {0, 0},
+                 Engine::Vector2 to = {0, 0});
   // Cash for a dish that is known already.
   static uint32_t RepeatReward(uint32_t menuId);
 

@@ -13,6 +13,7 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
 #include "core/wallet/PriceButton.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
@@ -37,6 +38,15 @@ bool Pay(uint32_t item, uint32_t price) {
   return false;
 }
 
+// Sweeps down over the new goods.
+void Shine(const Engine::Ref<Engine::Object>& light) {
+  const Engine::Vector2 all = light->Parent()->GetBox()->Size();
+  light->SetActive(true);
+  light->GetBox()->SetHeight(0);
+  Engine::Tweens::StopAll(light);
+  Engine::ResizeTo(light, all, 0.8f).OnEnd([light] { light->SetActive(false); });
+}
+
 }  // namespace
 
 struct DevMenuShopController::Row {
@@ -53,12 +63,17 @@ struct DevMenuShopController::Row {
 
 void DevMenuShopController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&DevMenuShopController::OnItems>(this);
+  EventEmitter::Register<&DevMenuShopController::OnJump>(this);
 }
 
 void DevMenuShopController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   The<DevMenuModel>().RefreshInTime();
-  screen.Open([](UIDevMenuShopView& view) { view.go_comShopRoot->UpdateData(); });
+  screen.Open([this](UIDevMenuShopView& view) {
+    view.light->SetActive(false);
+    view.go_comShopRoot->UpdateData();
+    purse.Show();
+  });
 }
 
 void DevMenuShopController::OnExited() {
@@ -92,7 +107,7 @@ void DevMenuShopController::ShowTimes() {
   screen->tx_newListTime->SetText(Framework::DateTimeExtensions::FormatNum(
       shop.GetDevMenuShopRefreshCD() - Framework::DateTimeExtensions::NowSeconds()));
   screen->tx_refreshNum->SetText(LanguageUtility::Number(shop.RefreshPrice()));
-  purse.Show();
+  purse.ShowRent();
 }
 
 void DevMenuShopController::Fill(uint32_t offer, Row& row) {
@@ -128,10 +143,16 @@ void DevMenuShopController::Renew() {
   The<DevMenuModel>().RefreshForPrice();
   screen->go_comShopRoot->UpdateData();
   ShowTimes();
+  Shine(screen->light);
 }
 
-void DevMenuShopController::OnItems(BagItemNumChangeEvent&) {
-  if (screen) ShowTimes();
+void DevMenuShopController::OnItems(BagItemNumChangeEvent& event) {
+  if (screen) purse.OnItems(event);
+}
+
+// The shop for everything would open behind this one.
+void DevMenuShopController::OnJump(JumpToShopEvent&) {
+  if (IsOpen) ControllerManager::ExitSystem(SystemEntry::DevMenuShopController);
 }
 
 template std::shared_ptr<Controller> Features::NewController<DevMenuShopController>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "core/events/HostEvents.h"
 #include "mainscreen/PurseBar.h"
 #include "mall/UIDevMenuShopView.h"
 #include "presentation/Screen.h"
@@ -21,7 +22,8 @@ class DevMenuShopController final : public Controller {
   void Fill(uint32_t offer, Row& row);
   void Buy(uint32_t offer);
   void Renew();
-  void OnItems(BagItemNumChangeEvent&);
+  void OnItems(BagItemNumChangeEvent& event);
+  void OnJump(JumpToShopEvent&);
 
   PurseBar purse;
   Framework::Screen<UIDevMenuShopView> screen{eVIEW_ID::DEVMENUSHOP_VIEW, SystemEntry::DevMenuShopController,

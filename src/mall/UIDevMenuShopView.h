@@ -11,13 +11,14 @@ namespace Nuvor::Game {
 class UIDevMenuShopView final : public Framework::View {
  public:
   Engine::Ref<Engine::Label> tx_newListTime, tx_refreshNum, LblDiamond, LblCash, LblIncome;
-  Engine::Ref<Engine::Object> Max;
+  Engine::Ref<Engine::Object> Max, light;
   Engine::Ref<Framework::ScrollRectEx> go_comShopRoot;
   Engine::Ref<FirmWare::EventAdaptor> btn_Close, btn_refresh;
 
   static Engine::NodeList<UIDevMenuShopView> Nodes() {
     return {{"RootPanel/timeRoot/tx_newListTime", &UIDevMenuShopView::tx_newListTime},
             {"RootPanel/go_comShopRoot", &UIDevMenuShopView::go_comShopRoot},
+            {"RootPanel/go_comShopRoot/Viewport/light", &UIDevMenuShopView::light},
             {"RootPanel/btn_Close", &UIDevMenuShopView::btn_Close},
             {"RootPanel/btn_refresh", &UIDevMenuShopView::btn_refresh},
             {"RootPanel/btn_refresh/tx_refreshNum", &UIDevMenuShopView::tx_refreshNum},

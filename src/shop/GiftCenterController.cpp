@@ -71,10 +71,10 @@ void GiftCenterController::OnRegisterPersistentEvent() {
            .fundPage = 17,
            .bankPage = 18,
            .packPages = {{1014, 14}, {1015, 15}, {10004, 13}}};
-  // The month card counts the hours to its next gift.
+  // The month card counts the hours to its next gift, and the day may end.
   screen.EachSecond([this](UIGiftCenterView&) {
-    const int64_t hour = Framework::DateTimeExtensions::NowSeconds() / 3600;
-    if (std::exchange(shownHour, hour) != hour) Redraw();
+    const int64_t minute = Framework::DateTimeExtensions::NowSeconds() / 60;
+    if (std::exchange(shownMinute, minute) != minute) Redraw();
   });
 }
 

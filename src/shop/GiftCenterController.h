@@ -37,7 +37,7 @@ class GiftCenterController final : public Controller {
   OfferPlace place;
   std::vector<const Tables::tGiftBag*> bags;
   int32_t jumpIndex = -1;  // to come into view; -1: none
-  int64_t shownHour = 0;
+  int64_t shownMinute = 0;
   Framework::Screen<UIGiftCenterView> screen{eVIEW_ID::GIFTCENTER_VIEW, SystemEntry::GiftCenter,
                                              [this](UIGiftCenterView& view) { Init(view); }};
 };

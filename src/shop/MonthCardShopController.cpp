@@ -27,8 +27,8 @@ static OfferState Offer() { return OfferState::Of(*Table<Tables::tShopItem>::Fin
 void MonthCardShopController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&MonthCardShopController::OnPurchase>(this);
   screen.EachSecond([this](UIMonthCardShopView& view) {
-    const int64_t hour = Framework::DateTimeExtensions::NowSeconds() / 3600;
-    if (std::exchange(shownHour, hour) != hour) Show(view);
+    const int64_t minute = Framework::DateTimeExtensions::NowSeconds() / 60;
+    if (std::exchange(shownMinute, minute) != minute) Show(view);
   });
 }
 

@@ -19,7 +19,7 @@ class MonthCardShopController final : public Controller {
   void Init(UIMonthCardShopView& view);
   static void Show(UIMonthCardShopView& view);
 
-  int64_t shownHour = 0;
+  int64_t shownMinute = 0;
   Framework::Screen<UIMonthCardShopView> screen{eVIEW_ID::MONTHCARDSHOP_VIEW, SystemEntry::MonthCard,
                                                 [this](UIMonthCardShopView& view) { Init(view); }};
 };

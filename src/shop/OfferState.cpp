@@ -69,6 +69,12 @@ std::string OfferState::HoursToMidnight() {
                         DateTimeExtensions::RemainSecondsOfDay(DateTimeExtensions::NowSeconds()) / 3600);
 }
 
+const Tables::tShopItem& OfferState::GoodsOf(const Tables::tShopItem& offer) {
+  const auto* const bank =
+      IsPiggyBank(offer.id) ? Table<Tables::tShopItem>::FindItemByID(PiggyBank::Pack()) : nullptr;
+  return bank ? *bank : offer;
+}
+
 OfferState OfferState::Of(const Tables::tShopItem& offer) {
   if (IsMonthCard(offer.id)) return MonthCard(offer.id);
   if (IsFund(offer.id)) return Fund(offer.id);

@@ -20,6 +20,9 @@ struct OfferState {
   static OfferState Of(const Tables::tShopItem& offer);
   void Do() const;
 
+  // What is sold under its name now: the piggy bank grows with each one that was emptied.
+  static const Tables::tShopItem& GoodsOf(const Tables::tShopItem& offer);
+
   // --- Which offers are special
 
   static bool IsMonthCard(uint32_t shopItem);

@@ -90,9 +90,10 @@ void PackCard::Show(const tShopItem& offer, const OfferPlace& place) {
   if (!std::exchange(isReady, true)) contents.SetPattern(item);
   ground->color = Color::FromText(offer.color);
   UIHelper::OnButton(card, [&offer, &place] { Explain(offer, place); });
-  ShowWords(offer);
+  const tShopItem& goods = OfferState::GoodsOf(offer);
+  ShowWords(goods);
   ShowFigure(offer);
-  ShowContents(offer);
+  ShowContents(goods);
   ShowButton(offer);
 }
 

@@ -76,8 +76,7 @@ void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
 }
 
 void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const Explain& showFirst) {
-  const bool isThere = The<ShopModel>().CheckShopItemEnable(item.id),
-             isUnlocked = ShopModel::IsUnlocked(item),
+  const bool isThere = The<ShopModel>().IsOfUse(item), isUnlocked = ShopModel::IsUnlocked(item),
              isInDiamonds = isThere && item.payType == PayType::Diamond;
   dBtn->Owner().SetActive(isInDiamonds);
   mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);

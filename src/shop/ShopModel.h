@@ -33,6 +33,8 @@ class ShopModel : public Model {
   static bool IsSoldHere(const Tables::tShopItem& item);  // in this shop channel
   // The player has what it asks for: stars, say, or a building.
   static bool IsUnlocked(const Tables::tShopItem& item);
+  // Its limit isn't reached, and it brings something that the player doesn't have yet.
+  bool IsOfUse(const Tables::tShopItem& item) const;
   std::string GetIapPriceString(uint32_t shopItemId) const;
   ShopItemValueCollect GetShopItemValue(uint32_t shopItemId) const;
   static ShopItemValueCollect GetShopItemValueByGroupId(uint32_t dropId) {

@@ -83,6 +83,15 @@ bool ShopModel::IsUnlocked(const tShopItem& item) {
   return BagController::IsEnough(static_cast<uint32_t>(item.param2[0]), needed);
 }
 
+bool ShopModel::IsOfUse(const tShopItem& item) const {
+  if (!CheckShopItemEnable(item.id)) return false;
+  const auto* const contents = Table<Tables::tDropGroup>::FindItemByID(item.dropId);
+  return !contents || !std::ranges::all_of(contents->itemIdGroups, [&](uint32_t id) {
+    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
+    return thing && Business::IsOwned(*thing, item.numLimit == 1);
+  });
+}
+
 uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {
   if (item.param2.empty()) return 0;
   const auto* const bonus = Table<Tables::tDropGroup>::FindItemByID(static_cast<uint32_t>(item.param2[0]));

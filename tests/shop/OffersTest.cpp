@@ -79,6 +79,7 @@ TEST_F(OffersTest, ButtonsGoOnBeingUsefulAfterThePurchase) {
   The<BaseData>().PiggyRankUp();
   The<BaseData>().SetPiggyRankTarget(5);
   EXPECT_EQ(Say(6001), "1/6002/¥30") << "the present one is sold";
+  EXPECT_EQ(OfferState::GoodsOf(*Table<Tables::tShopItem>::FindItemByID(6001)).id, 6002u) << "and shown";
 }
 
 TEST_F(OffersTest, WhatWaitsForThePlayerLiesOnTop) {

@@ -9,6 +9,7 @@
 #include "engine/storage/Files.h"
 #include "foundation/TimerMgr.h"
 #include "shop/ShopEmployeeData.h"
+#include "shop/ShopEmployeeModel.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -134,8 +135,8 @@ class ShopOrdersTest : public PlayerTest {
 };
 
 TEST_F(ShopOrdersTest, PaidGoodsArriveOnceWhateverHappens) {
-  for (const Reply reply : {Reply::yes, Reply::no, Reply::late, Reply::lateNo, Reply::twice, Reply::never,
-                            Reply::damaged}) {
+  for (const Reply reply :
+       {Reply::yes, Reply::no, Reply::late, Reply::lateNo, Reply::twice, Reply::never, Reply::damaged}) {
     for (const Death death : {Death::none, Death::whenAsked, Death::whenPaid, Death::whileGranting,
                               Death::whenGranted, Death::whenEnded}) {
       for (const bool isChecked : {true, false}) {
@@ -182,9 +183,12 @@ TEST_F(ShopOrdersTest, TellsEachOutcomeOnce) {
   const struct {
     Reply reply;
     const char* events;
-  } cases[] = {{Reply::yes, "1008 1:bought+window "},   {Reply::no, "1:failed tip "},
-               {Reply::late, "1008 1:bought+window "},  {Reply::lateNo, "1:failed tip "},
-               {Reply::twice, "1008 1:bought+window "}, {Reply::never, "1008 1:bought+window "},
+  } cases[] = {{Reply::yes, "1008 1:bought+window "},
+               {Reply::no, "1:failed tip "},
+               {Reply::late, "1008 1:bought+window "},
+               {Reply::lateNo, "1:failed tip "},
+               {Reply::twice, "1008 1:bought+window "},
+               {Reply::never, "1008 1:bought+window "},
                {Reply::damaged, "1:failed tip 1008 1:bought+window "}};
   for (const auto& each : cases) {
     Begin();
@@ -208,6 +212,17 @@ TEST_F(ShopOrdersTest, TellsEachOutcomeOnce) {
   Shop().CheckOrder();
   Wait(2);
   EXPECT_EQ(TakeEvents(), "1008 1:bought ");
+}
+
+TEST_F(ShopOrdersTest, NobodyIsOfferedWhatTheyHave) {
+  const auto isOfUse = [](uint32_t item) {
+    return Shop().IsOfUse(*Table<Tables::tShopItem>::FindItemByID(item));
+  };
+  EXPECT_TRUE(isOfUse(1) && isOfUse(3));
+  The<ShopEmployeeModel>().GetNewShopEmployee(4021);
+  BagController::AddItem(EAddWay::Task, 6, 1);
+  EXPECT_TRUE(isOfUse(1)) << "there are diamonds in it, too";
+  EXPECT_FALSE(isOfUse(3));
 }
 
 TEST_F(ShopOrdersTest, PacksBringWhatTheyPromise) {

@@ -39,7 +39,6 @@ class Handover {
   std::vector<RewardItem> given;
 
  private:
-  bool IsOwned(const tItem& item) const;
   int32_t AmountOf(const tItem& item, float num) const;
   void GiveMoney(const tItem& item, float num);
   void GiveProp(const tItem& item, float num);
@@ -59,26 +58,11 @@ void Handover::Give(uint32_t id, float num) {
   if (type > ItemType::StoreWorker) return;
   if (type == ItemType::Currency) return GiveMoney(*item, num);
   if (policy.isLoud || type == ItemType::StoreWorker) AudioT::PlayGeneralAudio(somethingNew);
-  if (IsOwned(*item)) return PayInDiamonds(*item);
+  if (Business::IsOwned(*item, policy.isOnlyOne)) return PayInDiamonds(*item);
   if (type == ItemType::Prop) return GiveProp(*item, num);
   if (type == ItemType::CompanyExp) return GiveExperience(*item, num);
   GiveThing(*item);
   List(*item, id, 1);
-}
-
-bool Handover::IsOwned(const tItem& item) const {
-  switch (item.itemType) {
-    case ItemType::Prop:
-      return policy.isOnlyOne && BagController::IsEnough(item.id, 1);
-    case ItemType::ShopEmployee:
-      return The<ShopEmployeeModel>().IsHired(item.id);
-    case ItemType::Pet:
-      return The<PetModel>().BoughtBefor(item.id);
-    case ItemType::StoreWorker:
-      return The<MallModel>().BoughtWorkerBefor(item.id);
-    default:
-      return false;
-  }
 }
 
 void Handover::GiveThing(const tItem& item) {
@@ -146,6 +130,21 @@ std::vector<RewardItem> Business::GetGroupReward(uint32_t groupId, const RewardP
   if (group) return GetReward(group->itemIdGroups, group->itemsCount, policy);
   Engine::Log::Error("there is no drop group {0} to grant", groupId);
   return {};
+}
+
+bool Business::IsOwned(const tItem& item, bool isOneEnough) {
+  switch (item.itemType) {
+    case ItemType::Prop:
+      return isOneEnough && BagController::IsEnough(item.id, 1);
+    case ItemType::ShopEmployee:
+      return The<ShopEmployeeModel>().IsHired(item.id);
+    case ItemType::Pet:
+      return The<PetModel>().BoughtBefor(item.id);
+    case ItemType::StoreWorker:
+      return The<MallModel>().BoughtWorkerBefor(item.id);
+    default:
+      return false;
+  }
 }
 
 void Business::Show(std::vector<RewardItem> given, Engine::Delegate<void()> then) {

@@ -32,6 +32,10 @@ class Business {
   // All of a tDropGroup.
   static std::vector<RewardItem> GetGroupReward(uint32_t groupId, const RewardPolicy& policy);
 
+  // Whether the player would get its worth in diamonds: they have it already, and nobody needs a second one.
+  // Of props one is enough in some packs only.
+  static bool IsOwned(const Tables::tItem& item, bool isOneEnough);
+
   // "This is what you got": one after the other, over whatever is on the screen. `then` is called when the
   // player has seen them all, or at once when there is nothing to see; when another reward comes meanwhile,
   // only that one's.

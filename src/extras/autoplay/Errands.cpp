@@ -115,7 +115,7 @@ Ware BestHelper() {
       for (size_t place = 0; row && place < row->content.size(); ++place) {
         const auto* const item = Table<Tables::tShopItem>::FindItemByID(row->content[place]);
         if (!item || item->payType != EnumDefine::PayType::Diamond || item->numLimit != 1 ||
-            !The<ShopModel>().CheckShopItemEnable(item->id) || CostOf(*item) >= cost)
+            !The<ShopModel>().IsOfUse(*item) || CostOf(*item) >= cost)
           continue;
         cost = CostOf(*item);
         best = {static_cast<int32_t>(tab), static_cast<int32_t>(shelf), place, item};
