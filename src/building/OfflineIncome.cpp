@@ -7,7 +7,6 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
-#include "core/events/HostEvents.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -31,9 +30,7 @@ namespace {
 using Engine::DateTime;
 using Framework::EventEmitter;
 
-// Global settings
-constexpr uint32_t limitHours = 21, packPeriod = 171;
-
+constexpr uint32_t limitHours = 21;  // global setting
 constexpr uint32_t offlineLesson = 1011;
 constexpr double shortestAbsence = 300, payPeriod = 30;  // seconds
 
@@ -41,23 +38,11 @@ GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
 FloorData& Floor() { return *Player().PlayerData->FloorData; }
 bool IsLessonDone() { return Player().PlayerData->GuideData->FinishedGuideGroupIds.Contains(offlineLesson); }
 
-void StartDay(int32_t days) {
-  ShopModel& shop = *Player().GetModel<ShopModel>();
-  shop.NewDayInMonthCard(days);
-  shop.AddCashPackageDays(days);
-  if (The<ShopData>().CashPackPassDays >= static_cast<int32_t>(tGlobal::NumberOf(packPeriod) / 86400)) {
-    shop.SetCashPackageLevel(0);
-    shop.ClearCashGift();
-  }
-  shop.SetCashPackageTime(0);
-  EventEmitter::Emit(RefreshCashPackEvent());
-}
-
 // A clock that was put back brings no new day.
 void NoticePlayer() {
   const DateTime last = Floor().OfflineTime, now = DateTime::Now();
   const int64_t days = now.Day() - last.Day();
-  if (last > DateTime() && days > 0) StartDay(static_cast<int32_t>(days));
+  if (last > DateTime() && days > 0) The<ShopModel>().BeginDay(static_cast<int32_t>(days));
   Player().GetModel<FloorModel>()->UpdateOfflineTime();
   Player().GetModel<CityMapModel>()->SetOfflineTime(now);
 }

@@ -21,6 +21,11 @@ class EventEmitter {
     Register(typeid(EventOf<Operation>), Handler<Operation>(target));
   }
   static void Register(std::type_index t, OnEvent reactor);
+  // For whoever does the same at each of them: RegisterForAll<GMEvent, StarChangeEvent>(handler).
+  template <class... Events>
+  static void RegisterForAll(const OnEvent& reactor) {
+    (Register(typeid(Events), reactor), ...);
+  }
 
   // Takes away all equal registrations. A handler that does so with itself makes the next one miss this
   // event.

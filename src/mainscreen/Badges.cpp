@@ -79,18 +79,14 @@ void Tell(int64_t count, bool always) {
   EventEmitter::Emit(event);
 }
 
-template <class... Events>
-void Hear(const Framework::OnEvent& handler) {
-  (EventEmitter::Register(typeid(Events), handler), ...);
-}
-
 }  // namespace
 
 void Badges::Register() {
-  Hear<TaskModelChangeEvent, BuildRoomEndEvent, CompanyUpEvent, CompanySettleEvent, ChangeFloorSceneEvent,
-       PlaceNewFurEvent, NPCAwayEvent, BagItemNumChangeEvent, StarChangeEvent, BuyFurEvent, FurUpLvlEvent,
-       BuyPropertyEvent, FinishTaskEvent, RefreshActivityEvent, DiamondChangeEvent, NewAreaEvent,
-       GetNumHostEvent, RefreshHostPetRedDot>([self = Engine::Ref(this)] {
+  EventEmitter::RegisterForAll<TaskModelChangeEvent, BuildRoomEndEvent, CompanyUpEvent, CompanySettleEvent,
+                               ChangeFloorSceneEvent, PlaceNewFurEvent, NPCAwayEvent, BagItemNumChangeEvent,
+                               StarChangeEvent, BuyFurEvent, FurUpLvlEvent, BuyPropertyEvent, FinishTaskEvent,
+                               RefreshActivityEvent, DiamondChangeEvent, NewAreaEvent, GetNumHostEvent,
+                               RefreshHostPetRedDot>([self = Engine::Ref(this)] {
     if (self) self->untilRefresh = 0;
   });
 }

@@ -3,10 +3,13 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/events/GuideEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/events/PetEvents.h"
+#include "core/events/ShopEvents.h"
 #include "core/events/StartEvents.h"
+#include "core/events/StoryEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/native/NativeExtension.h"
 #include "core/native/NativeMgr.h"
@@ -100,10 +103,9 @@ constexpr Feature features[] = {
 }  // namespace
 
 void FeatureButtons::Register() {
-  EventEmitter::Register<&FeatureButtons::OnStar>(this);
-  EventEmitter::Register<&FeatureButtons::OnStory>(this);
-  EventEmitter::Register<&FeatureButtons::OnDeveloper>(this);
-  EventEmitter::Register<&FeatureButtons::OnStore>(this);
+  EventEmitter::RegisterForAll<StarChangeEvent, TreeHoleEndAddEvent, GMEvent, StoreBuildEndEvent,
+                               GuideGroupFinishEvent, ShopPurchaseResultEvent>(
+      Framework::OnEvent::Make<&FeatureButtons::Show>(this));
   EventEmitter::Register<&FeatureButtons::OnCamera>(this);
 }
 

@@ -1,10 +1,6 @@
 #pragma once
 
 #include "core/events/FloorEvents.h"
-#include "core/events/MallEvents.h"
-#include "core/events/StartEvents.h"
-#include "core/events/StoryEvents.h"
-#include "core/events/WalletEvents.h"
 #include "mainscreen/UIHostView.h"
 
 namespace Nuvor::Game {
@@ -22,10 +18,6 @@ class FeatureButtons : public Engine::Referable {
  private:
   void ResizeMenu(float height);
 
-  void OnStar(StarChangeEvent&) { Show(); }
-  void OnStory(TreeHoleEndAddEvent&) { Show(); }
-  void OnDeveloper(GMEvent&) { Show(); }
-  void OnStore(StoreBuildEndEvent&) { Show(); }
   // Whoever goes to a room has done with the menu.
   void OnCamera(MoveCameraEvent&) {
     if (view) ResizeMenu(0);

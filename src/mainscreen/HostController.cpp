@@ -78,7 +78,6 @@ void HostController::Init(UIHostView& view) {
   offers.Init(view);
   BagController::StartVitTick();
   NpcEventMgr::StartMeetingTimer();
-  if (The<PhoneModel>().GetRankList().empty()) The<PhoneModel>().NofitySorting();
 }
 
 // Comes a moment later, when the house can be seen.

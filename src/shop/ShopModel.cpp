@@ -21,11 +21,12 @@ namespace Nuvor::Game {
 namespace {
 
 using EnumDefine::PayType;
+using Framework::EventEmitter;
 using Tables::tShopItem;
 
 // Global settings
 constexpr uint32_t freeDiamonds = 41, movingPacks = 71, starPacks = 74, bundles = 76, trialSeconds = 78,
-                   freeOrders = 152;
+                   freeOrders = 152, ladderSeconds = 171;
 
 const ShopItemId growthFund{1013};
 constexpr int32_t renewalDays = 5;
@@ -117,6 +118,17 @@ void ShopModel::SetQueryOrder(bool set, uint32_t itemId) {
   Write(&ShopData::needQueryOrder, set);
 }
 
+void ShopModel::BeginDay(int32_t days) {
+  NewDayInMonthCard(days);
+  AddCashPackageDays(days);
+  if (CashPackageDaysLeft() <= 0) {
+    SetCashPackageLevel(0);
+    ClearCashGift();
+  }
+  SetCashPackageTime(0);
+  EventEmitter::Emit(RefreshCashPackEvent());
+}
+
 // --- Month card
 
 void ShopModel::NewMonthCard() {
@@ -162,11 +174,15 @@ void ShopModel::ClearCashGift() {
 void ShopModel::SetCashPackageTime(int32_t time) {
   Write(&ShopData::CashPackTime, time);
   if (time != static_cast<int32_t>(tGlobal::NumberOf(trialSeconds) / 60)) return;
-  Framework::EventEmitter::Emit(OpenCashPackageEvent{.isByMap = false});
+  EventEmitter::Emit(OpenCashPackageEvent{.isByMap = false});
 }
 
 void ShopModel::AddCashPackageDays(int32_t day) {
   Write(&ShopData::CashPackPassDays, Data().CashPackPassDays + day);
+}
+
+int32_t ShopModel::CashPackageDaysLeft() const {
+  return static_cast<int32_t>(tGlobal::NumberOf(ladderSeconds) / 86400) - Data().CashPackPassDays;
 }
 
 // --- Growth fund

@@ -65,6 +65,9 @@ class ShopModel : public Model {
   // Whether a payment is open, and for what.
   void SetQueryOrder(bool set, uint32_t itemId);
 
+  // The calendar goes on by so many days, with all that is counted in them.
+  void BeginDay(int32_t days);
+
   // --- Month card: diamonds at once, and a gift each day
 
   void NewMonthCard();
@@ -90,6 +93,7 @@ class ShopModel : public Model {
   int32_t GetCashPackageTime() const { return Data().CashPackTime; }
   void SetCashPackageTime(int32_t time);  // minutes played today; at one of them the offer opens
   void AddCashPackageDays(int32_t day);
+  int32_t CashPackageDaysLeft() const;  // with today
   int64_t GetGroupPackageTime() const { return Data().GroupEndTime; }
   void SetGroupPackageTime(int64_t time) { Write(&ShopData::GroupEndTime, time); }
 

@@ -77,8 +77,10 @@ bool BuildingTrade::Buy(uint32_t buildingId) {
     if (GreatBuildingController::Gives(*building, GreatBuildingController::Bonus::Mood))
       EventEmitter::Emit(BuyMoodBuildEvent());
   }
-  EventEmitter::Emit(ActivityChangeEvent{.id = boughtInTown});
+  CountForActivity();
   return true;
 }
+
+void BuildingTrade::CountForActivity() { EventEmitter::Emit(ActivityChangeEvent{.id = boughtInTown}); }
 
 }  // namespace Nuvor::Game

@@ -22,6 +22,9 @@ class BuildingTrade {
 
   // Pays, and the building is the player's or has its next level. False when that changed nothing.
   static bool Buy(uint32_t buildingId);
+
+  // A building is the player's now, or better: that counts as a deed of the day.
+  static void CountForActivity();
 };
 
 }  // namespace Nuvor::Game

@@ -1,14 +1,13 @@
 #include "town/PropertyTrade.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/events/HostEvents.h"
 #include "core/events/StoryEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
 #include "phone/ChatEventManager.h"
+#include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/PropertyData.h"
@@ -18,8 +17,6 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter;
-
-const ActivityId purchase{1005};
 
 void AddNetWorth(int32_t worth) {
   BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_NETWORTH, static_cast<uint32_t>(worth));
@@ -39,7 +36,7 @@ bool PropertyTrade::BuyHouse(const Tables::tHouse& house) {
   The<PropertyModel>().AddGarage(house);
   ChatEventManager::ConditionToStart(ChatEventManager::HouseBought, id);
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::BuyHouse, .objectId = house.id});
-  EventEmitter::Emit(ActivityChangeEvent{.id = purchase});
+  BuildingTrade::CountForActivity();
   return true;
 }
 

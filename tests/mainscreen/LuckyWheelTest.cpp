@@ -2,6 +2,7 @@
 #include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/TaskTables.h"
+#include "foundation/PackageSetting.h"
 #include "mainscreen/wheel/LuckyWheel.h"
 #include "presentation/ScreenTest.h"
 
@@ -35,7 +36,8 @@ class LuckyWheelTest : public Framework::ScreenTest, public Engine::Referable {
                 R"(<Template><Node name="V" with="LoopAdaptor"><Node name="Content">
         <Node name="BtnClose" with="EventAdaptor"/><Node name="BtnHelp" with="EventAdaptor"/><Node name="ObjHelp"/>
         <Node name="BtnAd" with="EventAdaptor"><Node name="Cover"/><Label name="LblTime"/><Node name="Offer"/></Node>
-        <Node name="BtnFree" with="EventAdaptor"><Node name="Cover"/><Label name="LblFreeCount"/></Node>
+        <Node name="BtnShare" with="EventAdaptor"/>
+        <Node name="BtnFree" with="EventAdaptor"><Label name="Text" box="fill"/><Label name="LblFreeCount"/></Node>
         <Node name="BtnCost" with="EventAdaptor"><Node name="Cover"/><Label name="LblCost"/></Node>
         <Node name="ObjWheel"><Node name="area"><Node name="S"><Image name="icon" with="EventAdaptor"/>
         <Label name="num"/></Node></Node><Node name="light"><Node name="1"><Node name="Off"/><Node name="On"/></Node>
@@ -145,6 +147,33 @@ TEST_F(LuckyWheelTest, TheLastLampBringsABonusThatNobodyDisturbs) {
   CloseReward();
   EXPECT_EQ(BagController::GetDiamondNum(), 114u);
   EXPECT_EQ(The<BaseData>().WheelTotalNum, 2);
+}
+
+TEST_F(LuckyWheelTest, ABonusOfTheLastRunIsStillOwed) {
+  Tap(View().BtnClose);
+  The<BaseData>().SetWheelBurstCount(3);
+  Open();
+  Frames(60 + turn);
+  EXPECT_EQ(BagController::GetDiamondNum(), 7u);
+  EXPECT_EQ(The<BaseData>().WheelBurstCount, 1);
+  EXPECT_FALSE(The<BaseData>().IsFreeWheelUsed);
+}
+
+TEST_F(LuckyWheelTest, WhereThereIsNoAdvertSharingTurnsItTwiceADay) {
+  Base::PackageSetting::Instance().Channel = Base::Channel::ChatApp;
+  for (int32_t shares = 0; shares < 3; ++shares) {
+    The<BaseData>().SetAdWheelDateTime(0);
+    Tap(View().BtnAd);
+    Answer(ADResult::AD_Reward_Failed);
+    EXPECT_EQ(View().BtnShare->Owner().IsActive(), shares < 2);
+    if (shares == 2) break;
+    Tap(View().BtnShare);
+    Frames(turn);
+    CloseReward();
+    EXPECT_EQ(The<BaseData>().WheelTotalNum, shares + 1);
+    EXPECT_GT(The<BaseData>().ADWheelDateTime, 0);
+  }
+  Base::PackageSetting::Instance() = {};
 }
 
 TEST(WheelSlotTest, DrawsByWeightAndABonusAmongTheSpecial) {

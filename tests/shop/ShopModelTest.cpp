@@ -12,7 +12,7 @@ class ShopModelTest : public PlayerTest {
     PlayerTest::SetUp();
     Fill<tGlobal>(R"([{"id":41,"intArrValue":[15,8]},{"id":63,"intValue":30},{"id":64,"intValue":300},
         {"id":71,"intArrValue":[1003,1005]},{"id":74,"intArrValue":[1002,1004,1006]},{"id":76,"intArrValue":[8001]},
-        {"id":78,"intValue":1800},{"id":152,"intArrValue":[30,240]}])");
+        {"id":78,"intValue":1800},{"id":152,"intArrValue":[30,240]},{"id":171,"intValue":604800}])");
     Fill<Tables::tShopItem>(
         R"([{"id":1002,"numLimit":1,"param2":[3,20]},{"id":1004,"numLimit":1,"param2":[3,60]},
         {"id":1006,"numLimit":2,"param2":[3,60]},{"id":1003,"numLimit":1,"param2":[-1,101202]},
@@ -91,11 +91,16 @@ TEST_F(ShopModelTest, LadderOpensAtOneMinuteOfTheDayAndBeginsAnew) {
   Framework::EventEmitter::Register(typeid(OpenCashPackageEvent), [&](Framework::Event&) { ++opened; });
   for (int32_t minute = 0; minute < 60; ++minute) Shop().SetCashPackageTime(minute);
   EXPECT_EQ(opened, 1);
-  Shop().AddCashPackageDays(3);
   Shop().SetCashPackageLevel(2);
-  EXPECT_EQ(Data().CashPackPassDays, 3);
-  Shop().SetCashPackageLevel(0);
-  EXPECT_EQ(Data().CashPackPassDays, 0);
+  Shop().AddCashGift(1);
+  for (const int32_t days : {2, 4}) Shop().BeginDay(days);
+  EXPECT_EQ(Shop().GetCashPackageTime(), 0);
+  EXPECT_EQ(Shop().CashPackageDaysLeft(), 1);
+  EXPECT_EQ(Shop().GetCashPackageLevel(), 2);
+  Shop().BeginDay(1);
+  EXPECT_EQ(Shop().CashPackageDaysLeft(), 7);
+  EXPECT_EQ(Shop().GetCashPackageLevel(), 0);
+  EXPECT_FALSE(Shop().IsCashGiftGet(1));
 }
 
 TEST_F(ShopModelTest, FundPaysForStarsOnceEach) {

@@ -26,18 +26,24 @@ void AdvertButtons::Init(Engine::Ref<FirmWare::EventAdaptor> advert,
   Framework::UIHelper::OnButton(share, [this] { Share(); });
 }
 
-void AdvertButtons::ReportShown() const {
+void AdvertButtons::ReportShown() {
+  isAsked = false;
   GameAnalytics::NewBusinessEvent("show_button", {{"view_reason", businessName}});
 }
 
 void AdvertButtons::Watch() {
-  const Engine::Ref<AdvertButtons> self(this);
+  const Reward reward = promise();
+  if (!reward || std::exchange(isAsked, true)) return;
   NativeExtension::PlayRewardAd(businessId, businessName,
-                                [self, reward = promise()](const NativeCallbackObject& result) {
+                                [self = Engine::Ref(this), reward](const NativeCallbackObject& result) {
                                   if (result.adResult == ADResult::AD_Reward_Finished) reward();
-                                  if (result.adResult == ADResult::AD_Reward_Failed && self)
-                                    self->OfferSharing();
+                                  if (self) self->Hear(result.adResult);
                                 });
+}
+
+void AdvertButtons::Hear(ADResult result) {
+  if (result != ADResult::AD_Reward_Start && result != ADResult::AD_Reward_Clicked) isAsked = false;
+  if (result == ADResult::AD_Reward_Failed) OfferSharing();
 }
 
 void AdvertButtons::OfferSharing() {
@@ -47,10 +53,11 @@ void AdvertButtons::OfferSharing() {
 }
 
 void AdvertButtons::Share() {
-  if (!NativeMgr::ShareAppMessage()) return;
+  const Reward reward = promise();
+  if (!reward || !NativeMgr::ShareAppMessage()) return;
   The<BaseData>().SetShareCount(false);
   shareButton->Owner().SetActive(false);
-  promise()();
+  reward();
 }
 
 }  // namespace Nuvor::Game

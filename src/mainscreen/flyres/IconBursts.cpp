@@ -13,6 +13,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/SystemExtensions.h"
 #include "foundation/TimerMgr.h"
 #include "mainscreen/flyres/FlyResModel.h"
 #include "presentation/EffectManager.h"
@@ -106,7 +107,7 @@ void IconBursts::Dress(Burst& burst) const {
   std::string text;
   if (burst.info.BrustType == EResBrustType::Currency) {
     sprite = screen->GetSprite(The<BagModel>().GetSourceIcon(static_cast<uint32_t>(burst.info.itemId)));
-    text = "X" + burst.info.content;
+    text = "X" + Framework::LanguageUtility::Number(Framework::SystemExtensions::ToInt32(burst.info.content));
   }
   if (burst.info.BrustType == EResBrustType::Exp) {
     sprite = screen->GetSprite("tongyong_dengjixing");

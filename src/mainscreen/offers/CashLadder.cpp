@@ -25,7 +25,7 @@ namespace {
 
 const TextId ownedText{42}, startsOverText{885}, daysText{916};
 
-constexpr uint32_t ladder = 77, buttonSprite = 82, roundSeconds = 171;  // rows of tGlobal
+constexpr uint32_t ladder = 77, buttonSprite = 82;  // rows of tGlobal
 constexpr int64_t day = 86400;
 constexpr uint32_t pageOfGreeting = 34, pageOfButton = 47;
 
@@ -131,7 +131,7 @@ void CashLadder::ShowContents(const UICashPackageView& view, const Tables::tShop
 
 void CashLadder::ShowTime(UICashPackageView& view) {
   const int64_t now = DateTimeExtensions::NowSeconds();
-  const int64_t days = tGlobal::NumberOf(roundSeconds) / day - The<ShopData>().CashPackPassDays;
+  const int64_t days = The<ShopModel>().CashPackageDaysLeft();
   const int64_t left = std::max<int64_t>(DateTimeExtensions::SecondsOfDate(now) + days * day - now, 0);
   const std::string time = DateTimeExtensions::FormatNum(left % day);
   view.tx_time->SetText(LanguageUtility::ToWords(

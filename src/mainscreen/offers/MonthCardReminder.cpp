@@ -13,18 +13,13 @@ using Framework::UIHelper;
 static const ShopItemId monthCard{1012};
 
 void MonthCardReminder::Register() {
-  Framework::EventEmitter::Register<&MonthCardReminder::OnGiftTaken>(this);
   Framework::EventEmitter::Register<&MonthCardReminder::OnPurchase>(this);
 }
 
-void MonthCardReminder::Remind() {
-  isDue = The<ShopModel>().ShowMonthCardRenewal();
-  Ask();
-}
-
-void MonthCardReminder::Ask() {
-  if (!isDue || !MayCome()) return;
-  isDue = false;
+void MonthCardReminder::Watch() {
+  if (hasAsked || !MayCome()) return;
+  hasAsked = true;
+  if (!The<ShopModel>().ShowMonthCardRenewal()) return;
   screen.Open(
       [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(monthCard)); });
 }

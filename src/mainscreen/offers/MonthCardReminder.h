@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "engine/text/Label.h"
 #include "foundation/EventAdaptor.h"
@@ -22,21 +21,21 @@ class UIMonthCardView final : public Framework::View {
   std::vector<std::string> AtlasNames() const override { return {"ShopPackage"}; }
 };
 
-// Asks whether the month card shall go on, when it is nearly over. The gift of the day comes first.
+// Asks whether the month card shall go on, when it is nearly over: once the player has taken what waited.
 class MonthCardReminder final : public Offer {
  public:
   void Register();
-  void Remind();
+  // When the main screen shows.
+  void Remind() { hasAsked = false; }
+  // Every second.
+  void Watch();
   bool IsOpen() const override { return screen.IsOpen(); }
 
  private:
   void Init(UIMonthCardView& view);
-  void OnGiftTaken(MonthCardCloseEvent&) { Ask(); }
   void OnPurchase(ShopPurchaseResultEvent& event);
-  void Ask();
 
-  bool isDue = false;
-
+  bool hasAsked = true;
   Framework::Screen<UIMonthCardView> screen{
       eVIEW_ID::MONTHCARD_VIEW, {}, [this](UIMonthCardView& view) { Init(view); }};
 };

@@ -17,7 +17,8 @@ constexpr int32_t settledIn = 600;  // seconds of play
 // Where the player is busy, or buying already.
 constexpr SystemEntry busy[] = {SystemEntry::RoomInfo, SystemEntry::Shop, SystemEntry::GiftCenter,
                                 SystemEntry::MonthCard, SystemEntry::Fund};
-constexpr eVIEW_ID others[] = {eVIEW_ID::GROUPPACKAGE_VIEW, eVIEW_ID::PIGGY_VIEW, eVIEW_ID::REWARDSHOW_VIEW};
+constexpr eVIEW_ID others[] = {eVIEW_ID::GROUPPACKAGE_VIEW, eVIEW_ID::PIGGY_VIEW, eVIEW_ID::REWARDSHOW_VIEW,
+                               eVIEW_ID::OFFLINE_VIEW};
 
 bool IsShown(eVIEW_ID id) {
   const Engine::Ref<Framework::View> view = Framework::UIManager::GetView(id);

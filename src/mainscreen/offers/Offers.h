@@ -19,6 +19,7 @@ class Offers {
   void Show();
   // Every second.
   void Watch() {
+    monthCard.Watch();
     trialCard.Watch();
     packages.Watch();
   }

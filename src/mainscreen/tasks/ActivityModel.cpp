@@ -91,9 +91,11 @@ bool ActivityModel::ClaimTask(uint32_t id) {
   ActivityTask* const task = Data().taskDict.Find(id);
   const auto* const row = Table<Tables::tActivity>::FindItemByID(id);
   if (!task || !row || !IsReady(*task)) return false;
+  const auto points = static_cast<int32_t>(row->reward);
   task->isFinish = true;
-  AddDailyActivity(static_cast<int32_t>(row->reward));
-  AddWeeklyActivity(static_cast<int32_t>(row->reward));
+  Data().dailyActivity += points;
+  Data().weeklyActivity += points;
+  SaveAndTell();
   return true;
 }
 

@@ -6,8 +6,6 @@
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "core/native/GameAnalytics.h"
-#include "core/native/NativeExtension.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -34,7 +32,6 @@ const SoundId tapSound{3}, wheelSound{23};
 const ActivityId turnedWheel{1007};
 
 constexpr uint32_t lampCount = 56, turnPrice = 57, advertPause = 58;  // rows of tGlobal
-constexpr const char *placement = "10011", *placementName = "转盘广告";
 
 int32_t Lamps() { return static_cast<int32_t>(tGlobal::NumberOf(lampCount)); }
 
@@ -53,15 +50,19 @@ void LuckyWheel::Begin() {
 
 void LuckyWheel::OnOpen(OpenWheelEvent&) {
   Begin();
-  hasSeenAdvert = isAdvertAsked = false;
-  screen.Open([this](UIWheelView& view) { Show(view); });
+  hasSeenAdvert = false;
+  screen.Open([this](UIWheelView& view) {
+    view.BtnShare->Owner().SetActive(false);
+    Show(view);
+    if (The<BaseData>().ADWheelDateTime <= 0) advert.ReportShown();
+  });
 }
 
 void LuckyWheel::Init(UIWheelView& view) {
   isTurning = isPrizeShown = false;  // a wheel that the game threw away stands still
   OnButton(view.BtnClose, &LuckyWheel::Close);
   OnButton(view.BtnFree, &LuckyWheel::TurnForFree);
-  OnButton(view.BtnAd, &LuckyWheel::TurnForAdvert);
+  advert.Init(view.BtnAd, view.BtnShare);
   price.Init(view.BtnCost, view.LblCost, [this] { TurnForDiamonds(); });
   UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);
   UIHelper::OnClick(view.ObjPet, [card = view.ObjPet] { card->Owner().SetActive(false); });
@@ -87,7 +88,10 @@ void LuckyWheel::Show(UIWheelView& view) {
   view.ObjPet->Owner().SetActive(false);
   ShowSlots(view);
   ShowButtons(view);
-  if (!isTurning) lights.Count(The<BaseData>().WheelBurstCount);
+  if (isTurning) return;
+  const int32_t turns = The<BaseData>().WheelBurstCount;
+  lights.Count(turns);
+  if (turns >= Lamps()) BeginBonus();
 }
 
 void LuckyWheel::ShowSlots(UIWheelView& view) {
@@ -108,15 +112,16 @@ void LuckyWheel::ShowButtons(UIWheelView& view) {
   const bool isFree = !base.IsFreeWheelUsed || tickets > 0;
   view.BtnFree->Owner().SetActive(isFree);
   view.BtnCost->Owner().SetActive(!isFree);
-  view.LblFreeCount->SetText(base.IsFreeWheelUsed && isFree ? LanguageUtility::ToWords(freeTurnsText, tickets)
-                                                            : "");
+  const bool isCounted = base.IsFreeWheelUsed && isFree;
+  view.LblFreeCount->SetText(isCounted ? LanguageUtility::ToWords(freeTurnsText, tickets) : "");
+  constexpr float middle = 3, aboveCount = 16;
+  view.turnText->GetBox()->SetPosition({0, isCounted ? aboveCount : middle});
   price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(turnPrice)});
 
   const bool hasAdvert = base.ADWheelDateTime <= 0;
   UIHelper::SetUsable(view.BtnAd, hasAdvert);
   view.advertOffer->SetActive(hasAdvert);
   view.LblTime->Owner().SetActive(!hasAdvert);
-  if (hasAdvert) GameAnalytics::NewBusinessEvent("show_button", {{"view_reason", placementName}});
 }
 
 void LuckyWheel::ShowTime(UIWheelView& view) {
@@ -126,6 +131,7 @@ void LuckyWheel::ShowTime(UIWheelView& view) {
   if (left > 0) return view.LblTime->SetText(DateTimeExtensions::FormatNum(left));
   base.SetAdWheelDateTime(0);
   ShowButtons(view);
+  advert.ReportShown();
 }
 
 void LuckyWheel::ShowPet(size_t slot) {
@@ -156,19 +162,17 @@ void LuckyWheel::TurnForDiamonds() {
     Turn(false);
 }
 
-void LuckyWheel::TurnForAdvert() {
-  if (std::exchange(isAdvertAsked, true)) return;
-  NativeExtension::PlayRewardAd(placement, placementName,
-                                [self = Ref(this)](const NativeCallbackObject& answer) {
-                                  if (self) self->OnAdvert(answer.adResult);
-                                });
+AdvertButtons::Reward LuckyWheel::PromiseTurn() {
+  if (isTurning) return {};
+  return [self = Ref(this)] {
+    if (self) self->TurnForAdvert();
+  };
 }
 
-// It may come late: then the turn waits in the purse. One pause, one turn.
-void LuckyWheel::OnAdvert(ADResult result) {
-  if (result != ADResult::AD_Reward_Start && result != ADResult::AD_Reward_Clicked) isAdvertAsked = false;
+// Its end may be told late: then the turn waits in the purse. One pause, one turn.
+void LuckyWheel::TurnForAdvert() {
   BaseData& base = The<BaseData>();
-  if (result != ADResult::AD_Reward_Finished || base.ADWheelDateTime > 0) return;
+  if (base.ADWheelDateTime > 0) return;
   hasSeenAdvert = true;
   base.SetAdWheelDateTime(DateTimeExtensions::NowSeconds() + int64_t{tGlobal::NumberOf(advertPause)} * 3600);
   if (screen && !isTurning) return Turn(false);
@@ -237,12 +241,10 @@ void LuckyWheel::OnSeen() {
 
 void LuckyWheel::Rest() {
   isTurning = false;
-  if (!screen) return;
-  Show(*screen);
-  if (The<BaseData>().WheelBurstCount >= Lamps()) BeginBonus();
+  if (screen) Show(*screen);
 }
 
-// The last lamp is lit.
+// The last lamp is lit. Perhaps it was in an earlier run.
 void LuckyWheel::BeginBonus() {
   constexpr double pause = 1;
   isTurning = true;

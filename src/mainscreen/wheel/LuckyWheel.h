@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/events/HostEvents.h"
-#include "core/native/NativeCallbackObject.h"
+#include "core/native/AdvertButtons.h"
 #include "core/wallet/PriceButton.h"
 #include "mainscreen/wheel/UIWheelView.h"
 #include "mainscreen/wheel/WheelLights.h"
@@ -37,8 +37,8 @@ class LuckyWheel : public Engine::Referable {
 
   void TurnForFree();
   void TurnForDiamonds();
+  AdvertButtons::Reward PromiseTurn();
   void TurnForAdvert();
-  void OnAdvert(ADResult result);
 
   void Turn(bool isBonus);
   void Animate(const UIWheelView& view);
@@ -50,9 +50,10 @@ class LuckyWheel : public Engine::Referable {
   std::vector<WheelSlot> slots;
   WheelLights lights;
   PriceButton price;
+  AdvertButtons advert{"10011", "转盘广告", [this] { return PromiseTurn(); }};
   bool isTurning = false;     // from its start until the player has seen the prize
   bool isPrizeShown = false;  // the reward screen is open for it
-  bool isAdvertAsked = false, hasSeenAdvert = false;
+  bool hasSeenAdvert = false;
   int passedSlots = 0;
   Framework::Screen<UIWheelView> screen{eVIEW_ID::WHEEL_VIEW, {}, [this](UIWheelView& view) { Init(view); }};
 };

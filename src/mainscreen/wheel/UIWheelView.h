@@ -12,8 +12,8 @@ class UIWheelView final : public Framework::Page {
  public:
   using Button = Engine::Ref<FirmWare::EventAdaptor>;
 
-  Button BtnClose, BtnHelp, BtnAd, BtnFree, BtnCost, ObjPet;
-  Engine::Ref<Engine::Object> ObjHelp, TransArea, light, advertOffer, goose, spokes, buff;
+  Button BtnClose, BtnHelp, BtnAd, BtnShare, BtnFree, BtnCost, ObjPet;
+  Engine::Ref<Engine::Object> ObjHelp, TransArea, light, advertOffer, turnText, goose, spokes, buff;
   Engine::Ref<Engine::Label> LblTime, LblCost, LblFreeCount, LblName, LblDesc;
   Engine::Ref<Engine::Image> ImgIcon;
 
@@ -24,7 +24,9 @@ class UIWheelView final : public Framework::Page {
             {"Content/BtnAd", &UIWheelView::BtnAd},
             {"Content/BtnAd/LblTime", &UIWheelView::LblTime},
             {"Content/BtnAd/Offer", &UIWheelView::advertOffer},
+            {"Content/BtnShare", &UIWheelView::BtnShare},
             {"Content/BtnFree", &UIWheelView::BtnFree},
+            {"Content/BtnFree/Text", &UIWheelView::turnText},
             {"Content/BtnFree/LblFreeCount", &UIWheelView::LblFreeCount},
             {"Content/BtnCost", &UIWheelView::BtnCost},
             {"Content/BtnCost/LblCost", &UIWheelView::LblCost},
