@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
 #include "core/native/NativeExtension.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"

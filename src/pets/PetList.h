@@ -1,12 +1,15 @@
 #pragma once
 
 #include "core/events/PetEvents.h"
-#include "core/events/ShopEvents.h"
 #include "core/wallet/PriceButton.h"
 #include "pets/UIPetsView.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
+
+namespace Tables {
+struct tShopItem;
+}
 
 // The player's pets, what there is to eat, and more of it.
 class PetList : public Engine::Referable {

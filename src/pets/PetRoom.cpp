@@ -14,11 +14,9 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
 #include "mall/MallModel.h"
-#include "mall/StoreManager.h"
 #include "merge/ComposeModel.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
-#include "pets/PetMoves.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -30,7 +28,7 @@ using Tables::tPets, Tables::tPetSnacks;
 
 namespace {
 
-const TextId freeText{1774}, giftsText{1775}, fullText{1786}, alreadyThereText{1825};
+const TextId freeText{1774}, giftsText{1775}, fullText{1786};
 const ActivityId feeding{1003};
 
 const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
@@ -48,7 +46,6 @@ void PetRoom::Register() {
 PetInfo* PetRoom::Pet() const { return The<PetModel>().GetPetInfo(petId); }
 
 void PetRoom::Init(UIPetInteractView& view) {
-  const auto hide = [](Engine::Object& object) { return [&object] { object.SetActive(false); }; };
   UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
   UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);
   UIHelper::OnButton(view.BtnLeft, [this] { Browse(-1); });
@@ -58,17 +55,14 @@ void PetRoom::Init(UIPetInteractView& view) {
     screen->SnackFeedChoose->SetActive(false);
     Eat();
   });
-  UIHelper::OnClose(view.chooseCancel, hide(*view.SnackFeedChoose));
+  UIHelper::OnClose(view.chooseCancel, [this] { screen->SnackFeedChoose->SetActive(false); });
   UIHelper::OnButton(view.BtnShop, [this] {
     screen.Close();
     EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
   });
   UIHelper::OnButton(view.BtnAward, [this] { Collect(); });
-  UIHelper::OnButton(view.BtnState, [this] { ChooseStore(); });
-  UIHelper::OnButton(view.BtnSettleSure, [this] { ConfirmStore(); });
-  UIHelper::OnClose(view.closeStores, hide(*view.ObjStore));
-  UIHelper::OnClose(view.ObjReplace, hide(view.ObjReplace->Owner()));
-  UIHelper::OnButton(view.BtnReplaceSure, [this] { ConfirmPet(); });
+  UIHelper::OnButton(view.BtnState, [this] { home.Ask(petId); });
+  home.Init(view, [this] { ShowPet(); });
   view.snacks.Resize(Table<tPetSnacks>::TableValues().size(), [&](size_t i, UIPetInteractView::Snack& row) {
     row.ImgIcon->sprite = view.GetSprite(SnackAt(i).icon);
     UIHelper::OnButton(row.BtnSelect, [this, i] {
@@ -98,8 +92,7 @@ void PetRoom::ShowPet() {
   screen->ObjFeedEft->SetActive(false);
   screen->ObjHelp->SetActive(false);
   screen->SnackFeedChoose->SetActive(false);
-  screen->ObjStore->SetActive(false);
-  screen->ObjReplace->Owner().SetActive(false);
+  home.Close();
   screen->BtnLeft->Owner().SetActive(petId != pets.front());
   screen->BtnRight->Owner().SetActive(petId != pets.back());
   screen->LblName->SetText(Pet()->Name.empty() ? LanguageUtility::ToWords(config.name) : Pet()->Name);
@@ -209,73 +202,6 @@ void PetRoom::Collect() {
     EventEmitter::Emit(RefreshHostPetRedDot());
   }
   ShowGifts();
-}
-
-// --- Its store
-
-void PetRoom::ChooseStore() {
-  openStores = StoreManager::SortStoreIdByTime();
-  store = 0;
-  const auto show = [this] {
-    for (size_t i = 0; i < openStores.size(); ++i)
-      screen->stores[i].ObjSelect->SetActive(openStores[i] == store);
-    UIHelper::SetUsable(screen->BtnSettleSure, store != 0);
-  };
-  screen->stores.Resize(openStores.size());
-  for (size_t i = 0; i < openStores.size(); ++i) {
-    const StoreData& data = *The<MallModel>().GetStoreData(openStores[i]);
-    UIPetInteractView::Choice& row = screen->stores[i];
-    if (const auto* const level = data.StorelevelConfig())
-      row.ImgIcon->sprite = screen->GetSprite(level->icon);
-    row.LblName->SetText(LanguageUtility::ToWords(data.StoretypeConfig()->Name));
-    UIHelper::OnButton(row.BtnClick, [this, i, show] {
-      store = openStores[i];
-      show();
-    });
-  }
-  show();
-  screen->ObjStore->SetActive(true);
-}
-
-void PetRoom::ConfirmStore() {
-  if (store == 0) return;
-  if (PetMoves::LivesIn(petId, store)) return Tips::ShowTips(alreadyThereText);
-  if (const auto place = The<MallModel>().HasEmptyPetPosInStore(store)) return MoveTo(*place);
-  ChoosePet();
-}
-
-void PetRoom::ChoosePet() {
-  std::vector<uint32_t> living;
-  for (const auto& [place, pet] : The<MallModel>().GetStoreData(store)->DicSettlePetId) living.push_back(pet);
-  replaced = 0;
-  const auto show = [this, living] {
-    for (size_t i = 0; i < living.size(); ++i)
-      screen->replaceable[i].ObjSelect->SetActive(living[i] == replaced);
-  };
-  screen->replaceable.Resize(living.size());
-  for (size_t i = 0; i < living.size(); ++i) {
-    const auto* const row = Table<tPets>::FindItemByID(living[i]);
-    if (!row) continue;
-    screen->replaceable[i].ImgIcon->sprite = screen->GetSprite(row->icon);
-    screen->replaceable[i].LblName->SetText(LanguageUtility::ToWords(row->name));
-    UIHelper::OnButton(screen->replaceable[i].BtnClick, [this, id = living[i], show] {
-      replaced = id;
-      show();
-    });
-  }
-  show();
-  screen->ObjReplace->Owner().SetActive(true);
-}
-
-void PetRoom::ConfirmPet() {
-  const PetInfo* const other = The<PetModel>().GetPetInfo(replaced);
-  if (!other) return Tips::ShowTips("Select pet");
-  MoveTo(other->GetSettleState().second);
-}
-
-void PetRoom::MoveTo(uint32_t place) {
-  PetMoves::Settle(petId, store, place);
-  ShowPet();
 }
 
 }  // namespace Nuvor::Game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/events/PetEvents.h"
+#include "pets/PetHome.h"
 #include "pets/UIPetInteractView.h"
 #include "presentation/Screen.h"
 
@@ -27,19 +28,12 @@ class PetRoom : public Engine::Referable {
   void HideHearts();
   void Collect();
 
-  void ChooseStore();
-  void ConfirmStore();
-  void ChoosePet();
-  void ConfirmPet();
-  void MoveTo(uint32_t place);
-
   PetInfo* Pet() const;
 
   uint32_t petId = 0;
-  size_t snack = 0;                  // its row
-  int64_t hearts = 0;                // ticker, while they show
-  uint32_t store = 0, replaced = 0;  // chosen; 0: none
-  std::vector<uint32_t> openStores;
+  size_t snack = 0;    // its row
+  int64_t hearts = 0;  // ticker, while they show
+  PetHome home;
   Framework::Screen<UIPetInteractView> screen{
       eVIEW_ID::PET_INTERACT_VIEW, {}, [this](UIPetInteractView& view) { Init(view); }};
 };
