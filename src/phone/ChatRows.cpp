@@ -9,6 +9,7 @@
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/app/Input.h"
 #include "phone/PhoneModel.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -135,7 +136,8 @@ void ChatRows::TakeGift(int index) {
   if (std::exchange(record.clicked, true)) return;
   The<PhoneData>().SaveData();
   BagController::AddItem(EAddWay::Task, BagController::id_SOURCE_CASH,
-                         static_cast<uint32_t>(std::max(0, FirstOf(record.parameters))));
+                         static_cast<uint32_t>(std::max(0, FirstOf(record.parameters))),
+                         Engine::Input::Position());
   view->sr_chatList->UpdateData(false);
 }
 

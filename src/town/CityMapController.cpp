@@ -15,6 +15,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
+#include "engine/app/Input.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/GlobalAdaptor.h"
 #include "phone/ChatEventManager.h"
@@ -135,7 +136,8 @@ void CityMapController::GetBuildingCash(size_t place) {
   };
   if (int64_t{BagController::GetCashNum()} > BagController::GetCashLimit())
     return FullPurse::OfferGivingUp(empty);
-  BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_CASH, landmarks.BuildingAt(place).cash);
+  BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_CASH, landmarks.BuildingAt(place).cash,
+                         Engine::Input::Position());
   empty();
 }
 
