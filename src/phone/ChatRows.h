@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "phone/PhoneData.h"
 #include "phone/UIChattingView.h"

@@ -1,12 +1,10 @@
-#include <algorithm>
-
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/tables/Table.h"
 #include "engine/app/Driver.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/GreatBuildingController.h"
+#include "town/HouseController.h"
 #include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
@@ -20,9 +18,8 @@ void OpenRegion(std::string_view arguments) {
 
 void BuyHouse(std::string_view arguments) {
   const uint32_t id = Driver::TakeNumber(arguments);
-  const auto houses = Table<Tables::tHouse>::TableValues();
-  const auto house = std::ranges::find(houses, id, &Tables::tHouse::buildingId);
-  if (house == houses.end()) throw Engine::StepFailed("there is no house " + std::to_string(id));
+  const Tables::tHouse* const house = HouseController::HouseConfig(id);
+  if (!house) throw Engine::StepFailed("there is no house " + std::to_string(id));
   The<CityMapModel>().SetBuildingState(id, 1);
   The<PropertyModel>().AddBought(id);
   The<PropertyModel>().AddGarage(*house);

@@ -14,22 +14,19 @@
 #include "town/PropertyCGEvent.h"
 
 namespace Nuvor::Game {
-namespace {
 
 using Engine::Object, Engine::Ref;
 using Framework::BubbleManager, Framework::EventEmitter;
 
-const Tables::tHouse* HouseConfig(uint32_t property) {
-  const auto houses = Table<Tables::tHouse>::TableValues();
-  const auto house = std::ranges::find(houses, property, &Tables::tHouse::buildingId);
-  return house == houses.end() ? nullptr : &*house;
-}
-
-}  // namespace
-
 void HouseController::RegisterClasses() {
   PropertyCGEvent::RegisterClasses();
   Engine::TemplateUses::Add<CarEntity>("Scene/Town/CarCard");
+}
+
+const Tables::tHouse* HouseController::HouseConfig(uint32_t targetId) {
+  const auto houses = Table<Tables::tHouse>::TableValues();
+  const auto house = std::ranges::find(houses, targetId, &Tables::tHouse::buildingId);
+  return house == houses.end() ? nullptr : &*house;
 }
 
 void HouseController::OnRegisterPersistentEvent() {

@@ -14,6 +14,8 @@ class HouseController final : public Controller {
  public:
   // Makes known what the templates of houses and car shops name.
   static void RegisterClasses();
+  // By tProperty id; null when no house is sold there.
+  static const Tables::tHouse* HouseConfig(uint32_t targetId);
 
   void OnRegisterPersistentEvent() override;
   // With its tProperty id, when its scene stands.
