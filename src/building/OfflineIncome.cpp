@@ -73,8 +73,18 @@ bool OfflineIncome::Start() {
   BagController::bagModel->SetCashLimit(Player().PlayerData->PhoneData->bankLv);
   Framework::TimerMgr::StartTimeTick(
       0, {}, [](Framework::TickInfoBase&) { UpdateTime(); }, {}, INT32_MAX, 60);
-  if (!IsLessonDone()) return false;
+  return IsLessonDone() && Welcome();
+}
 
+bool OfflineIncome::Resume() {
+  const DateTime last = Floor().OfflineTime;
+  const bool isLong = last > DateTime() && (DateTime::Now() - last).Seconds() > shortestAbsence;
+  if (!isStarted || !isLong || !IsLessonDone()) return false;
+  Player().GetModel<PetModel>()->OfflineGrowingUp();
+  return Welcome();
+}
+
+bool OfflineIncome::Welcome() {
   const DateTime last = Floor().OfflineTime;
   const Engine::TimeSpan absence = DateTime::Now() + Floor().OfflineSpan - last;
   if (last > DateTime() && absence.Seconds() > shortestAbsence) MakeOffer(absence);

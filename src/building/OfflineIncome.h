@@ -6,8 +6,8 @@
 
 namespace Nuvor::Game {
 
-// What the house has earned while nobody played. One offer in each run, which the player takes, takes three
-// times, or leaves for later.
+// What the house has earned while nobody played. One offer for each absence, which the player takes, takes
+// three times, or leaves for later.
 class OfflineIncome {
  public:
   // What the offer says.
@@ -19,6 +19,8 @@ class OfflineIncome {
   // When the building stands, once in a run. True when there is an offer to show now; one that comes during a
   // lesson waits behind the main screen's button.
   bool Start();
+  // The game goes on after a pause. A window that was minimised for long is like a game that was closed.
+  bool Resume();
 
   // Also every minute from the start on: the player is here, and perhaps a new day has begun.
   static void UpdateTime();
@@ -32,6 +34,7 @@ class OfflineIncome {
   void GiveUp();
 
  private:
+  bool Welcome();
   void MakeOffer(Engine::TimeSpan absence);
 
   Engine::TimeSpan away;

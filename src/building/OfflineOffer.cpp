@@ -10,6 +10,7 @@
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/GlobalAdaptor.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 #include "shop/SalesBanner.h"
@@ -33,16 +34,22 @@ void OfflineOffer::Register() {
   EventEmitter::Register<&OfflineOffer::OnOpenAgain>(this);
   EventEmitter::Register<&OfflineOffer::OnPurchase>(this);
   EventEmitter::Register(typeid(UpdateTimeEvent), [] { OfflineIncome::UpdateTime(); });
+  GlobalAdaptor::loopAdaptor().onApplicationPause.Add(
+      Engine::Delegate<void(bool)>::Make<&OfflineOffer::OnPause>(this));
 }
 
 void OfflineOffer::Begin() {
   if (income.Start()) Show();
 }
 
+void OfflineOffer::OnPause(bool isPaused) {
+  if (!isPaused && income.Resume()) Show();
+}
+
 void OfflineOffer::InitView(UIOfflineView& view) {
   SalesBanner::HideIfClosed(view.btnBanner, SystemEntry::Shop);
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
-  UIHelper::OnButton(view.btnQuit, [this] { Postpone(); });
+  UIHelper::OnBack(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
   threefold.Init(view.btnGetReward3, view.btnShare);
 }

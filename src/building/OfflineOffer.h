@@ -26,6 +26,7 @@ class OfflineOffer : public Engine::Referable {
   void TakeThreefold(uint32_t worth);
   void Postpone();
 
+  void OnPause(bool isPaused);
   void OnOpenAgain(OpenOfflineViewEvent&);
   void OnPurchase(ShopPurchaseResultEvent& event);
 

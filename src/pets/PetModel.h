@@ -55,11 +55,13 @@ class PetModel : public Model {
   // To the whole house: nothing, they only help in stores.
   static float GetImproveByPet(EPetBounsType) { return 0; }
 
+  // They get as hungry as they would have been since the player was last seen.
+  void OfflineGrowingUp();
+
   void SaveData();
 
  private:
   PetData& Data() const;
-  void OfflineGrowingUp();
   void GetHungry(PetInfo& pet, int64_t points);
   bool DrawGifts(PetInfo& pet);
   static bool NotifyAward(PetInfo& pet);

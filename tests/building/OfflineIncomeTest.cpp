@@ -64,6 +64,22 @@ TEST_F(OfflineIncomeTest, PaysOnceAlsoWhenTheGameIsKilled) {
   EXPECT_FALSE(OfflineIncome().Start());
 }
 
+TEST_F(OfflineIncomeTest, OffersWhatWasEarnedDuringALongPause) {
+  OfflineIncome income;
+  EXPECT_FALSE(income.Start());
+  StayAway(300.0 / 3600);
+  EXPECT_FALSE(income.Resume());
+  StayAway(0.5);
+  ASSERT_TRUE(income.Resume());
+  EXPECT_FALSE(income.Resume()) << "counted already";
+  StayAway(0.5);
+  ASSERT_TRUE(income.Resume());
+  EXPECT_EQ(income.SecondsAway(), 3900) << "the first offer was still open";
+  EXPECT_TRUE(income.Take(1));
+  EXPECT_FALSE(income.Resume());
+  EXPECT_FALSE(OfflineIncome().Start());
+}
+
 TEST_F(OfflineIncomeTest, WaitsWhileThePurseIsFull) {
   Note<OffLineRewardEvent>([](const OffLineRewardEvent& event) { return event.isGet ? "closed" : "open"; });
   StayAway(1);

@@ -49,7 +49,7 @@ constexpr double finishingMilliseconds = 2;
 struct State {
   StartOptions options;
   bool quitting = false, restarting = false, paused = false, runsInBackground = false;
-  double fixedTime = 0;
+  double fixedTime = 0, asleep = 0;
   std::chrono::duration<double> shortestFrame{1.0 / 60};
   SteadyClock::time_point lastFrame;
   Vector2 screenSize{0, 0};
@@ -71,6 +71,25 @@ double NextFrameLength() {
   const std::chrono::duration<double> length = now - state.lastFrame;
   state.lastFrame = now;
   return length.count();
+}
+
+// How long the computer has slept in all, in seconds.
+double TimeAsleep() {
+  const auto read = [](clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+  };
+  return read(CLOCK_BOOTTIME) - read(CLOCK_MONOTONIC);
+}
+
+// For the game that was a pause.
+void NoticeSleep() {
+  constexpr double shortest = 1;
+  const double before = std::exchange(state.asleep, TimeAsleep());
+  if (state.asleep - before < shortest) return;
+  Application::SetPaused(true);
+  Application::SetPaused(false);
 }
 
 // The interface follows the size of the window. Tests may set a safe area of their own in between.
@@ -162,6 +181,7 @@ bool Application::Open(const StartOptions& options) {
   Layout::Install();
   FitScreen();
   state.lastFrame = SteadyClock::now();
+  state.asleep = TimeAsleep();
   return true;
 }
 
@@ -191,6 +211,7 @@ void Application::Run() {
       Window::HandleEvents();
       if (signalled) Quit();
     } else {
+      NoticeSleep();
       Frame();
     }
   }
