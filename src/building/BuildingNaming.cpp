@@ -9,6 +9,8 @@
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/SystemSetting.h"
+#include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -24,11 +26,24 @@ const TextId tooFewDiamondsText{1644}, firstNameText{30002};
 
 }  // namespace
 
-void BuildingNaming::Register() { EventEmitter::Register<&BuildingNaming::OnLesson>(this); }
+void BuildingNaming::Register() {
+  EventEmitter::Register<&BuildingNaming::OnLesson>(this);
+  EventEmitter::Register<&BuildingNaming::OnStart>(this);
+}
 
 void BuildingNaming::OnLesson(GuideGroupFinishEvent& event) {
-  if (event.guideId == firstLesson && !The<FloorData>().HasOwnName())
-    Engine::Routines::Start(this, AskInPassing());
+  if (event.guideId == firstLesson) AskOnce();
+}
+
+// Scripts without lessons play in a house without a name.
+void BuildingNaming::OnStart(InitFurFinishEvent&) {
+  const bool isTaught = The<GuideData>().FinishedGuideGroupIds.Contains(firstLesson);
+  if (isTaught && SystemSetting::Instance().UseGuide) AskOnce();
+}
+
+void BuildingNaming::AskOnce() {
+  if (The<FloorData>().HasOwnName() || std::exchange(isAsking, true)) return;
+  Engine::Routines::Start(this, AskInPassing());
 }
 
 // In a quiet moment, when nobody explains anything.
@@ -40,6 +55,7 @@ Engine::Routine BuildingNaming::AskInPassing() {
     co_await Engine::Until(isQuiet);
     co_await Engine::Seconds(1);
   } while (!isQuiet());
+  isAsking = false;
   Ask(true);
 }
 

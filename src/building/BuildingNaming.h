@@ -2,13 +2,14 @@
 
 #include "building/UIBuildingNameView.h"
 #include "core/events/GuideEvents.h"
+#include "core/events/RoomEvents.h"
 #include "engine/base/Routine.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
 
-// Lets the player name the building. A building without a name gets one after the first lesson, for nothing;
-// any other change costs diamonds.
+// Lets the player name the building. A building without a name gets one after the first lesson or, if the
+// game ended before, at the next start, for nothing; any other change costs diamonds.
 class BuildingNaming : public Engine::Referable {
  public:
   void Register();
@@ -20,9 +21,11 @@ class BuildingNaming : public Engine::Referable {
  private:
   void InitView(UIBuildingNameView& view);
   void OnLesson(GuideGroupFinishEvent& event);
+  void OnStart(InitFurFinishEvent&);
+  void AskOnce();
   Engine::Routine AskInPassing();
 
-  bool isFree = false;
+  bool isFree = false, isAsking = false;
   Framework::Screen<UIBuildingNameView> screen{
       eVIEW_ID::BUILDINGNAME_VIEW, {}, [this](UIBuildingNameView& view) { InitView(view); }};
 };
