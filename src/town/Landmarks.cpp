@@ -37,6 +37,13 @@ std::string IconOf(const BuildingData& building) {
                 : building.buildingConfig()->icon;
 }
 
+// As short as a sign needs it: 480K and 12.5K.
+std::string AmountOf(const BuildingData& building) {
+  std::string amount = Framework::SystemExtensions::ToDisplayString(building.cash);
+  if (amount.ends_with(".0K")) amount.replace(amount.size() - 3, 3, "K");
+  return amount;
+}
+
 bool CanImprove(const BuildingData& building) {
   const std::optional<uint32_t> price = BuildingTrade::Price(building);
   return building.buildingLv > 0 && price && BagController::GetCashNum() >= *price;
@@ -110,7 +117,7 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.icon->Owner().GetBox()->SetPosition({0, isHome ? 66 : 60});
   sign.up->SetActive(CanImprove(building));
   sign.reward->Owner().SetActive(building.cash > 0);
-  sign.rewardNum->SetText(Framework::SystemExtensions::ToDisplayString(building.cash));
+  sign.rewardNum->SetText(AmountOf(building));
 }
 
 void Landmarks::PutUpSigns(size_t region) {
