@@ -121,7 +121,7 @@ void FeatureButtons::Init(UIHostView& newView) {
   constexpr float openMenu = 198;
   UIHelper::OnButton(view->btnMenu,
                      [this] { ResizeMenu(view->menu->GetBox()->Size().y > 0 ? 0 : openMenu); });
-  UIHelper::OnButton(view->btnMenuExit, [this] { ResizeMenu(0); });
+  UIHelper::OnBack(view->btnMenuExit, [this] { ResizeMenu(0); });
 }
 
 void FeatureButtons::ResizeMenu(float height) {

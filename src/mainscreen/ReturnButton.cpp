@@ -8,7 +8,6 @@
 #include "core/events/HostEvents.h"
 #include "core/events/StoryEvents.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
 #include "people/CarController.h"
 #include "presentation/UIHelper.h"
 #include "town/PropertyData.h"
@@ -39,8 +38,6 @@ void WelcomeCar() {
 void ReturnButton::Register() {
   EventEmitter::Register<&ReturnButton::OnLeave>(this);
   EventEmitter::Register<&ReturnButton::OnBack>(this);
-  Framework::GlobalAdaptor::Instance().OnEscape.Add(
-      Engine::Delegate<void()>::Make<&ReturnButton::OnBackKey>(this));
 }
 
 void ReturnButton::LeaveFor(SystemEntry town, uint32_t building) {
@@ -67,16 +64,12 @@ void ReturnButton::OnLeave(ReturnBtnEvent& event) {
   ShowHome(false);
   view->returnHome->SetActive(event.lastSystem == SystemEntry::Host);
   view->returnBack->SetActive(event.lastSystem != SystemEntry::Host);
-  Framework::UIHelper::OnButton(view->btnReturn, [this, from = event.currSystem, to = event.lastSystem] {
+  Framework::UIHelper::OnBack(view->btnReturn, [this, from = event.currSystem, to = event.lastSystem] {
     SceneSwitch::DisplaySceneSwitchClose([=, this] {
       SceneSwitch::SceneSwitchSetTriggerOpen();
       GoBack(from, to);
     });
   });
-}
-
-void ReturnButton::OnBackKey() {
-  if (view) Framework::UIHelper::TapIfInReach(view->btnReturn);
 }
 
 void ReturnButton::GoBack(SystemEntry from, SystemEntry to) {

@@ -23,7 +23,6 @@ class ReturnButton : public Engine::Referable {
 
   void OnLeave(ReturnBtnEvent& event);
   void OnBack(BackHostEvent& event);
-  void OnBackKey();
 
   Engine::Ref<UIHostView> view;
 };

@@ -69,7 +69,7 @@ void BankController::OnExited() {
 }
 
 void BankController::Init(UIBankView& view) {
-  UIHelper::OnButton(view.btnBankQuit, [] { ControllerManager::ExitSystem(SystemEntry::Bank); });
+  UIHelper::OnBack(view.btnBankQuit, [] { ControllerManager::ExitSystem(SystemEntry::Bank); });
   for (const UIBankView::Page page : {UIBankView::Cash, UIBankView::Rank, UIBankView::Mine})
     UIHelper::OnButton(TabsOf(view)[page]->button, [this, page] { SwitchPage(page); });
   UIHelper::ShowWhilePressed(view.rankTipsBtn, view.rankTipsPage);

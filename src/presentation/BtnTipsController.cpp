@@ -24,7 +24,7 @@ void BtnTipsController::OnRegisterPersistentEvent() {
 }
 
 void BtnTipsController::InitView(UIBtnTipsView& view) {
-  UIHelper::OnClick(view.btnCancel, [this] { View.Close(); });
+  UIHelper::OnBack(view.btnCancel, [this] { View.Close(); });
   // Closed first, since the action may ask the next question.
   UIHelper::OnClick(view.btnYes, [this] {
     if (!View.IsOpen()) return;

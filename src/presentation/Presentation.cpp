@@ -46,6 +46,7 @@ void Presentation::RegisterClasses() {
 
 void Presentation::Start() {
   Engine::Atlas::SetWanted(AtlasMgr::EngineRequestAtlas);
+  GlobalAdaptor::Instance().OnEscape.Add(Engine::Delegate<void()>::Make<&UIHelper::Escape>());
   GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) {
     AudioManager::Clear();
     EffectManager::Clear();

@@ -1,5 +1,9 @@
 #include "presentation/UIHelper.h"
 
+#include <algorithm>
+#include <functional>
+#include <vector>
+
 #include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/events/GuideEvents.h"
@@ -19,8 +23,10 @@ namespace {
 class ButtonMemory final : public Engine::Component {
  public:
   Engine::Delegate<void()> action;
+  double shownAt = 0;
 
   void OnCreated() override { size = Owner().Scale(); }
+  void OnEnabled() override { shownAt = Engine::Clock::runTime; }
   // Nobody hears of the release of a button that has vanished or can't be used any more.
   void OnDisabled() override {
     if (Owner().IsActive()) return GrowTo(1);
@@ -66,6 +72,22 @@ void AddOnce(EventAdaptor::PointerList& list, const Ref<ButtonMemory>& memory) {
   list.Add(handler);
 }
 
+// A tap in the player's place. False while the button is hidden or something lies on it.
+bool TapIfInReach(EventAdaptor& button) {
+  const Engine::Object& element = button.Owner();
+  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
+  const Engine::Object* const hit = button.IsActive() ? Engine::HitTest::First(middle) : nullptr;
+  if (!hit || !hit->IsBelow(element)) return false;
+  button.EmitterPointerClickEvent();
+  return true;
+}
+
+std::vector<Ref<ButtonMemory>>& WaysBack() {
+  static auto& ways = *new std::vector<Ref<ButtonMemory>>;
+  std::erase(ways, nullptr);
+  return ways;
+}
+
 }  // namespace
 
 void UIHelper::OnClick(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
@@ -91,14 +113,26 @@ void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()
 
 void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
   OnClickWith(closingSound, button, std::move(action));
+  AnswerEscape(button);
 }
 
-void UIHelper::TapIfInReach(const Ref<EventAdaptor>& button) {
-  if (!button || !button->IsActive()) return;
-  const Engine::Object& element = button->Owner();
-  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
-  const Engine::Object* const hit = Engine::HitTest::First(middle);
-  if (hit && hit->IsBelow(element)) button->EmitterPointerClickEvent();
+void UIHelper::OnBack(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  OnButton(button, std::move(action));
+  AnswerEscape(button);
+}
+
+void UIHelper::AnswerEscape(const Ref<EventAdaptor>& button) {
+  if (!button) return;
+  const Ref<ButtonMemory> memory = button->Owner().GetOrAdd<ButtonMemory>();
+  if (std::ranges::count(WaysBack(), memory) == 0) WaysBack().push_back(memory);
+}
+
+void UIHelper::Escape() {
+  std::vector<Ref<ButtonMemory>> ways = WaysBack();
+  std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way->shownAt; });
+  for (const Ref<ButtonMemory>& way : ways) {
+    if (TapIfInReach(*way->Owner().Get<EventAdaptor>())) return;
+  }
 }
 
 void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {

@@ -15,9 +15,13 @@ class UIHelper {
   // The same with the sound of a button, and with that of something that closes.
   static void OnButton(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
   static void OnClose(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
+  // OnButton for one that leads back where the player came from.
+  static void OnBack(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
 
-  // Taps it in the player's place. Nothing happens while it is hidden or something lies on it.
-  static void TapIfInReach(const Engine::Ref<FirmWare::EventAdaptor>& button);
+  // From now on Escape taps it, too, as it does with all buttons of OnClose and OnBack.
+  static void AnswerEscape(const Engine::Ref<FirmWare::EventAdaptor>& button);
+  // Taps the one that came up last, unless something lies on it, like a lesson or a question.
+  static void Escape();
 
   // Its first child covers it. It can still be tapped, for whoever says why it is grey.
   static void SetGrey(const Engine::Ref<FirmWare::EventAdaptor>& button, bool isGrey);

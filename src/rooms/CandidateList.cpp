@@ -45,7 +45,7 @@ void CandidateList::Init(UICompanysView& view) {
   }
   others.Init(view.BtnAd, view.BtnShare);
   UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);
-  UIHelper::OnButton(view.BtnClose, [this] { Leave(); });
+  UIHelper::OnBack(view.BtnClose, [this] { Leave(); });
   UIHelper::OnButton(view.BtnFree, [this] {
     if (!IsMoving() && CompanyCandidates::RefreshForFree()) ShowOthers();
   });

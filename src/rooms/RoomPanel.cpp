@@ -73,7 +73,7 @@ void RoomPanel::Init(UIRoomInfoView& view) {
   view.Title.Init();
   view.Slots.Init([this](size_t slot) { Choose(slot); });
   InitTenant(view);
-  UIHelper::OnButton(view.BtnMask, [] { RoomVisit::Leave(); });
+  UIHelper::OnBack(view.BtnMask, [] { RoomVisit::Leave(); });
   view.Offer.Init([this] { Buy(); });
   UIHelper::OnButton(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
 }
@@ -85,7 +85,7 @@ void RoomPanel::InitTenant(UIRoomInfoView& view) {
   UIHelper::OnButton(view.Tenant.BtnAddCompany, findTenant);
   UIHelper::OnButton(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*screen, *visit.Room()); });
   UIHelper::OnButton(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
-  UIHelper::OnButton(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
+  UIHelper::OnBack(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
 }
 
 void RoomPanel::Fill(UIRoomInfoView& view) {

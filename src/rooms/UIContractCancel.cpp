@@ -14,7 +14,7 @@ using Framework::UIHelper;
 
 void UIContractCancel::Init(const Engine::Delegate<void()>& letGo) {
   for (const auto& back : {close, stay}) {
-    UIHelper::OnButton(back, [root = Root] { root->SetActive(false); });
+    UIHelper::OnBack(back, [root = Root] { root->SetActive(false); });
   }
   UIHelper::OnButton(goFree, letGo);
   price.Init(goPaid, cost, letGo);

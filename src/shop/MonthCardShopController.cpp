@@ -53,7 +53,7 @@ void MonthCardShopController::OnPurchase(ShopPurchaseResultEvent& event) {
 }
 
 void MonthCardShopController::Init(UIMonthCardShopView& view) {
-  UIHelper::OnButton(view.btn_Cancel, [] { ControllerManager::ExitSystem(SystemEntry::MonthCard); });
+  UIHelper::OnBack(view.btn_Cancel, [] { ControllerManager::ExitSystem(SystemEntry::MonthCard); });
   UIHelper::OnButton(view.btn_Buy, [this] {
     Offer().Do();
     Show(*screen);

@@ -59,7 +59,7 @@ void TreeHoldController::OnExited() {
 // --- May I tell you something?
 
 void TreeHoldController::InitNotice(UITreeHoleNoticeView& view) {
-  UIHelper::OnButton(view.BtnClose, [this] { notice.Close(); });
+  UIHelper::OnBack(view.BtnClose, [this] { notice.Close(); });
   UIHelper::OnButton(view.BtnSure, [this] {
     notice.Close();
     EventEmitter::Emit(EmployeeTreeHoleEvent{.uid = asking});

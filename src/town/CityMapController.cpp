@@ -17,7 +17,6 @@
 #include "core/wallet/FullPurse.h"
 #include "engine/app/Input.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
 #include "phone/ChatEventManager.h"
 #include "presentation/UIHelper.h"
 #include "town/BuildingTrade.h"
@@ -40,8 +39,6 @@ CityMapController::CityMapController() {
 void CityMapController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&CityMapController::OnArea>(this);
   EventEmitter::Register<&CityMapController::OnBuilding>(this);
-  Framework::GlobalAdaptor::Instance().OnEscape.Add(
-      Engine::Delegate<void()>::Make<&CityMapController::OnBackKey>(this));
 }
 
 void CityMapController::OnStartup(int32_t wantedBuilding) {
@@ -168,11 +165,6 @@ void CityMapController::GoHome() {
     EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1});
     EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   });
-}
-
-void CityMapController::OnBackKey() {
-  if (!screen) return;
-  panel.IsOpen() ? panel.Close() : UIHelper::TapIfInReach(screen->BtnClose);
 }
 
 template std::shared_ptr<Controller> Features::NewController<CityMapController>();

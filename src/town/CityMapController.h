@@ -38,7 +38,6 @@ class CityMapController final : public Controller {
   void TellChange(size_t place);
 
   void GoHome();
-  void OnBackKey();
   void OnArea(NewAreaEvent& event);
   void OnBuilding(RefreshAreaBubbleEvent& event);
 

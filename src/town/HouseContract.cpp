@@ -5,7 +5,6 @@
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -18,15 +17,6 @@ using Framework::LanguageUtility, Framework::UIHelper;
 static const SoundId stampSound{2};
 static const TextId priceText{311}, parkingText{312}, netWorthText{313};
 static constexpr double stampTime = 1.5;  // seconds
-
-void HouseContract::Register() {
-  Framework::GlobalAdaptor::Instance().OnEscape.Add(
-      Engine::Delegate<void()>::Make<&HouseContract::OnBackKey>(this));
-}
-
-void HouseContract::OnBackKey() {
-  if (screen) UIHelper::TapIfInReach(screen->btn_quit);
-}
 
 void HouseContract::Init(UIHouseBuyView& view) {
   price.Init(view.btn_buy, view.tx_cost, [this] { Sign(); });

@@ -13,13 +13,11 @@ struct tHouse;
 }
 
 // Lets the player read and sign the contract of a house.
-class HouseContract : public Engine::Referable {
+class HouseContract {
  public:
   // `signedUp` is called when the house is the player's, and the ink is dry.
   explicit HouseContract(std::function<void()> signedUp) : signedUp(std::move(signedUp)) {}
 
-  // Once in a run.
-  void Register();
   void Open(const Tables::tHouse& house);
   void Close();
 
@@ -27,7 +25,6 @@ class HouseContract : public Engine::Referable {
   void Init(UIHouseBuyView& view);
   void Fill(UIHouseBuyView& view);
   void Sign();
-  void OnBackKey();
 
   const std::function<void()> signedUp;
   const Tables::tHouse* house = nullptr;

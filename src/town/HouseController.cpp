@@ -32,7 +32,6 @@ const Tables::tHouse* HouseController::HouseConfig(uint32_t targetId) {
 void HouseController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&HouseController::OnSignal>(this);
   EventEmitter::Register<&HouseController::OnFloor>(this);
-  contract.Register();
 }
 
 void HouseController::OnStartup(int32_t startupParam) {

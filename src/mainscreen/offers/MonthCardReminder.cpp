@@ -25,7 +25,7 @@ void MonthCardReminder::Watch() {
 }
 
 void MonthCardReminder::Init(UIMonthCardView& view) {
-  UIHelper::OnButton(view.btn_Cancel, [this] { screen.Close(); });
+  UIHelper::OnBack(view.btn_Cancel, [this] { screen.Close(); });
   UIHelper::OnButton(view.btn_Buy, [] { The<ShopModel>().BuyShopItem(monthCard, true); });
 }
 

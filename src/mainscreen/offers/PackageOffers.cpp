@@ -146,7 +146,7 @@ void PackageOffers::OpenFromButton(Kind wanted) {
 // --- The screen
 
 void PackageOffers::Init(UIMovingPackageView& view) {
-  UIHelper::OnButton(view.btn_quit, [this] {
+  UIHelper::OnBack(view.btn_quit, [this] {
     if (const UIHostView::Button button = ButtonOf(kind)) screen->home = button->Owner();
     screen.Close();
     ShowButtons();

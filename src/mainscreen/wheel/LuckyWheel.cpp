@@ -61,6 +61,7 @@ void LuckyWheel::OnOpen(OpenWheelEvent&) {
 void LuckyWheel::Init(UIWheelView& view) {
   isTurning = isPrizeShown = false;  // a wheel that the game threw away stands still
   OnButton(view.BtnClose, &LuckyWheel::Close);
+  UIHelper::AnswerEscape(view.BtnClose);
   OnButton(view.BtnFree, &LuckyWheel::TurnForFree);
   advert.Init(view.BtnAd, view.BtnShare);
   price.Init(view.BtnCost, view.LblCost, [this] { TurnForDiamonds(); });
