@@ -229,6 +229,8 @@ void UIManager::LockInput(bool isShowLoading) {
       cover.content, [=] { return cover.content->alpha; }, [=](float alpha) { cover.content->alpha = alpha; },
       isShowLoading ? 1.0f : 0.0f, 0.1f)
       .InRunTime();
+  constexpr float longest = 60;  // seconds: what it waits for may never come
+  Engine::Tweens::Start(cover.content, longest, [](float) {}).InRunTime().OnEnd(&UIManager::UnlockInput);
 }
 
 void UIManager::UnlockInput() {

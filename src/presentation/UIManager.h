@@ -56,7 +56,7 @@ class UIManager {
   }
 
   // A cover over everything, which shows that something is loading or can't be seen. One UnlockInput takes it
-  // away, however often it was asked for.
+  // away, however often it was asked for; after a minute it goes by itself.
   static void LockInput(bool isShowLoading);
   static void UnlockInput();
 
