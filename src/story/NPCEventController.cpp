@@ -99,18 +99,19 @@ void NPCEventController::OfferForAdvert(UINPCEventView& view) {
                                                                         : cash;
   buttons.Init(view.BtnSure, view.BtnShare);
   buttons.ReportShown();
-  if (offer.isCash && FullPurse::IsFull()) {
-    UIHelper::OnButton(view.BtnSure,
-                       [this] { FullPurse::OfferGivingUp([this, full = visit] { Take(full, false); }); });
-  } else if (offer.isFree) {
-    UIHelper::OnButton(view.BtnSure, [this] {
-      The<NPCEventModel>().SetCashFirst();
-      Take(visit, true);
-    });
-  }
 }
 
+// Nobody watches an advert for cash that has no room, nor for the first gift.
 AdvertButtons::Reward NPCEventController::Promise() {
+  if (visit->offer.isCash && FullPurse::IsFull()) {
+    FullPurse::OfferGivingUp([this, full = visit] { Take(full, false); });
+    return {};
+  }
+  if (visit->offer.isFree) {
+    The<NPCEventModel>().SetCashFirst();
+    Take(visit, true);
+    return {};
+  }
   if (visit->offer.item != 0) The<NPCEventModel>().SetCashTimes();
   return [this, promised = visit] {
     hasWatched |= promised == visit;
