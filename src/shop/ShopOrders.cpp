@@ -222,7 +222,6 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
     AddBuyTimes(shopItemId);
     if (!isExternal) EventEmitter::Emit(ActivityChangeEvent{.id = boughtInShop});
     The<FloorModel>().UpdateOfflineTime();
-    player.ForceUploadLocalData({});
   }
   if (const tShopPrice* const price = PriceOf(*item)) {
     GameAnalytics::NewBusinessEvent("purchase", {{"price", price->GetPricePay() / 100},
@@ -232,7 +231,9 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
                                                  {"ap_Star", BagController::GetStarNum()}});
   }
   EventEmitter::Emit(std::move(outcome));
-  if (!isPaid || item->combination != 1) return;
+  if (!isPaid) return;
+  player.ForceUploadLocalData({});  // with what others have just noted of it
+  if (item->combination != 1) return;
   for (const uint32_t member : item->item_content) PayResult(LocalCode::SUCCESS, member, true, true);
 }
 
