@@ -50,6 +50,8 @@ void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explai
   bg->color = Engine::Color::FromText(shelf.color.empty() ? shelf.bgColor : shelf.color);
   icon->sprite = ShopSprites::Large("UIShopView", item.icon);
   name->SetText(shelf.frame == "frame2" ? std::string() : LanguageUtility::ToWords(item.name));
+  constexpr float figures = 28, words = 20;
+  num->SetFontSize(shelf.frame == "frame5" ? words : figures);
   num->SetText(GainOf(shelf, item));
   constexpr float nameless = -168, below = -178;
   num->Owner().GetBox()->SetPosition({0, name->Text().empty() ? nameless : below});
