@@ -40,21 +40,33 @@ Engine::Color PaperOf(const tShopItem& bundle) {
   return {strong(pale.r), strong(pale.g), strong(pale.b)};
 }
 
-// What comes on top when everything is bought together.
+using Contents = Engine::OrderedMap<uint32_t, int32_t>;
+
+const Tables::tItem* ThingAt(const Contents& contents, size_t place) {
+  const auto found =
+      std::next(contents.begin(), static_cast<std::ptrdiff_t>(std::min(place, contents.Count())));
+  return found == contents.end() ? nullptr : Table<Tables::tItem>::FindItemByID((*found).first);
+}
+
+// What comes on top when everything is bought together: one thing with words, and maybe another.
 void ShowExtra(UIGroupPackageView::Page& page, const tShopItem& bundle) {
-  const ShopItemValueCollect value(bundle.dropId);
-  if (value.itemNums.Empty()) return;
-  const auto* const thing = Table<Tables::tItem>::FindItemByID((*value.itemNums.begin()).first);
-  if (!thing) return;
-  page.item->sprite = Framework::AtlasMgr::GetSprite(thing->spicon);
   using EnumDefine::ValueProperty;
+  const ShopItemValueCollect value(bundle.dropId);
+  const auto *const thing = ThingAt(value.itemNums, 0), *const more = ThingAt(value.itemNums, 1);
+  if (!thing) return;
   const bool isMoney = thing->itemType == EnumDefine::ItemType::Currency;
   const std::string extra = isMoney
                                 ? LanguageUtility::Number(value.GetFirstNumValue())
                                 : DisaplyString::ToDisaplyString(value.Bonus(ValueProperty::GiftTimesImprove),
                                                                  ValueProperty::GiftTimesImprove);
+  page.item->sprite = Framework::AtlasMgr::GetSprite(thing->spicon);
   page.iconDesc->SetText(extra);
   page.itemTips->SetText(LanguageUtility::ToWords(isMoney ? extraText : betterText, extra));
+
+  constexpr float besideIt = 300, alone = 420;
+  page.itemTips->Owner().GetBox()->SetWidth(more ? besideIt : alone);
+  page.more->SetActive(more != nullptr);
+  if (more) page.secondItem->sprite = Framework::AtlasMgr::GetSprite(more->spicon);
 }
 
 void ShowTogether(UIGroupPackageView::Page& page, const tShopItem& bundle) {

@@ -13,7 +13,8 @@ class UIGroupPackageView final : public Framework::PackView {
  public:
   // A bundle: what it holds, and all of it together.
   struct Page {
-    Engine::Ref<Engine::Image> panel, item;
+    Engine::Ref<Engine::Image> panel, item, secondItem;
+    Engine::Ref<Engine::Object> more;
     std::array<PackCard, 2> cards;
     Engine::Ref<FirmWare::EventAdaptor> BtnTrial, btnBuy;
     Engine::Ref<Engine::Label> TxtBuy, common, iconDesc, itemTips;
@@ -22,6 +23,8 @@ class UIGroupPackageView final : public Framework::PackView {
               {"ShopGroupItem{i}", &Page::cards},
               {"BtnTrial", &Page::BtnTrial},
               {"Group/item", &Page::item},
+              {"Group/More", &Page::more},
+              {"Group/More/Icon", &Page::secondItem},
               {"Group/iconDesc", &Page::iconDesc},
               {"Group/itemTips", &Page::itemTips},
               {"Group/btnBuy", &Page::btnBuy},
