@@ -65,7 +65,6 @@ void OpenDiamonds(UIHostView&, SystemEntry) {
 
 void OpenBundles(UIHostView& view, SystemEntry) {
   constexpr uint32_t page = 50;  // in the reports
-  view.BtnGroupRedDot->SetEnabled(false);
   EventEmitter::Emit(OpenGroupPackEvent{.home = view.BtnGroup->Owner()});
   NativeExtension::PageOpenDot(page);
 }
@@ -106,6 +105,7 @@ void FeatureButtons::Register() {
   EventEmitter::RegisterForAll<StarChangeEvent, TreeHoleEndAddEvent, GMEvent, StoreBuildEndEvent,
                                GuideGroupFinishEvent, ShopPurchaseResultEvent>(
       Framework::OnEvent::Make<&FeatureButtons::Show>(this));
+  EventEmitter::Register<&FeatureButtons::OnBundles>(this);
   EventEmitter::Register<&FeatureButtons::OnCamera>(this);
 }
 

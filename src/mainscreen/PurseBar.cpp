@@ -22,19 +22,15 @@ void PurseBar::Show() {
   rolls.emplace(parts.cash);
   cash.Show(BagController::GetCashNum());
   diamonds.Show(BagController::GetDiamondNum());
-  ShowLimit();
   ShowRent();
 }
 
-// Rent is shown only as long as it comes.
-void PurseBar::ShowLimit() const {
+// Only as long as there is room for it.
+void PurseBar::ShowRent() const {
+  if (!parts.rent) return;
   const bool isFull = FullPurse::IsFull();
   parts.full->SetActive(isFull);
   parts.rent->Owner().SetActive(!isFull);
-}
-
-void PurseBar::ShowRent() const {
-  if (!parts.rent) return;
   constexpr int64_t seconds = 30;
   parts.rent->SetText(Engine::Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
                                      LanguageUtility::Duration(seconds)));
@@ -44,7 +40,7 @@ void PurseBar::OnItems(const BagItemNumChangeEvent& event) {
   if (!parts.cash || !rolls) return;
   if (event.id == BagController::id_SOURCE_CASH) {
     cash.RollTo(BagController::GetCashNum(), *rolls);
-    ShowLimit();
+    ShowRent();
   } else if (event.id == BagController::id_SOURCE_DIAMOND) {
     diamonds.RollTo(BagController::GetDiamondNum(), *rolls);
   }

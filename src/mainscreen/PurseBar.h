@@ -24,8 +24,6 @@ class PurseBar {
   void OnItems(const BagItemNumChangeEvent& event);
 
  private:
-  void ShowLimit() const;
-
   Parts parts;
   RollingNumber cash, diamonds;
   std::optional<Engine::Sequence> rolls;

@@ -9,6 +9,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
@@ -125,6 +126,7 @@ void BankController::BankLvlUp() {
   Engine::MoveAnchoredTo(screen->bankLvlUp, {0, 0}, 0.5f);
   The<PhoneData>().SetBankLvl();
   BagController::bagModel->SetCashLimit(The<PhoneData>().bankLv);
+  EventEmitter::Emit(RefreshCashEarn());  // there is room for it again
   RefreshBank();
   ShowBadges();
   TellBadges();
