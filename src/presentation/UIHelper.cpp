@@ -72,16 +72,6 @@ void AddOnce(EventAdaptor::PointerList& list, const Ref<ButtonMemory>& memory) {
   list.Add(handler);
 }
 
-// A tap in the player's place. False while the button is hidden or something lies on it.
-bool TapIfInReach(EventAdaptor& button) {
-  const Engine::Object& element = button.Owner();
-  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
-  const Engine::Object* const hit = button.IsActive() ? Engine::HitTest::First(middle) : nullptr;
-  if (!hit || !hit->IsBelow(element)) return false;
-  button.EmitterPointerClickEvent();
-  return true;
-}
-
 std::vector<Ref<ButtonMemory>>& WaysBack() {
   static auto& ways = *new std::vector<Ref<ButtonMemory>>;
   std::erase(ways, nullptr);
@@ -131,8 +121,17 @@ void UIHelper::Escape() {
   std::vector<Ref<ButtonMemory>> ways = WaysBack();
   std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way->shownAt; });
   for (const Ref<ButtonMemory>& way : ways) {
-    if (TapIfInReach(*way->Owner().Get<EventAdaptor>())) return;
+    const Ref<EventAdaptor> button = way->Owner().Get<EventAdaptor>();
+    if (IsInReach(button)) return button->EmitterPointerClickEvent();
   }
+}
+
+bool UIHelper::IsInReach(const Ref<EventAdaptor>& button) {
+  if (!button || !button->IsActive()) return false;
+  const Engine::Object& element = button->Owner();
+  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
+  const Engine::Object* const hit = Engine::HitTest::First(middle);
+  return hit && hit->IsBelow(element);
 }
 
 void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {

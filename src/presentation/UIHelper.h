@@ -22,6 +22,8 @@ class UIHelper {
   static void AnswerEscape(const Engine::Ref<FirmWare::EventAdaptor>& button);
   // Taps the one that came up last, unless something lies on it, like a lesson or a question.
   static void Escape();
+  // Whether the player could tap it: it shows, and nothing lies on it.
+  static bool IsInReach(const Engine::Ref<FirmWare::EventAdaptor>& button);
 
   // Its first child covers it. It can still be tapped, for whoever says why it is grey.
   static void SetGrey(const Engine::Ref<FirmWare::EventAdaptor>& button, bool isGrey);

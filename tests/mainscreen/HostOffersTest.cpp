@@ -52,6 +52,10 @@ class HostOffersTest : public Framework::ScreenTest {
     EventEmitter::Emit(ShopPurchaseResultEvent{.itemId = pack, .result = result});
   }
 
+  static void WaitSeconds(int count) {
+    while (count-- > 0) Offer::Watch(true);
+  }
+
   std::optional<NewPlayer> player;
   std::optional<CashLadder> ladder;
   std::optional<PackageOffers> packages;
@@ -67,11 +71,14 @@ TEST_F(HostOffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
   EXPECT_TRUE(ladder->IsOpen()) << "the one that didn't come doesn't count";
   BagController::AddItem(EAddWay::GM, 3, 20);
   EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
+  WaitSeconds(9);
   EXPECT_FALSE(packages->IsOpen());
   Frames(20);  // it can't be made
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   EXPECT_FALSE(ladder->IsOpen()) << "once in a run";
-  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
+  WaitSeconds(3);
+  EXPECT_FALSE(packages->IsOpen());
+  WaitSeconds(1);
   EXPECT_TRUE(packages->IsOpen());
 }
 
@@ -91,6 +98,7 @@ TEST_F(HostOffersTest, EachStepOfTheLadderHasOneGift) {
   EXPECT_FALSE(StepGifts::Take(3));
   EXPECT_EQ(BagController::GetDiamondNum(), 14u);
   EventEmitter::Emit(OpenCashPackageEvent());
+  WaitSeconds(9);
   EXPECT_FALSE(ladder->IsOpen()) << "nothing is left to buy";
 }
 

@@ -142,10 +142,11 @@ void CashLadder::ShowTime(UICashPackageView& view) {
 // --- What happens to it
 
 void CashLadder::OnOffer(OpenCashPackageEvent& event) {
-  if (IsAllBought() || (event.isByMap && hasGreeted) || !MayCome()) return;
-  Open();
-  if (!event.isByMap) return;
+  if (IsAllBought()) return;
+  if (!event.isByMap) return Suggest(Engine::Delegate<void()>::Make<&CashLadder::Open>(this));
+  if (hasGreeted || !MayCome()) return;
   hasGreeted = true;
+  Open();
   Report(pageOfGreeting);
 }
 

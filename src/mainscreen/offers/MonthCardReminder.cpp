@@ -16,9 +16,13 @@ void MonthCardReminder::Register() {
   Framework::EventEmitter::Register<&MonthCardReminder::OnPurchase>(this);
 }
 
-void MonthCardReminder::Watch() {
-  if (hasAsked || !MayCome()) return;
-  hasAsked = true;
+void MonthCardReminder::Remind() {
+  if (The<ShopModel>().ShowMonthCardRenewal())
+    Suggest(Engine::Delegate<void()>::Make<&MonthCardReminder::Ask>(this));
+}
+
+// By now the player may have bought it.
+void MonthCardReminder::Ask() {
   if (!The<ShopModel>().ShowMonthCardRenewal()) return;
   screen.Open(
       [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(monthCard)); });

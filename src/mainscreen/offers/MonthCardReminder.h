@@ -21,21 +21,18 @@ class UIMonthCardView final : public Framework::View {
   std::vector<std::string> AtlasNames() const override { return {"ShopPackage"}; }
 };
 
-// Asks whether the month card shall go on, when it is nearly over: once the player has taken what waited.
+// Asks whether the month card shall go on, when it is nearly over.
 class MonthCardReminder final : public Offer {
  public:
   void Register();
   // When the main screen shows.
-  void Remind() { hasAsked = false; }
-  // Every second.
-  void Watch();
+  void Remind();
   bool IsOpen() const override { return screen.IsOpen(); }
 
  private:
   void Init(UIMonthCardView& view);
+  void Ask();
   void OnPurchase(ShopPurchaseResultEvent& event);
-
-  bool hasAsked = true;
   Framework::Screen<UIMonthCardView> screen{
       eVIEW_ID::MONTHCARD_VIEW, {}, [this](UIMonthCardView& view) { Init(view); }};
 };

@@ -36,4 +36,16 @@ bool Offer::MayCome() {
          std::ranges::none_of(others, IsShown);
 }
 
+void Offer::Suggest(Engine::Delegate<void()> open) {
+  next = std::move(open);
+  calmSeconds = 0;
+}
+
+void Offer::Watch(bool isAtHome) {
+  constexpr int32_t calm = 4;
+  if (!next) return;
+  calmSeconds = isAtHome && MayCome() ? calmSeconds + 1 : 0;
+  if (calmSeconds >= calm) std::exchange(next, {})();
+}
+
 }  // namespace Nuvor::Game

@@ -2,24 +2,31 @@
 
 #include <vector>
 
-#include "engine/base/Ref.h"
+#include "engine/base/Delegate.h"
 
 namespace Nuvor::Game {
 
 // Base of what the main screen sells for money. Offers that come by themselves have manners: none before the
-// player has settled in or while somebody explains, and never two at once.
+// player has settled in, while he is busy or while somebody explains, and never two at once.
 class Offer : public Engine::Referable {
  public:
   virtual bool IsOpen() const = 0;
 
   // Whether one may come by itself now.
   static bool MayCome();
+  // Every second, with whether the player sees the main screen and nothing else: opens what was suggested.
+  static void Watch(bool isAtHome);
 
  protected:
   Offer() { all.emplace_back(this); }
 
+  // To be opened as soon as the player has had some calm seconds on the main screen. Only the latest waits.
+  static void Suggest(Engine::Delegate<void()> open);
+
  private:
   static inline std::vector<Engine::Ref<Offer>> all;
+  static inline Engine::Delegate<void()> next;
+  static inline int32_t calmSeconds = 0;
 };
 
 }  // namespace Nuvor::Game

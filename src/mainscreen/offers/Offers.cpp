@@ -5,6 +5,7 @@
 #include "core/save/LifeCycleData.h"
 #include "engine/app/Driver.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 
@@ -16,17 +17,23 @@ void Offers::Register() {
   packages.Register();
 }
 
-void Offers::Init(UIHostView& host) {
-  flight.Init(host);
-  trialCard.Init(host);
-  ladder.Init(host);
-  packages.Init(host);
+void Offers::Init(UIHostView& newHost) {
+  host = newHost;
+  flight.Init(newHost);
+  trialCard.Init(newHost);
+  ladder.Init(newHost);
+  packages.Init(newHost);
 }
 
 void Offers::Show() {
   packages.ShowButtons();
   ladder.ShowButton();
   monthCard.Remind();
+}
+
+void Offers::Watch() {
+  trialCard.Watch();
+  Offer::Watch(host && Framework::UIHelper::IsInReach(host->BtnTask));
 }
 
 class OfferSteps {

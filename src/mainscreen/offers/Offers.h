@@ -14,17 +14,14 @@ class Offers {
   // Once in a run.
   void Register();
   // For each main screen that is made.
-  void Init(UIHostView& host);
+  void Init(UIHostView& newHost);
   // Whenever it shows.
   void Show();
   // Every second.
-  void Watch() {
-    monthCard.Watch();
-    trialCard.Watch();
-    packages.Watch();
-  }
+  void Watch();
 
  private:
+  Engine::Ref<UIHostView> host;
   ButtonFlight flight;
   MonthCardReminder monthCard;
   TrialCard trialCard;

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "building/FloorData.h"
-#include "building/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
@@ -17,7 +16,6 @@
 #include "core/wallet/BagController.h"
 #include "foundation/EventEmitter.h"
 #include "lessons/GuideData.h"
-#include "lessons/GuideStage.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -50,14 +48,6 @@ Framework::PackView::Colors ColorsOf(const tShopItem& pack) {
   if (pack.param2[1] == skylark) return {"#be9cd5", "#f3c8d7"};
   if (pack.param2[1] == riverbend) return {"#6e9ecf", "#d1f6e8"};
   return {"#68ab66", "#d7ffb9"};
-}
-
-// The package of a step that was just reached; the place of both in their settings, or none.
-std::optional<size_t> PlaceOf(uint32_t steps, uint32_t reached) {
-  const std::vector<int32_t>& all = tGlobal::ListOf(steps);
-  const auto step = std::ranges::find(all, static_cast<int32_t>(reached));
-  if (step == all.end()) return {};
-  return static_cast<size_t>(step - all.begin());
 }
 
 // What a slot shows of an item: one of its lines, and a number.
@@ -204,28 +194,22 @@ void PackageOffers::OnOffer(OpenShopPakeageEvent& event) {
   const auto wanted = static_cast<Kind>(event.packageType);
   if (!NativeMgr::Current().showIap) return;
   if (wanted == Kind::NewPlayer) return Open(wanted, {newPlayerPack});
-  if (wanted == Kind::Stars) return Suggest(wanted, BagController::GetStarNum());
-  if (wanted != Kind::Moving) return;
-  movedTo = event.buildingId;
-  calmSeconds = 0;
+  if (wanted == Kind::Stars) return SuggestFor(wanted, starSteps, BagController::GetStarNum());
+  if (wanted == Kind::Moving) return SuggestFor(wanted, buildings, event.buildingId);
 }
 
-// Whoever has moved sees the new house first, and hears its story.
-void PackageOffers::Watch() {
-  constexpr int32_t settledIn = 4;
-  if (movedTo == 0) return;
-  calmSeconds = SceneSwitch::IsOpen() && GuideStage::IsFree() ? calmSeconds + 1 : 0;
-  if (calmSeconds >= settledIn) Suggest(Kind::Moving, std::exchange(movedTo, 0));
-}
-
-void PackageOffers::Suggest(Kind wanted, uint32_t reached) {
+void PackageOffers::SuggestFor(Kind wanted, uint32_t steps, uint32_t reached) {
+  const std::vector<int32_t>& all = tGlobal::ListOf(steps);
+  const auto step = std::ranges::find(all, static_cast<int32_t>(reached));
+  if (step == all.end()) return;
+  const auto place = static_cast<uint32_t>(step - all.begin());
   const bool isForStars = wanted == Kind::Stars;
-  const std::optional<size_t> place = PlaceOf(isForStars ? starSteps : buildings, reached);
-  const auto pack =
-      static_cast<uint32_t>(place ? tGlobal::NumberOf(isForStars ? starPacks : movingPacks, *place) : 0);
-  if (pack == 0 || !MayCome()) return;
-  Open(wanted, {pack});
-  NativeExtension::PageOpenDot(static_cast<uint32_t>(*place) + (isForStars ? starPage : movingPage));
+  const uint32_t pack = tGlobal::NumberOf(isForStars ? starPacks : movingPacks, place);
+  Suggest([self = Engine::Ref(this), wanted, pack, number = place + (isForStars ? starPage : movingPage)] {
+    if (!self || pack == 0) return;
+    self->Open(wanted, {pack});
+    NativeExtension::PageOpenDot(number);
+  });
 }
 
 // Its counter has changed: the player sees the star.

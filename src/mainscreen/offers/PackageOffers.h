@@ -20,8 +20,6 @@ class PackageOffers final : public Offer {
   void Init(UIHostView& newHost);
   // The three buttons on the main screen.
   void ShowButtons();
-  // Every second.
-  void Watch();
   bool IsOpen() const override { return screen.IsOpen(); }
 
  private:
@@ -35,8 +33,8 @@ class PackageOffers final : public Offer {
   UIHostView::Button ButtonOf(Kind wanted) const;
   void OpenFromButton(Kind wanted);
 
-  // The one for what was just reached: a number of stars, or a building.
-  void Suggest(Kind wanted, uint32_t reached);
+  // The one for what was just reached, if it is among the steps of a global setting.
+  void SuggestFor(Kind wanted, uint32_t steps, uint32_t reached);
   void OnOffer(OpenShopPakeageEvent& event);
   void OnStars(BagItemNumChangeEvent& event);
   void OnLesson(GuideGroupFinishEvent& event);
@@ -46,8 +44,6 @@ class PackageOffers final : public Offer {
   Kind kind = Kind::NewPlayer;
   std::vector<uint32_t> packs;  // to leaf through
   size_t page = 0;
-  uint32_t movedTo = 0;  // a building, until its offer has come
-  int32_t calmSeconds = 0;
   Framework::Screen<UIMovingPackageView> screen{
       eVIEW_ID::MovingPackage_VIEW, {}, [this](UIMovingPackageView& view) { Init(view); }};
 };
