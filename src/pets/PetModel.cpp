@@ -70,8 +70,8 @@ void PetModel::AddNewPet(uint32_t petId) {
   pet.Id = petId;
   pet.AwardTime = Now();
   Data().DicPetInfo.Set(petId, std::move(pet));
-  Data().SaveData(true);
   EventEmitter::Emit(AddNewPetEvent{.id = petId});
+  Data().SaveData(true);  // together with the store that it has moved into
 }
 
 // --- Growing
