@@ -11,6 +11,10 @@ const Tables::tCompany* EnterpriseData::Config() const { return Table<Tables::tC
 
 bool EnterpriseData::IsMaxLvl() const { return !Config() || Lvl >= std::ssize(Config()->expMax); }
 
+bool EnterpriseData::IsLearning() const {
+  return Config() && static_cast<size_t>(Lvl) + ListAwardLvl.size() < Config()->expMax.size();
+}
+
 int32_t EnterpriseData::BaseRent(int32_t lvl) const {
   const Tables::tCompany* const company = Config();
   if (!company || company->base_rent.empty()) return 0;

@@ -239,18 +239,23 @@ void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay a
     GameAnalytics::NewBusinessEvent(
         "virtual_currency", {{"currency_type", 4}, {"pos", position}, {"behaviour", 1}, {"num", exp}});
   }
-  if (!company.Config()) return;
-  const std::vector<int32_t>& levels = company.Config()->expMax;
+  if (!company.IsLearning()) return;
   const size_t next = static_cast<size_t>(company.Lvl) + company.ListAwardLvl.size();
-  if (next >= levels.size()) return;
-  company.Exp = static_cast<int32_t>(std::min<int64_t>(company.Exp + exp, levels[next]));
-  if (company.Exp < levels[next]) return;
+  const int32_t enough = company.Config()->expMax[next];
+  company.Exp = static_cast<int32_t>(std::min<int64_t>(company.Exp + exp, enough));
+  if (company.Exp < enough) return;
 
   company.ListAwardLvl.push_back(1);
   const RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(GetRoomNameByCompanyId(company.Id));
   if (!room) return;
   EventEmitter::Emit(
       CompanyLvlUpEvent{.companyId = company.Id, .roomId = room->RoomConfig->id, .roomName = room->RoomName});
+}
+
+bool CompanyModel::IsExpOfUse() {
+  bool isOfUse = false;
+  ForEachTenant([&](const RoomData&, const EnterpriseData& company) { isOfUse |= company.IsLearning(); });
+  return isOfUse;
 }
 
 void CompanyModel::AddExp(int32_t second, EAddWay addWay) {

@@ -59,6 +59,8 @@ class CompanyModel : public Model {
 
   // At most up to the next level, which then waits to be claimed.
   void AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay addWay);
+  // Some tenant has levels left to reach. Else experience would be lost.
+  bool IsExpOfUse();
   // To every tenant: so many seconds of work, or so many points.
   void AddExp(int32_t second, EAddWay addWay);
   void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);

@@ -64,6 +64,7 @@ TEST_F(CompanyModelTest, LevelsWaitToBeClaimed) {
     Companies().AddCompanyExp(Company(), each.gain, EAddWay::None);
     EXPECT_EQ(Company().Exp, each.exp);
     EXPECT_EQ(Company().ListAwardLvl.size(), each.waiting);
+    EXPECT_EQ(Companies().IsExpOfUse(), each.waiting < 2);
   }
   EXPECT_EQ(TakeEvents(), "Office_1 Office_1 ");
 
