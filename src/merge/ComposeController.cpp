@@ -108,7 +108,7 @@ void ComposeController::ShowView(UIComposeView& view) {
 }
 
 void ComposeController::ShowCounts() {
-  const uint32_t chests = BagController::GetItemCount(BagController::id_SOURCE_BOX);
+  const uint32_t chests = The<ComposeModel>().GetTreasureChestCount();
   screen->ChestNumText->SetText(chests > 0 ? Framework::LanguageUtility::Number(chests) : "?");
   goods.Show();
   suppliers.Show();
@@ -256,8 +256,7 @@ void ComposeController::ReportEmpty(uint32_t pointId) {
 
 void ComposeController::PlaceChest() {
   ComposeModel& model = The<ComposeModel>();
-  if (BagController::GetItemCount(BagController::id_SOURCE_BOX) == 0)
-    return screen->boxTipsRoot->Owner().SetActive(true);
+  if (model.GetTreasureChestCount() == 0) return screen->boxTipsRoot->Owner().SetActive(true);
   if (!model.HasSpace()) return Tips::ShowTips(fullText);
   const int32_t cell = model.GetEmptySpaceByRandom();
   model.AddTreasureChest(cell, tGlobal::NumberOf(chestItem));

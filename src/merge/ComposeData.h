@@ -44,6 +44,9 @@ struct ComposeData : SaveTable<ComposeData> {
   int64_t composeAdTime = 0;                                 // last wait that an advert has ended
   Engine::OrderedMap<uint32_t, StaminaData> staminaDict;     // by tStaminaShop id
 
+  void UnlockNewPos() { Write(extraPoss, extraPoss + 1); }
+  void AddComposeTimes() { ++composeTimes; }  // saved with the merge
+
   void LimitTimes(TimeLimit& limit) override;
 
   static constexpr auto Fields() {

@@ -65,8 +65,7 @@ bool ComposeModel::UnlockCeil() {
              price = static_cast<uint32_t>(tGlobal::NumberOf(cellPrice, 1));
   if (UnlockCeils() == TotalCeils || !BagController::TryPurchase(EPurchaseWay::UnlockSpace, item, price))
     return false;
-  ++Data().extraPoss;
-  Data().SaveData();
+  Data().UnlockNewPos();
   return true;
 }
 
@@ -140,7 +139,7 @@ bool ComposeModel::ComposeItem(int32_t indexUpgrade, int32_t indexDelete) {
   } else {
     data.posToItem.Set(indexUpgrade, item->nextLevel);
   }
-  ++data.composeTimes;
+  data.AddComposeTimes();
   data.SaveData();
   Framework::EventEmitter::Emit(ComposeTimesEvent{.times = data.composeTimes});
   return isLast;
@@ -230,8 +229,10 @@ int32_t ComposeModel::UsesLeft(uint32_t pointId) const {
   return point->times > 0 ? point->times : row->times;
 }
 
+int64_t ComposeModel::GetComposeAdTime() const { return Data().composeAdTime; }
+
 bool ComposeModel::IsComposeAdTime() const {
-  const int64_t last = Data().composeAdTime;
+  const int64_t last = GetComposeAdTime();
   return last <= 0 || DateTimeExtensions::DaysOfDate(Now()) > DateTimeExtensions::DaysOfDate(last);
 }
 
@@ -245,6 +246,10 @@ void ComposeModel::SetComposeAdTime(int64_t time) {
 void ComposeModel::AddTreasureChest(int32_t index, uint32_t id) {
   Data().posToTreasureChest.Set(index, tGlobal::NumberOf(chestUses));
   Put(index, id);
+}
+
+uint32_t ComposeModel::GetTreasureChestCount() const {
+  return BagController::GetItemCount(BagController::id_SOURCE_BOX);
 }
 
 void ComposeModel::SummonTreasureChest() {

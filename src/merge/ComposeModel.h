@@ -64,12 +64,14 @@ class ComposeModel : public Model {
   int32_t UsesLeft(uint32_t pointId) const;     // until the next wait
   // An advert ends a wait once a day.
   bool IsComposeAdTime() const;
+  int64_t GetComposeAdTime() const;  // when it last did; 0: never
   void SetComposeAdTime(int64_t time);
 
   // --- Chests on the board
 
   void AddTreasureChest(int32_t index, uint32_t id);
-  void SummonTreasureChest();  // the wallet has one less
+  uint32_t GetTreasureChestCount() const;  // in the wallet
+  void SummonTreasureChest();              // one less there
   void UseTresureChest(int32_t index);
   uint32_t GetTresureChestLeftCount(int32_t index) const;
   // What fell out of one. To be noted before it flies to its cell, not when it lands.

@@ -78,7 +78,7 @@ class Merger {
 
   static bool PlaceChest() {
     constexpr uint32_t chest = 135;  // global setting
-    if (BagController::GetItemCount(BagController::id_SOURCE_BOX) == 0 || !Board().HasSpace()) return false;
+    if (Board().GetTreasureChestCount() == 0 || !Board().HasSpace()) return false;
     Board().AddTreasureChest(Board().GetEmptySpaceByRandom(), tGlobal::NumberOf(chest));
     Board().SummonTreasureChest();
     return true;

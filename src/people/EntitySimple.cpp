@@ -31,7 +31,7 @@ void EntitySimple::OnRelease() {
 
 bool EntitySimple::HasNews() const {
   if (!HasFlag(EntityFlag::work)) return false;
-  if (EntityType == Game::EntityType::Secretary) return The<DialogModel>().GetDialog() != nullptr;
+  if (EntityType == Game::EntityType::Secretary) return The<DialogModel>().HasSecretaryDialog();
   return EntityType == Game::EntityType::OfflineManager && !The<DialogData>().HasOfflineDialog;
 }
 

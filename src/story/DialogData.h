@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "core/save/DataTableBase.h"
@@ -28,6 +29,14 @@ struct DialogData : SaveTable<DialogData> {
   // The managers by night and by day have introduced themselves.
   bool HasOfflineDialog = false, HasOnlineDialog = false;
 
+  void AddSecretaryDialog(SecretaryDialog dialog) {
+    SecretaryDialogs.push_back(std::move(dialog));
+    SaveData();
+  }
+  void RemoveSecretaryDialog(const SecretaryDialog& dialog) {  // one of them
+    SecretaryDialogs.erase(SecretaryDialogs.begin() + (&dialog - SecretaryDialogs.data()));
+    SaveData();
+  }
   void SetOfflineDialog() { Write(HasOfflineDialog, true); }
   void SetOnlineDialog() { Write(HasOnlineDialog, true); }
 

@@ -31,20 +31,24 @@ void DialogModel::SecretaryReceiveMessage(std::string_view type, bool isAdd, uin
                                           const std::string& roomName) {
   const auto buildings = Table<Tables::tRoomList>::TableValues();
   if (buildings.empty() || The<FloorData>().BuildingId <= buildings.front().id) return;
-  std::vector<SecretaryDialog>& waiting = The<DialogData>().SecretaryDialogs;
-  const auto found = std::ranges::find_if(waiting, [&](const SecretaryDialog& message) {
-    return message.typeVal == type && message.CompanyId == companyId;
-  });
-  const bool isKnown = found != waiting.end();
-  if (isAdd && !isKnown) waiting.push_back({std::string(type), roomName, companyId});
-  if (!isAdd && isKnown) waiting.erase(found);
-  if (isAdd != isKnown) The<DialogData>().SaveData();
+  DialogData& data = The<DialogData>();
+  const SecretaryDialog* const known = GetSecretaryDialog(type, companyId);
+  if (isAdd && !known) data.AddSecretaryDialog({std::string(type), roomName, companyId});
+  if (!isAdd && known) data.RemoveSecretaryDialog(*known);
   Framework::EventEmitter::Emit(RefreshSecretaryDialogEvent());
 }
 
 const SecretaryDialog* DialogModel::GetDialog() const {
   const std::vector<SecretaryDialog>& waiting = The<DialogData>().SecretaryDialogs;
   return waiting.empty() ? nullptr : &waiting.front();
+}
+
+const SecretaryDialog* DialogModel::GetSecretaryDialog(std::string_view type, uint32_t companyId) const {
+  const std::vector<SecretaryDialog>& waiting = The<DialogData>().SecretaryDialogs;
+  const auto found = std::ranges::find_if(waiting, [&](const SecretaryDialog& message) {
+    return message.typeVal == type && message.CompanyId == companyId;
+  });
+  return found == waiting.end() ? nullptr : &*found;
 }
 
 template std::unique_ptr<Model> Features::NewModel<DialogModel>(GamePlayer&);

@@ -24,8 +24,11 @@ class DialogModel : public Model {
   // company.
   void SecretaryReceiveMessage(std::string_view type, bool isAdd, uint32_t companyId,
                                const std::string& roomName);
+  bool HasSecretaryDialog() const { return GetDialog() != nullptr; }
   // The message that has waited longest; null for none.
   const SecretaryDialog* GetDialog() const;
+  // The one of this type about a company; null for none.
+  const SecretaryDialog* GetSecretaryDialog(std::string_view type, uint32_t companyId) const;
 };
 
 }  // namespace Nuvor::Game

@@ -11,6 +11,7 @@
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "engine/motion/Tween.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
@@ -113,10 +114,11 @@ void TreeHoldController::Play(const Engine::DialogueGraph& graph) {
 
 // The story goes on while the player reads.
 void TreeHoldController::Tell(const Dialogue::Line& line) {
-  constexpr float pause = 0.5f, slow = 0.035f, quick = 0.01f;  // of Latin letters there are more
+  constexpr float pause = 0.5f, slow = 0.035f, quick = 0.01f;
+  constexpr std::string_view wordy[] = {"en", "tai", "vn", "id"};  // they take more letters to say the same
   const auto& said = static_cast<const DialogStatement_Talk&>(*line.statement);
-  const bool isLatin = Framework::LanguageMatcher::SelectLan() == "en";
-  if (said.textID != 0) Framework::TypeOut(chat->LblMsg, said.text, pause, isLatin ? quick : slow);
+  const bool isWordy = Engine::Contains(wordy, Framework::LanguageMatcher::SelectLan());
+  if (said.textID != 0) Framework::TypeOut(chat->LblMsg, said.text, pause, isWordy ? quick : slow);
   line.Continue();
 }
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 
+#include "core/tables/GuideTables.h"
 #include "engine/base/Delegate.h"
 #include "engine/scene/Object.h"
 #include "foundation/Event.h"
@@ -17,6 +18,11 @@ struct GuideGroupEventRecord;
 
 struct GuideLogicConditionEvent : Framework::Event {
   GuideLogicOperationConditionType type = GuideLogicOperationConditionType::Let;
+  bool condition = false;
+};
+struct GuideLogicConditionEventCleanPet : Framework::Event {
+  GuideFunc guideFunc{};
+  Engine::Ref<Engine::Object> viewRoot;
   bool condition = false;
 };
 struct GuiLogicUINodeStatusChangeEvent : Framework::Event {
