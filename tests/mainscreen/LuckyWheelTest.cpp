@@ -93,8 +93,10 @@ TEST_F(LuckyWheelTest, EachTurnIsPaidAndWinsOnce) {
   BagController::AddItem(EAddWay::GM, 1, 13);
   Tap(View().BtnCost);
   EXPECT_EQ(BagController::GetDiamondNum(), 0u);
+  EXPECT_FALSE(View().BtnCost->IsEnabled()) << "nobody is told now that diamonds are missing";
   Frames(turn);
   CloseReward();
+  EXPECT_TRUE(View().BtnCost->IsEnabled());
   EXPECT_EQ(BagController::GetDiamondNum(), 7u);
   EXPECT_EQ(The<BaseData>().WheelTotalNum, 2);
   Tap(View().BtnClose);

@@ -88,11 +88,12 @@ void LuckyWheel::Show(UIWheelView& view) {
   view.ObjHelp->SetActive(false);
   view.ObjPet->Owner().SetActive(false);
   ShowSlots(view);
+  if (!isTurning) {
+    const int32_t turns = The<BaseData>().WheelBurstCount;
+    lights.Count(turns);
+    if (turns >= Lamps()) BeginBonus();
+  }
   ShowButtons(view);
-  if (isTurning) return;
-  const int32_t turns = The<BaseData>().WheelBurstCount;
-  lights.Count(turns);
-  if (turns >= Lamps()) BeginBonus();
 }
 
 void LuckyWheel::ShowSlots(UIWheelView& view) {
@@ -118,6 +119,7 @@ void LuckyWheel::ShowButtons(UIWheelView& view) {
   constexpr float middle = 3, aboveCount = 16;
   view.turnText->GetBox()->SetPosition({0, isCounted ? aboveCount : middle});
   price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(turnPrice)});
+  view.BtnCost->SetEnabled(!isTurning);
 
   const bool hasAdvert = base.ADWheelDateTime <= 0;
   UIHelper::SetUsable(view.BtnAd, hasAdvert);
