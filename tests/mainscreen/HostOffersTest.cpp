@@ -76,6 +76,9 @@ TEST_F(HostOffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
   Frames(20);  // it can't be made
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   EXPECT_FALSE(ladder->IsOpen()) << "once in a run";
+  WaitSeconds(9);
+  EXPECT_FALSE(packages->IsOpen()) << "one was enough";
+  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
   WaitSeconds(3);
   EXPECT_FALSE(packages->IsOpen());
   WaitSeconds(1);

@@ -29,11 +29,13 @@ bool IsShown(eVIEW_ID id) {
 
 bool Offer::MayCome() {
   if (!NativeMgr::Current().showIap || The<LifeCycleData>().OnlineTime < settledIn) return false;
-  std::erase(all, nullptr);
-  return GuideStage::IsFree() &&
-         std::ranges::none_of(all, [](const Engine::Ref<Offer>& offer) { return offer->IsOpen(); }) &&
+  return GuideStage::IsFree() && !IsAnyOpen() &&
          std::ranges::none_of(busy, ControllerManager::SystemIsOpened) &&
          std::ranges::none_of(others, IsShown);
+}
+
+bool Offer::IsAnyOpen() {
+  return std::ranges::any_of(all, [](const Engine::Ref<Offer>& offer) { return offer && offer->IsOpen(); });
 }
 
 void Offer::Suggest(Engine::Delegate<void()> open) {
@@ -43,6 +45,7 @@ void Offer::Suggest(Engine::Delegate<void()> open) {
 
 void Offer::Watch(bool isAtHome) {
   constexpr int32_t calm = 4;
+  if (IsAnyOpen()) next = {};
   if (!next) return;
   calmSeconds = isAtHome && MayCome() ? calmSeconds + 1 : 0;
   if (calmSeconds >= calm) std::exchange(next, {})();

@@ -20,10 +20,13 @@ class Offer : public Engine::Referable {
  protected:
   Offer() { all.emplace_back(this); }
 
-  // To be opened as soon as the player has had some calm seconds on the main screen. Only the latest waits.
+  // To be opened as soon as the player has had some calm seconds on the main screen. Only the latest waits,
+  // and not for whoever looks at another offer meanwhile.
   static void Suggest(Engine::Delegate<void()> open);
 
  private:
+  static bool IsAnyOpen();
+
   static inline std::vector<Engine::Ref<Offer>> all;
   static inline Engine::Delegate<void()> next;
   static inline int32_t calmSeconds = 0;
