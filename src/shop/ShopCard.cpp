@@ -3,16 +3,12 @@
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "core/tables/SharedTables.h"
-#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/ULogger.h"
-#include "mall/MallModel.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
-#include "rooms/CompanyModel.h"
 #include "shop/ShopModel.h"
 #include "shop/ShopSprites.h"
 
@@ -26,16 +22,6 @@ const TextId ownedText{42}, twiceText{18401}, foreverText{1832}, lockedText{1607
 const TextId income{6507}, offline{6515}, mood{6537}, orders{1801}, gifts{1805}, dishes{1803}, cooking{1799};
 const ShopItemId permanentOrders{2507};
 constexpr uint32_t shelfWithoutBadges = 1010;
-
-// Nobody pays for what would be lost: minutes of orders without a store, experience when all have learnt
-// everything, an hour's rent of nothing.
-bool IsWorthIt(const tShopFrame& shelf, const tShopItem& item) {
-  if (shelf.frame == "frame8" && The<MallModel>().StoreCount() == 0) return false;
-  const ShopItemValueCollect value = The<ShopModel>().GetShopItemValue(item.id);
-  if (value.GetFirstNumValue() == 0) return false;
-  const auto* const first = Table<Tables::tItem>::FindItemByID((*value.itemNums.begin()).first);
-  return !first || first->itemType != EnumDefine::ItemType::CompanyExp || The<CompanyModel>().IsExpOfUse();
-}
 
 }  // namespace
 
@@ -93,7 +79,7 @@ void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
 
 void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const Explain& showFirst) {
   const bool isThere = The<ShopModel>().IsOfUse(item),
-             isUnlocked = ShopModel::IsUnlocked(item) && IsWorthIt(shelf, item),
+             isUnlocked = ShopModel::IsUnlocked(item) && The<ShopModel>().IsWorthIt(item),
              isInDiamonds = isThere && item.payType == PayType::Diamond;
   dBtn->Owner().SetActive(isInDiamonds);
   mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);

@@ -35,6 +35,8 @@ class ShopModel : public Model {
   static bool IsUnlocked(const Tables::tShopItem& item);
   // Its limit isn't reached, and it brings something that the player doesn't have yet.
   bool IsOfUse(const Tables::tShopItem& item) const;
+  // Not so while it would be lost: experience when no tenant can learn, minutes of orders without a store.
+  bool IsWorthIt(const Tables::tShopItem& item) const;
   std::string GetIapPriceString(uint32_t shopItemId) const;
   ShopItemValueCollect GetShopItemValue(uint32_t shopItemId) const;
   static ShopItemValueCollect GetShopItemValueByGroupId(uint32_t dropId) {

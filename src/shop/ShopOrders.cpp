@@ -17,14 +17,11 @@
 #include "core/wallet/Business.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/base/Log.h"
-#include "engine/base/ToInt.h"
 #include "foundation/EventEmitter.h"
-#include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/UIManager.h"
 #include "shop/PackPrice.h"
 #include "shop/ShopModel.h"
-#include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 
@@ -71,51 +68,10 @@ RewardPolicy PolicyOf(const tShopItem& item, bool isFirst) {
 
 }  // namespace
 
-bool ShopModel::IsSoldHere(const tShopItem& item) {
-  return item.diamondShow == 0 ||
-         item.diamondShow == static_cast<int32_t>(Base::PackageSetting::Instance().ShopChannel);
-}
-
-bool ShopModel::IsUnlocked(const tShopItem& item) {
-  if (item.param2.size() < 2) return true;
-  const auto needed = static_cast<uint32_t>(item.param2[1]);
-  if (item.param2[0] == -1) return The<PropertyModel>().IsBoughtBuilding(needed);
-  return BagController::IsEnough(static_cast<uint32_t>(item.param2[0]), needed);
-}
-
-bool ShopModel::IsOfUse(const tShopItem& item) const {
-  if (!CheckShopItemEnable(item.id)) return false;
-  const auto* const contents = Table<Tables::tDropGroup>::FindItemByID(item.dropId);
-  return !contents || !std::ranges::all_of(contents->itemIdGroups, [&](uint32_t id) {
-    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
-    return thing && Business::IsOwned(*thing, item.numLimit == 1);
-  });
-}
-
-uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {
-  if (item.param2.empty()) return 0;
-  const auto* const bonus = Table<Tables::tDropGroup>::FindItemByID(static_cast<uint32_t>(item.param2[0]));
-  return bonus && !bonus->itemsCount.empty() ? Engine::ToInt<uint32_t>(bonus->itemsCount[0]) : 0;
-}
-
 std::string ShopModel::GetIapPriceString(uint32_t shopItemId) const {
   const tShopItem* const item = ItemOf(shopItemId);
   const tShopPrice* const price = item ? PriceOf(*item) : nullptr;
   return !price || price->GetPriceShow().empty() ? PackPrice::unknown : price->GetPriceShow();
-}
-
-ShopItemValueCollect ShopModel::GetShopItemValue(uint32_t shopItemId) const {
-  const tShopItem* const item = ItemOf(shopItemId);
-  return ShopItemValueCollect(item ? item->dropId : 0);
-}
-
-EnumDefine::ValueProperty ShopModel::GetSingleItemBuff(uint32_t shopItemId) const {
-  const ShopItemValueCollect value = GetShopItemValue(shopItemId);
-  for (const auto& [id, count] : value.itemNums) {
-    const auto kind = ShopItemValueCollect::BonusOf(id).kind;
-    if (kind != EnumDefine::ValueProperty::None) return kind;
-  }
-  return EnumDefine::ValueProperty::None;
 }
 
 // --- Buying

@@ -85,16 +85,18 @@ class ShopOrdersTest : public PlayerTest {
     Set(63, 30);
     Set(64, 300);
     Fill<Tables::tItem>(R"([{"id":1},{"id":2},{"id":4021,"itemType":"ShopEmployee","diamondValue":1000},
-        {"id":6,"itemType":"Prop","diamondValue":250},{"id":7,"itemType":"MonthCard"}])");
+        {"id":6,"itemType":"Prop","diamondValue":250},{"id":7,"itemType":"MonthCard"},
+        {"id":3008,"itemType":"Prop"}])");
     Fill<Tables::tShopEmployee>(R"([{"id":4021}])");
     Fill<Tables::tDropGroup>(R"([{"id":1,"itemIdGroups":[4021,1],"itemsCount":[1,60]},
         {"id":2,"itemIdGroups":[1],"itemsCount":[100]},{"id":3,"itemIdGroups":[1],"itemsCount":[7.9]},
-        {"id":4,"itemIdGroups":[6],"itemsCount":[1]},{"id":5,"itemIdGroups":[7],"itemsCount":[1]}])");
+        {"id":4,"itemIdGroups":[6],"itemsCount":[1]},{"id":5,"itemIdGroups":[7],"itemsCount":[1]},
+        {"id":6,"itemIdGroups":[3008],"itemsCount":[60]}])");
     Fill<Tables::tShopItem>(R"([{"id":1,"payType":"Money","payNum":1,"numLimit":99999,"dropId":1},
         {"id":2,"payType":"Money","payNum":2,"dropId":2,"param2":[3]},
         {"id":3,"payType":"Diamond","payNum":50,"numLimit":1,"dropId":4},
         {"id":4,"payType":"Money","payNum":4,"numLimit":99999,"dropId":2,"combination":1,"item_content":[3,5]},
-        {"id":5,"payType":"Money","payNum":5,"dropId":5},{"id":6,"payType":"Ad","dropId":2}])");
+        {"id":5,"payType":"Money","payNum":5,"dropId":5},{"id":6,"payType":"Ad","dropId":2},{"id":7,"payType":"Diamond","payNum":20,"dropId":6}])");
     Fill<Tables::tShopPrice>(
         R"([{"id":1,"iapId_wx":"pack","pricePay_wx":600},{"id":2,"iapId_wx":"gold","pricePay_wx":99},
         {"id":4,"iapId_wx":"bundle"},{"id":5,"iapId_wx":"card"}])");
@@ -223,6 +225,12 @@ TEST_F(ShopOrdersTest, NobodyIsOfferedWhatTheyHave) {
   BagController::AddItem(EAddWay::Task, 6, 1);
   EXPECT_TRUE(isOfUse(1)) << "there are diamonds in it, too";
   EXPECT_FALSE(isOfUse(3));
+
+  const auto isWorthIt = [](uint32_t item) {
+    return Shop().IsWorthIt(*Table<Tables::tShopItem>::FindItemByID(item));
+  };
+  EXPECT_TRUE(isWorthIt(1));
+  EXPECT_FALSE(isWorthIt(7)) << "there is no store that takes orders";
 }
 
 TEST_F(ShopOrdersTest, PacksBringWhatTheyPromise) {

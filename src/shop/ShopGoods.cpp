@@ -1,0 +1,73 @@
+// The part of ShopModel that knows what is for sale, and what it comes to for this player.
+
+#include <algorithm>
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/Business.h"
+#include "engine/base/ToInt.h"
+#include "foundation/PackageSetting.h"
+#include "mall/MallModel.h"
+#include "rooms/CompanyModel.h"
+#include "shop/ShopModel.h"
+#include "town/PropertyModel.h"
+
+namespace Nuvor::Game {
+
+using Tables::tShopItem;
+
+static const ItemId minutesOfOrders{3008}, permanentOrders{3009};
+
+bool ShopModel::IsSoldHere(const tShopItem& item) {
+  return item.diamondShow == 0 ||
+         item.diamondShow == static_cast<int32_t>(Base::PackageSetting::Instance().ShopChannel);
+}
+
+bool ShopModel::IsUnlocked(const tShopItem& item) {
+  if (item.param2.size() < 2) return true;
+  const auto needed = static_cast<uint32_t>(item.param2[1]);
+  if (item.param2[0] == -1) return The<PropertyModel>().IsBoughtBuilding(needed);
+  return BagController::IsEnough(static_cast<uint32_t>(item.param2[0]), needed);
+}
+
+bool ShopModel::IsOfUse(const tShopItem& item) const {
+  if (!CheckShopItemEnable(item.id)) return false;
+  const auto* const contents = Table<Tables::tDropGroup>::FindItemByID(item.dropId);
+  return !contents || !std::ranges::all_of(contents->itemIdGroups, [&](uint32_t id) {
+    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
+    return thing && Business::IsOwned(*thing, item.numLimit == 1);
+  });
+}
+
+bool ShopModel::IsWorthIt(const tShopItem& item) const {
+  const ShopItemValueCollect value = GetShopItemValue(item.id);
+  if (value.GetFirstNumValue() == 0) return false;
+  const uint32_t first = (*value.itemNums.begin()).first;
+  if (first == minutesOfOrders || first == permanentOrders) return The<MallModel>().StoreCount() > 0;
+  const auto* const thing = Table<Tables::tItem>::FindItemByID(first);
+  return !thing || thing->itemType != EnumDefine::ItemType::CompanyExp || The<CompanyModel>().IsExpOfUse();
+}
+
+uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {
+  if (item.param2.empty()) return 0;
+  const auto* const bonus = Table<Tables::tDropGroup>::FindItemByID(static_cast<uint32_t>(item.param2[0]));
+  return bonus && !bonus->itemsCount.empty() ? Engine::ToInt<uint32_t>(bonus->itemsCount[0]) : 0;
+}
+
+ShopItemValueCollect ShopModel::GetShopItemValue(uint32_t shopItemId) const {
+  const tShopItem* const item = Table<tShopItem>::FindItemByID(shopItemId);
+  return ShopItemValueCollect(item ? item->dropId : 0);
+}
+
+EnumDefine::ValueProperty ShopModel::GetSingleItemBuff(uint32_t shopItemId) const {
+  const ShopItemValueCollect value = GetShopItemValue(shopItemId);
+  for (const auto& [id, count] : value.itemNums) {
+    const auto kind = ShopItemValueCollect::BonusOf(id).kind;
+    if (kind != EnumDefine::ValueProperty::None) return kind;
+  }
+  return EnumDefine::ValueProperty::None;
+}
+
+}  // namespace Nuvor::Game
