@@ -105,7 +105,6 @@ void FeatureButtons::Register() {
   EventEmitter::RegisterForAll<StarChangeEvent, TreeHoleEndAddEvent, GMEvent, StoreBuildEndEvent,
                                GuideGroupFinishEvent, ShopPurchaseResultEvent>(
       Framework::OnEvent::Make<&FeatureButtons::Show>(this));
-  EventEmitter::Register<&FeatureButtons::OnBundles>(this);
   EventEmitter::Register<&FeatureButtons::OnCamera>(this);
 }
 

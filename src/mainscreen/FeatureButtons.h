@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/events/FloorEvents.h"
-#include "core/events/HostEvents.h"
 #include "mainscreen/UIHostView.h"
 
 namespace Nuvor::Game {
@@ -19,10 +18,6 @@ class FeatureButtons : public Engine::Referable {
  private:
   void ResizeMenu(float height);
 
-  // The player sees them, from wherever.
-  void OnBundles(OpenGroupPackEvent&) {
-    if (view) view->BtnGroupRedDot->SetEnabled(false);
-  }
   // Whoever goes to a room has done with the menu.
   void OnCamera(MoveCameraEvent&) {
     if (view) ResizeMenu(0);

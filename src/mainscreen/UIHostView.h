@@ -52,7 +52,7 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Object> ShopList;
   Button BtnGlowUp, BtnMoving, BtnNew, BtnCash, BtnGroup, BtnTrial, BtnPiggy;
   Engine::Ref<Engine::Label> LblGlowUp, LblMoving, LblPiggy;
-  Engine::Ref<Engine::Image> BtnNewRedDot, BtnCashRedDot, BtnGroupRedDot, BtnTrialRedDot;
+  Engine::Ref<Engine::Image> BtnNewRedDot;
   Engine::Ref<Engine::Slider> SliderPiggy;
 
   // Who has come to see the boss, and what waits
@@ -100,11 +100,8 @@ class UIHostView final : public Framework::View {
             {"Content/Mid/ShopList/BtnNew", &UIHostView::BtnNew},
             {"Content/Mid/ShopList/BtnNew/RedPoint", &UIHostView::BtnNewRedDot},
             {"Content/Mid/ShopList/BtnCash", &UIHostView::BtnCash},
-            {"Content/Mid/ShopList/BtnCash/RedPoint", &UIHostView::BtnCashRedDot},
             {"Content/Mid/ShopList/BtnGroup", &UIHostView::BtnGroup},
-            {"Content/Mid/ShopList/BtnGroup/RedPoint", &UIHostView::BtnGroupRedDot},
             {"Content/Mid/BtnTrial", &UIHostView::BtnTrial},
-            {"Content/Mid/BtnTrial/RedPoint", &UIHostView::BtnTrialRedDot},
             {"Content/Mid/BtnPiggy", &UIHostView::BtnPiggy},
             {"Content/Mid/BtnPiggy/sld_Piggy", &UIHostView::SliderPiggy},
             {"Content/Mid/BtnPiggy/sld_Piggy/Fill Area/tx_Piggy", &UIHostView::LblPiggy},

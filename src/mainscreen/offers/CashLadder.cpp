@@ -73,10 +73,7 @@ void CashLadder::ShowButton() {
 
 void CashLadder::Open() {
   screen.Open([this](UICashPackageView& view) {
-    if (host) {
-      view.home = host->BtnCash->Owner();
-      host->BtnCashRedDot->SetEnabled(false);
-    }
+    if (host) view.home = host->BtnCash->Owner();
     Fill(view);
   });
 }

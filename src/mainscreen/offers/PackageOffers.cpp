@@ -88,6 +88,7 @@ void PackageOffers::Init(UIHostView& newHost) {
   host = newHost;
   UIHelper::OnButton(host->BtnGlowUp, [this] { OpenFromButton(Kind::Stars); });
   UIHelper::OnButton(host->BtnMoving, [this] { OpenFromButton(Kind::Moving); });
+  host->BtnNewRedDot->SetEnabled(true);  // until the player has looked, in this run
   UIHelper::OnButton(host->BtnNew, [this] {
     host->BtnNewRedDot->SetEnabled(false);
     EventEmitter::Emit(OpenShopPakeageEvent{.packageType = static_cast<int32_t>(Kind::NewPlayer)});
