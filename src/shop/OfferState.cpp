@@ -12,6 +12,7 @@
 #include "core/wallet/BagController.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "foundation/ULogger.h"
 #include "presentation/LanguageUtility.h"
 #include "shop/MonthCardTerms.h"
 #include "shop/PackPrice.h"
@@ -88,11 +89,15 @@ OfferState OfferState::Of(const Tables::tShopItem& offer) {
 }
 
 void OfferState::Do() const {
-  if (act == Act::Buy) The<ShopModel>().BuyShopItem(item, true);
+  if (act == Act::Buy) {
+    FirmWare::ULogger::Log(0, "调起购买");
+    The<ShopModel>().BuyShopItem(item, true);
+  }
   if (act == Act::OpenBank) EventEmitter::Emit(OpenPiggyBankEvent());
   if (act == Act::OpenFund && !ControllerManager::SystemIsOpened(SystemEntry::Fund))
     ControllerManager::OpenSystem(SystemEntry::Fund);
   if (act != Act::TakeDiamonds || The<ShopModel>().IsDailyGet()) return;
+  FirmWare::ULogger::Log(0, "领取月卡每日奖励");
   The<ShopModel>().MonthCardGetDaily();
   BagController::AddItem(EAddWay::MonthCard, BagController::id_SOURCE_DIAMOND,
                          MonthCardTerms::DiamondsPerDay());
