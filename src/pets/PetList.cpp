@@ -3,13 +3,8 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/NativeExtension.h"
-#include "core/tables/SharedTables.h"
-#include "core/tables/ShopTables.h"
-#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
@@ -18,29 +13,12 @@
 #include "foundation/EventEmitter.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
-#include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
-#include "shop/PackPrice.h"
-#include "shop/ShopItemValueCollect.h"
-#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
-using Tables::tShopItem;
-
-namespace {
-
-const ShopItemId petGift{1015}, snackBox{2501};
-constexpr uint32_t giftPage = 23, boxPage = 24;  // in reports
-
-Engine::Sprite PictureOf(uint32_t item) {
-  const auto* const row = Table<Tables::tItem>::FindItemByID(item);
-  return row ? Framework::AtlasMgr::GetSprite(row->spicon) : Engine::Sprite();
-}
-
-}  // namespace
 
 struct PetList::Row {
   Engine::Ref<Engine::Image> ImgIcon, ImgIncome, RedPoint;
@@ -73,11 +51,6 @@ void PetList::Init(UIPetsView& view) {
     screen.Close();
     EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
   });
-  UIHelper::OnClose(view.ItemInfoPageCloseBtn, [this] { screen->ObjSnackInfo->SetActive(false); });
-  boxPrice.Init(view.ItemInfoPageBuyBtn, view.ItemInfoPageBuyBtnText, [this] {
-    screen->ObjSnackInfo->SetActive(false);
-    The<ShopModel>().BuyShopItem(snackBox, true);
-  });
   view.ObjScroll->itemCountFunc = [] { return static_cast<int>(The<PetModel>().ListPetsId().size()); };
   view.ObjScroll->FillRows<Row>("Item", [this](int index, Row& row) {
     Fill(The<PetModel>().ListPetsId()[static_cast<size_t>(index)], row);
@@ -90,7 +63,7 @@ void PetList::Init(UIPetsView& view) {
 
 void PetList::OnOpen(OpenPetsViewEvent&) {
   screen.Open([this](UIPetsView& view) {
-    view.ObjSnackInfo->SetActive(false);
+    view.offer.ObjSnackInfo->SetActive(false);
     ShowAll();
   });
 }
@@ -105,7 +78,7 @@ void PetList::ShowAll() {
   screen->ObjScroll->Owner().SetActive(hasPets);
   screen->ObjScroll->UpdateData(false);
   ShowFreeSnack();
-  ShowOffer();
+  screen->offer.Show();
 }
 
 // It is had in the shop.
@@ -115,55 +88,6 @@ void PetList::ShowFreeSnack() {
   screen->ObjTime->SetActive(left > 0);
   screen->BtnFree->SetEnabled(left <= 0);
   if (left > 0) screen->LblTimeFree->SetText(Framework::DateTimeExtensions::FormatNum(left));
-}
-
-// The gift for real money comes first; after that there is a box of snacks for diamonds.
-void PetList::ShowOffer() {
-  const bool isGift = The<ShopModel>().CheckShopItemEnable(petGift);
-  const auto* const row = Table<tShopItem>::FindItemByID(isGift ? petGift : snackBox);
-  if (!row) return;
-  screen->PackName->SetText(LanguageUtility::ToWords(row->name));
-  screen->giftPicture->SetActive(isGift);
-  screen->boxPicture->SetActive(!isGift);
-  const ShopItemValueCollect value(row->dropId);
-  screen->items.Resize(value.itemNums.Count());
-  size_t place = 0;
-  for (const auto& [id, count] : value.itemNums) screen->items[place++].icon->sprite = PictureOf(id);
-  ShowPrice(*row);
-  screen->BtnBanner->SetEnabled(isGift);
-  UIHelper::OnButton(screen->BtnBanner, [row] {
-    EventEmitter::Emit(ShopGroupInfoEvent{.tShopItem = row, .isByPackage = true});
-    NativeExtension::PageOpenDot(giftPage);
-  });
-  UIHelper::OnButton(screen->BtnShop, [this, isGift] {
-    isGift ? The<ShopModel>().BuyShopItem(petGift, true) : ShowSnackBox();
-  });
-}
-
-void PetList::ShowPrice(const tShopItem& offer) {
-  const bool isMoney = offer.payType == EnumDefine::PayType::Money;
-  const std::string price =
-      isMoney ? The<ShopModel>().GetIapPriceString(offer.id) : LanguageUtility::Number(offer.payNum);
-  const std::string former = isMoney ? PackPrice::GetDoublePrice(price, offer.item_pref) : std::string();
-  screen->price->SetText(price);
-  screen->priceIcon->SetActive(!isMoney);
-  screen->formerPrice->SetText(former);
-  screen->formerPrice->Owner().SetActive(!former.empty());
-}
-
-void PetList::ShowSnackBox() {
-  const tShopItem& row = *Table<tShopItem>::FindItemByID(snackBox);
-  const ShopItemValueCollect value(row.dropId);
-  size_t place = 0;
-  for (const auto& [id, count] : value.itemNums) {
-    if (place == screen->snackList.size()) break;
-    UIPetsView::Content& shown = screen->snackList[place++];
-    shown.icon->sprite = PictureOf(id);
-    shown.num->SetText(LanguageUtility::Number(count));
-  }
-  boxPrice.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(row.payNum)});
-  screen->ObjSnackInfo->SetActive(true);
-  NativeExtension::PageOpenDot(boxPage);
 }
 
 void PetList::Fill(uint32_t petId, Row& row) {

@@ -1,17 +1,12 @@
 #pragma once
 
 #include "core/events/PetEvents.h"
-#include "core/wallet/PriceButton.h"
 #include "pets/UIPetsView.h"
 #include "presentation/Screen.h"
 
 namespace Nuvor::Game {
 
-namespace Tables {
-struct tShopItem;
-}
-
-// The player's pets, what there is to eat, and more of it.
+// The player's pets, what there is to eat for them, and an offer.
 class PetList : public Engine::Referable {
  public:
   void Register();
@@ -21,9 +16,6 @@ class PetList : public Engine::Referable {
   void Init(UIPetsView& view);
   void ShowAll();
   void ShowFreeSnack();
-  void ShowOffer();
-  void ShowPrice(const Tables::tShopItem& offer);
-  void ShowSnackBox();
   void Fill(uint32_t petId, Row& row);
 
   void OnOpen(OpenPetsViewEvent&);
@@ -32,7 +24,6 @@ class PetList : public Engine::Referable {
     if (screen) ShowAll();
   }
 
-  PriceButton boxPrice;
   Framework::Screen<UIPetsView> screen{eVIEW_ID::PETS_VIEW, {}, [this](UIPetsView& view) { Init(view); }};
 };
 
