@@ -1,14 +1,26 @@
 #include "pets/PetData.h"
 
+#include <algorithm>
+
 #include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
 constexpr uint32_t wellFedPercent = 159, freeSnack = 61;  // global settings
 
 const Tables::tPets* PetInfo::Config() const { return Table<Tables::tPets>::FindItemByID(Id); }
+
+std::string PetInfo::DisplayName() const {
+  return Name.empty() && Config() ? Framework::LanguageUtility::ToWords(Config()->name) : Name;
+}
+
+float PetInfo::Fullness() const {
+  if (!Config()) return 0;
+  return std::clamp(static_cast<float>(Hunger) / static_cast<float>(Config()->max_hungry), 0.0f, 1.0f);
+}
 
 int32_t PetInfo::CountOfGifts() const {
   int32_t sum = 0;

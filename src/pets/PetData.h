@@ -24,6 +24,8 @@ struct PetInfo {
 
   // None when the tables don't know the pet any more.
   const Tables::tPets* Config() const;
+  std::string DisplayName() const;
+  float Fullness() const;  // 0 to 1
   int32_t CountOfGifts() const;
   // 1 when it has eaten enough for its better bonus, else 0.
   int32_t GetHungerIndexByRate() const;

@@ -1,7 +1,5 @@
 #include "pets/PetList.h"
 
-#include <algorithm>
-
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
@@ -13,12 +11,11 @@
 #include "foundation/EventEmitter.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
-#include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+using Framework::EventEmitter, Framework::UIHelper;
 
 struct PetList::Row {
   Engine::Ref<Engine::Image> ImgIcon, ImgIncome, RedPoint;
@@ -94,12 +91,10 @@ void PetList::Fill(uint32_t petId, Row& row) {
   const PetInfo* const pet = The<PetModel>().GetPetInfo(petId);
   const Tables::tPets* const config = pet ? pet->Config() : nullptr;
   if (!config) return;
-  const float full =
-      std::clamp(static_cast<float>(pet->Hunger) / static_cast<float>(config->max_hungry), 0.0f, 1.0f);
   row.ImgIcon->sprite = screen->GetSprite(config->icon + "-big");
-  row.LblName->SetText(pet->Name.empty() ? LanguageUtility::ToWords(config->name) : pet->Name);
-  row.SliderHunger->SetValue(full);
-  row.LblHungerFill->SetText(Engine::Format("{0:0.00}%", full * 100));
+  row.LblName->SetText(pet->DisplayName());
+  row.SliderHunger->SetValue(pet->Fullness());
+  row.LblHungerFill->SetText(Engine::Format("{0:0.00}%", pet->Fullness() * 100));
   if (!config->bonusIcon.empty()) row.ImgIncome->sprite = screen->GetSprite(config->bonusIcon);
   row.LblIncome->SetText(The<PetModel>().GetPetBufDisplayString(pet));
   row.RedPoint->SetEnabled(PetModel::DetectOnePet(pet));

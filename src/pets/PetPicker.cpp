@@ -51,8 +51,7 @@ ResidentPicker::Resident PetPicker::Describe(uint32_t petId) {
                                  .isOwned = pet != nullptr};
   if (!pet) return shown;
   shown.place = MallModel::GetStoreName(pet->GetSettleState().first);
-  shown.food = {.fullness = static_cast<float>(pet->Hunger) / static_cast<float>(config.max_hungry),
-                .isWellFed = pet->GetHungerIndexByRate() == 1};
+  shown.food = {.fullness = pet->Fullness(), .isWellFed = pet->GetHungerIndexByRate() == 1};
   return shown;
 }
 

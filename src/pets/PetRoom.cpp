@@ -95,7 +95,7 @@ void PetRoom::ShowPet() {
   home.Close();
   screen->BtnLeft->Owner().SetActive(petId != pets.front());
   screen->BtnRight->Owner().SetActive(petId != pets.back());
-  screen->LblName->SetText(Pet()->Name.empty() ? LanguageUtility::ToWords(config.name) : Pet()->Name);
+  screen->LblName->SetText(Pet()->DisplayName());
   screen->ImgIcon->sprite = screen->GetSprite(config.icon + "-pet");
   Engine::Object& picture = screen->ImgIcon->Owner();
   picture.GetBox()->SetSize({static_cast<float>(config.uisize[0]), static_cast<float>(config.uisize[1])});
@@ -113,10 +113,8 @@ void PetRoom::ShowPet() {
 }
 
 void PetRoom::ShowHunger() {
-  const float full = std::clamp(
-      static_cast<float>(Pet()->Hunger) / static_cast<float>(Pet()->Config()->max_hungry), 0.0f, 1.0f);
-  screen->SliderHunger->SetValue(full);
-  screen->LblHungerFill->SetText(Format("{0:0.00}%", full * 100));
+  screen->SliderHunger->SetValue(Pet()->Fullness());
+  screen->LblHungerFill->SetText(Format("{0:0.00}%", Pet()->Fullness() * 100));
   screen->LblIncome->SetText(The<PetModel>().GetPetBufDisplayString(Pet()));
 }
 
