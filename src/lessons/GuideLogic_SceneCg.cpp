@@ -19,6 +19,8 @@
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
 #include "lessons/GuideModel.h"
+#include "merge/ComposeData.h"
+#include "merge/ComposeModel.h"
 #include "presentation/SceneMgr.h"
 #include "presentation/UIHelper.h"
 #include "presentation/UIManager.h"
@@ -83,10 +85,15 @@ void GuideLogic_SceneCg::ClearScreen() const {
     UIManager::SetUILayerActive(static_cast<eUILayerType>(layer), false);
 }
 
+// Once: who sees it again still has them.
 void GuideLogic_SceneCg::SendIngredients() const {
   constexpr Engine::Vector3 start{215, -255, 0};  // near the middle of the board
-  for (const int32_t ingredient : tGlobal::ListOf(ingredientsSetting))
-    EventEmitter::Emit(ComposeFinishEvent{.sourceId = static_cast<uint32_t>(ingredient), .startPos = start});
+  const bool isFirst = The<ComposeData>().posToItem.Keys().empty();
+  for (const int32_t number : tGlobal::ListOf(ingredientsSetting)) {
+    const auto ingredient = static_cast<uint32_t>(number);
+    if (isFirst) The<ComposeModel>().AddIngreDient(ingredient, 1);
+    EventEmitter::Emit(ComposeFinishEvent{.sourceId = ingredient, .startPos = start});
+  }
 }
 
 // --- The cut-scene

@@ -20,6 +20,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Contains.h"
 #include "engine/ui/Canvas.h"
 #include "extras/SettingModel.h"
 #include "foundation/EventEmitter.h"
@@ -104,7 +105,22 @@ void ComposeController::ShowView(UIComposeView& view) {
   locks.Show();
   hint.Restart(view);
   ShowCounts();
-  for (const ComposeFinishEvent& one : std::exchange(arrived, {})) goods.Fly(one.sourceId, one.startPos);
+  ShowArrived();
+}
+
+// What was sent while nobody looked falls into its cells now.
+void ComposeController::ShowArrived() {
+  constexpr float seconds = 0.5f;
+  std::vector<int32_t> cells;
+  for (const ComposeFinishEvent& one : std::exchange(arrived, {})) {
+    for (int32_t cell = 0; cell < ComposeModel::TotalCeils; ++cell) {
+      if (The<ComposeModel>().TryGetPosToItem(cell) != one.sourceId || Engine::Contains(cells, cell))
+        continue;
+      tiles.ShowFrom(cell, Engine::Vector2(one.startPos), seconds);
+      cells.push_back(cell);
+      break;
+    }
+  }
 }
 
 void ComposeController::ShowCounts() {

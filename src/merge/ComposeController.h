@@ -27,6 +27,7 @@ class ComposeController final : public Controller {
  private:
   void Init(UIComposeView& view);
   void ShowView(UIComposeView& view);
+  void ShowArrived();
   void ShowCounts();
 
   void Step();
@@ -51,7 +52,7 @@ class ComposeController final : public Controller {
   BoardLocks locks;
   Suppliers suppliers;
   FinishedGoods goods;
-  std::vector<ComposeFinishEvent> arrived;  // while the board was closed
+  std::vector<ComposeFinishEvent> arrived;  // ingredients, while the board was closed
   BoardHint hint{tiles};
   BoardHand hand;
 };
