@@ -45,7 +45,11 @@ Ref<BubbleMsg> BubbleManager::Alloc(Ref<Object> target, Ref<Object> parentNode) 
   const Ref<BubbleMsg> bubble = instance->GetOrAdd<BubbleMsg>();
   bubble->Init(target);
   instance->SetParent(parentNode ? parentNode : HostView()->root);
-  if (!parentNode) instance->MoveToFront();  // below what somebody says
+  if (parentNode) {
+    HostView()->crowd->Join(bubble);
+  } else {
+    instance->MoveToFront();  // below what somebody says
+  }
   instance->SetPosition(Engine::Vector3(0));
   return bubble;
 }

@@ -1,5 +1,6 @@
 #include "presentation/BubbleMsg.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/Clock.h"
@@ -41,10 +42,17 @@ Engine::NodeList<BubbleMsg> BubbleMsg::Nodes() {
           {"bubble3/bg/Icon", &BubbleMsg::npcIcon}};
 }
 
+void BubbleMsg::OnCreated() {
+  Engine::Bind(*this, Owner());
+  std::ranges::transform(std::array{mood.part, action, increase, decrease}, signs.begin(),
+                         [](const Ref<Object>& part) { return part->GetOrAdd<Engine::Group>(); });
+}
+
 void BubbleMsg::Init(Ref<Object> newTarget) {
   IsNeedUpdatePos = true;
   target = newTarget;
   moodTransfer = 0;
+  showsSign = true;
   ResetAll();
   ShowOnly(*action, "");
 }
@@ -72,7 +80,21 @@ void BubbleMsg::Timed::Pass() {
 void BubbleMsg::OnFrame() {
   const bool wasTalking = dialog.part->IsSwitchedOn();
   for (Timed* const timed : {&exp, &dialog, &mood}) timed->Pass();
+  FadeSign();
   if (wasTalking && !dialog.part->IsSwitchedOn() && IsNeedUpdatePos) Owner().MoveToFront();
+}
+
+bool BubbleMsg::HasSign() const {
+  const auto shows = [](const Ref<Object>& part) {
+    return part->IsActive() &&
+           std::ranges::any_of(part->ChildList(), [](const auto& sign) { return sign->IsSwitchedOn(); });
+  };
+  return shows(action) || shows(mood.part);
+}
+
+void BubbleMsg::FadeSign() {
+  const float step = static_cast<float>(Engine::Clock::gameTime) * (showsSign ? 5.0f : -5.0f);
+  for (const Ref<Engine::Group>& sign : signs) sign->alpha = std::clamp(sign->alpha + step, 0.0f, 1.0f);
 }
 
 void BubbleMsg::OnAfterFrame() {

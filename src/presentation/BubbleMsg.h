@@ -1,10 +1,12 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <string>
 
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "foundation/EventAdaptor.h"
 
@@ -31,6 +33,11 @@ class BubbleMsg final : public Engine::Component {
   // Arrows up or down: one for more than 1, two for more than 2 and so on.
   void ShowMoodTransfer(float moodTransferVlaue);
 
+  // What he is about to do and how he feels are signs: they fade out where there is no room for them.
+  bool HasSign() const;
+  bool ShowsSign() const { return showsSign; }
+  void ShowSign(bool value) { showsSign = value; }
+
   void SetRepairFloat(bool isActive) { repair->SetActive(isActive); }
   void RefreshRepairFloat(float timer, float totalTime);
 
@@ -44,7 +51,7 @@ class BubbleMsg final : public Engine::Component {
   void SetClickEvent(std::function<void()> action);
   void RemoveClickEvent() { npcBubbleBtn->ClearEvent(); }
 
-  void OnCreated() override { Engine::Bind(*this, Owner()); }
+  void OnCreated() override;
   void OnFrame() override;
   void OnAfterFrame() override;
 
@@ -67,15 +74,18 @@ class BubbleMsg final : public Engine::Component {
   void ResetAll();
   void TurnDialog();
   bool HasRoomToTalk() const;
+  void FadeSign();
   void Talk(const std::string& content, float hideTime);
   void SetMood(int32_t moodState, int32_t foodState);
 
   Engine::Ref<Engine::Object> target;
   float moodTransfer = 0;
+  bool showsSign = true;
   Timed exp, dialog, mood;
   Engine::Ref<Engine::Label> expText, dialogText;
   Engine::Ref<Engine::Image> moodImage, repairImage, npcIcon;
   Engine::Ref<Engine::Object> action, repair, treeHold, increase, decrease;
+  std::array<Engine::Ref<Engine::Group>, 4> signs;
   Engine::Ref<FirmWare::EventAdaptor> npcBubbleBtn, btnTreeHold;
 };
 

@@ -18,6 +18,7 @@
 #include "presentation/RedPointMgr.h"
 #include "presentation/SceneMgr.h"
 #include "presentation/ScrollRectEx.h"
+#include "presentation/SignCrowd.h"
 #include "presentation/SimpleDisplayAdapter.h"
 #include "presentation/UIManager.h"
 #include "presentation/UIPropTipsView.h"
@@ -34,6 +35,7 @@ void Presentation::RegisterClasses() {
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
   Classes::Add<KeepsWidth>("KeepsWidth");
   Classes::Add<BubbleMsg>("BubbleMsg");
+  Classes::Add<SignCrowd>("SignCrowd");
   Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<BoundButton>("BoundButton");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");

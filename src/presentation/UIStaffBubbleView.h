@@ -1,5 +1,6 @@
 #pragma once
 
+#include "presentation/SignCrowd.h"
 #include "presentation/View.h"
 
 namespace Nuvor::Game {
@@ -8,8 +9,11 @@ namespace Nuvor::Game {
 class UIStaffBubbleView final : public Framework::View {
  public:
   Engine::Ref<Engine::Object> root;
+  Engine::Ref<Framework::SignCrowd> crowd;
 
-  static Engine::NodeList<UIStaffBubbleView> Nodes() { return {{"Content", &UIStaffBubbleView::root}}; }
+  static Engine::NodeList<UIStaffBubbleView> Nodes() {
+    return {{"Content", &UIStaffBubbleView::root}, {"Content", &UIStaffBubbleView::crowd}};
+  }
   eUILayerType LayerType() const override { return eUILayerType::Scene; }
 };
 

@@ -101,6 +101,29 @@ TEST_F(BubbleManagerTest, HidesPartsInGameTime) {
   EXPECT_EQ(Shown(bubble->Owner()), "Dialog");
 }
 
+TEST_F(BubbleManagerTest, SignsNeverCoverEachOther) {
+  Start();
+  std::vector<Ref<BubbleMsg>> bubbles;
+  for (const float x : {0.0f, 50.0f, 140.0f}) {
+    const Ref<Object> person = Object::Create("Person"), canvas = Object::Create("Canvas", person);
+    person->SetPosition({x, 0, 0});
+    bubbles.push_back(BubbleManager::Alloc(person, canvas));
+    bubbles.back()->IsNeedUpdatePos = false;
+    bubbles.back()->ShowPersonActionHint("WCBumble", true, 0);
+    Frames(2);
+  }
+  const auto alpha = [&](size_t i) {
+    return bubbles[i]->Owner().Find("Action")->Get<Engine::Group>()->alpha;
+  };
+  Frames(60);
+  EXPECT_EQ(alpha(0), 1);
+  EXPECT_EQ(alpha(1), 0) << "he stands behind the first one";
+  EXPECT_EQ(alpha(2), 1);
+  bubbles[0]->ShowPersonActionHint("WCBumble", false, 0);
+  Frames(60);
+  EXPECT_EQ(alpha(1), 1) << "now there is room";
+}
+
 TEST_F(BubbleManagerTest, SpeaksTowardsTheMiddleOfTheScreen) {
   Start();
   Object::Create("Camera")->Add<Engine::Camera>()->halfHeight = 10;
