@@ -53,13 +53,34 @@ void Label::Fit(const ShapedText& content, Vector2 room, TextLines& result) cons
     result.Cut(content, UsedFont(), size, wraps ? room.x : endless);
     const Vector2 needed = result.Size() - tolerance;
     const bool fits = needed.x <= room.x && needed.y <= room.y && !result.CutWords();
-    if (fits || minSize <= 0 || size <= minSize) return;
+    if (!fits && minSize > 0 && size > minSize) continue;
+    if (wraps && RoomBefore(align).x == 0.5f) Balance(content, result);
+    return;
   }
+}
+
+void Label::Balance(const ShapedText& content, TextLines& result) const {
+  if (result.Lines().size() < 2 || result.CutWords()) return;
+  const float height = result.Size().y, size = result.FontSize();
+  float wide = result.Size().x, tooNarrow = wide / 2;
+  while (wide - tooNarrow > 2) {
+    const float width = (tooNarrow + wide) / 2;
+    result.Cut(content, UsedFont(), size, width);
+    (result.CutWords() || result.Size().y > height ? tooNarrow : wide) = width;
+  }
+  result.Cut(content, UsedFont(), size, wide);
 }
 
 float Label::PreferredWidth() const {
   TextLines& measured = TheScratch().lines;
   measured.Cut(Shaped(), UsedFont(), fontSize, endless);
+  return measured.Size().x;
+}
+
+float Label::BalancedWidth(float room) const {
+  TextLines& measured = TheScratch().lines;
+  measured.Cut(Shaped(), UsedFont(), fontSize, room);
+  Balance(Shaped(), measured);
   return measured.Size().x;
 }
 

@@ -13,7 +13,8 @@ namespace Engine {
 
 // Shows a text in its element's rectangle, and beyond it when there is no room. It may hold the tags
 // <color=#rrggbb> and <size=18>; protect what players typed with Plain. On an object of the world, without a
-// rectangle, the text stands at the object's origin, and 100 units of its size are one of the world.
+// rectangle, the text stands at the object's origin, and 100 units of its size are one of the world. Centred
+// lines are about equally long.
 //
 // All measures answer at once, also on inactive objects. A text is shaped only when it changes.
 class Label : public Graphic {
@@ -44,6 +45,8 @@ class Label : public Graphic {
 
   // In one line, at its own size.
   float PreferredWidth() const;
+  // Of its lines in this room, when they are about equally long.
+  float BalancedWidth(float room) const;
   // What the text, or another one in its place, takes up when there is so much room. May be higher than that.
   Vector2 SizeWithin(Vector2 room) const;
   Vector2 SizeWithin(Vector2 room, std::string_view otherText) const;
@@ -92,6 +95,8 @@ class Label : public Graphic {
   const Font& UsedFont() const { return font ? *font : *Font::Default(); }
   const ShapedText& Shaped() const;
   void Fit(const ShapedText& shaped, Vector2 room, TextLines& lines) const;
+  // Makes lines about equally long, without more of them: no single word is left for the last one.
+  void Balance(const ShapedText& shaped, TextLines& lines) const;
   float ChooseGlyphScale(const Painter& painter);
   void Compose();
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/render/Graphic.h"
+#include "engine/text/Label.h"
 #include "engine/ui/LayoutGroup.h"
 
 namespace Engine {
@@ -14,12 +14,17 @@ Vector2 FitContent::Wanted(float room) const {
   return graphic ? graphic->PreferredSize(room) : Vector2(0);
 }
 
+float FitContent::WantedWidth(float limit) const {
+  const Ref<Label> text = Owner().Get<Label>();
+  return text && text->Wraps() ? text->BalancedWidth(limit) : Wanted(limit).x;
+}
+
 void FitContent::Arrange() {
   Box& box = *Owner().GetBox();
   const bool freeWidth = box.AnchorLow().x == box.AnchorHigh().x;
   const bool freeHeight = box.AnchorLow().y == box.AnchorHigh().y;
   const float limit = widest > 0 ? widest : std::numeric_limits<float>::max();
-  if (width && freeWidth) box.SetWidth(std::min(Wanted(limit).x, limit));
+  if (width && freeWidth) box.SetWidth(std::min(WantedWidth(limit), limit));
   if (height && freeHeight) box.SetHeight(Wanted(box.Size().x).y);
 }
 

@@ -22,6 +22,7 @@ class FitContent : public Layout {
 
  private:
   Vector2 Wanted(float room) const;
+  float WantedWidth(float limit) const;
 };
 
 }  // namespace Engine

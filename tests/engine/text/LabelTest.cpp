@@ -193,6 +193,27 @@ TEST_F(LabelTest, ShrinksToItsLimitAtMost) {
   EXPECT_EQ(Text(label->SizeWithin({100, 45})), "96.0 x 43.2");  // two lines of 16
 }
 
+TEST_F(LabelTest, CentredLinesAreAboutEquallyLong) {
+  label->SetWraps(true);
+  label->align = Alignment::Center;
+  const struct {
+    const char* text;
+    float room, width;
+    int lines;
+  } cases[] = {{"一二三四五六七八九十", 200, 200, 1},
+               {"一二三四五六七八九十。", 200, 120, 2},
+               {"一二三四五六七八九十一二三四五六七八九十一", 200, 140, 3}};
+  const float lineHeight = label->SizeWithin({200, endless}, "一").y;
+  for (const auto& [text, room, width, lines] : cases) {
+    const Vector2 size = label->SizeWithin({room, endless}, text);
+    EXPECT_NEAR(size.x, width, 2) << text;
+    EXPECT_NEAR(size.y, lineHeight * static_cast<float>(lines), 1) << text;
+  }
+  label->SetText("an uncommonlylong word");
+  const float longest = label->SizeWithin({endless, endless}, "uncommonlylong").x;
+  EXPECT_GE(label->BalancedWidth(longest + 10), longest - 1) << "words stay whole";
+}
+
 TEST_F(LabelTest, LaysOutWithoutFontUntilItComes) {
   Layout::Install();
   label->Owner().Add<FitContent>();
