@@ -138,7 +138,9 @@ void DevMenuController::ShowIngredients() {
     if (!isOfUse) slot.ground->color = Engine::Color(0.5f, 0.5f, 0.5f, 1);
     slot.icon->color = isOfUse ? Engine::Color() : Engine::Color(0.5f, 0.5f, 0.5f, 1);
   }
-  screen->developGround->sprite = screen->GetSprite(kitchen.HasAll(needed) ? "btn_002" : "btn_004");
+  const bool isReady = kitchen.HasAll(needed);
+  screen->developGround->sprite = screen->GetSprite(isReady ? "btn_002" : "btn_004");
+  UIHelper::GreyTexts(screen->devBtn->Owner(), !isReady);
   if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
     screen->icon->sprite = screen->GetSprite(special->menuIcon);
     screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));
@@ -208,6 +210,7 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->light->sprite = screen->GetSprite(RarityOf(row).light);
   const int32_t left = The<DevMenuModel>().GetDevTime();
   screen->reDevGround->sprite = screen->GetSprite(left > 0 ? "btn_002" : "btn_004");
+  UIHelper::GreyTexts(screen->reDevBtn->Owner(), left <= 0);
   screen->reDevBtn->SetEnabled(left > 0);
   screen->times->SetText(LanguageUtility::ToWords(triesText, left, DevMenuModel::triesADay));
   const bool isKnown = The<MallModel>().MenuIsUnLocked(menuId);

@@ -9,6 +9,7 @@
 #include "core/events/GuideEvents.h"
 #include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
+#include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
 #include "foundation/EventEmitter.h"
@@ -136,7 +137,14 @@ bool UIHelper::IsInReach(const Ref<EventAdaptor>& button) {
 
 void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {
   const Ref<Engine::Object> cover = button ? button->Owner().Child(0) : nullptr;
-  if (cover) cover->SetActive(isGrey);
+  if (!cover) return;
+  cover->SetActive(isGrey);
+  GreyTexts(button->Owner(), isGrey);
+}
+
+void UIHelper::GreyTexts(const Engine::Object& button, bool isGrey) {
+  const auto mode = isGrey ? Engine::LookMode::Grey : Engine::LookMode::Normal;
+  for (const Ref<Engine::Label>& text : button.GetAllBelow<Engine::Label>()) text->look.mode = mode;
 }
 
 void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {

@@ -25,8 +25,11 @@ class UIHelper {
   // Whether the player could tap it: it shows, and nothing lies on it.
   static bool IsInReach(const Engine::Ref<FirmWare::EventAdaptor>& button);
 
-  // Its first child covers it. It can still be tapped, for whoever says why it is grey.
+  // Its first child covers it, and its texts lose the colour of their outlines. It can still be tapped, for
+  // whoever says why it is grey.
   static void SetGrey(const Engine::Ref<FirmWare::EventAdaptor>& button, bool isGrey);
+  // For a button whose picture turns grey in another way.
+  static void GreyTexts(const Engine::Object& button, bool isGrey);
   // One that can't be used is grey, and doesn't answer.
   static void SetUsable(const Engine::Ref<FirmWare::EventAdaptor>& button, bool usable);
 

@@ -49,8 +49,9 @@ void PriceButton::Refresh() {
   if (!button || !label) return;
   const bool isAffordable = BagController::IsEnough(price.item, price.count);
   label->SetText(BagController::SeparateNumberWithComma(price.count));
-  label->look = isAffordable ? ownLook : RedLook();
+  label->look = ownLook;
   Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty());
+  if (!isAffordable) label->look = RedLook();
 }
 
 void PriceButton::Tap() {

@@ -12,6 +12,9 @@ struct Color {
 
   bool operator==(const Color&) const = default;
 
+  // As bright as the eye sees it, from 0 to 1.
+  float Lightness() const { return 0.299f * r + 0.587f * g + 0.114f * b; }
+
   // Reads #rrggbb and #rrggbbaa in either case; anything else gives none.
   static std::optional<Color> Parse(std::string_view text);
 

@@ -57,6 +57,12 @@ Affine TextPicture::LineSpace(const Affine& space, Vector2 start) const {
   return {space.x / pixelsPerUnit, space.y / pixelsPerUnit, space.z, Vector3(origin, 0)};
 }
 
+// Letters have no colours of their own that the shader could turn grey.
+static Color Shaded(Color color, const Look& look) {
+  if (look.mode == LookMode::Grey) color.r = color.g = color.b = color.Lightness();
+  return color;
+}
+
 void TextPicture::Draw(Painter& painter, const std::vector<RichText::Style>& styles, const Color& color,
                        const Look& look, int32_t letterCount) const {
   const Affine space = painter.Space();
@@ -80,13 +86,13 @@ void TextPicture::Draw(Painter& painter, const std::vector<RichText::Style>& sty
   };
   // All outlines first: none may cover the letter beside it.
   if (look.outlineWidth > 0) {
-    Color outline = look.outlineColor;
+    Color outline = Shaded(look.outlineColor, look);
     outline.a *= color.a;
     drawAll(&Letter::outline, [&](const Letter&) { return outline; });
   }
   drawAll(&Letter::form, [&](const Letter& letter) {
     const std::optional<Color>& own = styles[letter.style].color;
-    return own ? Color{own->r, own->g, own->b, own->a * color.a} : color;
+    return Shaded(own ? Color{own->r, own->g, own->b, own->a * color.a} : color, look);
   });
   painter.SetSpace(space);
 }
