@@ -41,6 +41,14 @@ const Entry* FindIn(const std::vector<Entry>* list, uint32_t id) {
   return found == list->end() ? nullptr : &*found;
 }
 
+bool HasWords(const ChatRecord& record) { return record.textId != 0; }
+
+std::string WordsOf(const ChatRecord& record) {
+  const auto* const condition = Table<tPhoneCondition>::FindItemByID(record.chatId);
+  if (!HasWords(record) || !condition) return record.text;
+  return Engine::Format(LanguageUtility::ToWords(record.textId), PhoneModel::SubjectOf(*condition));
+}
+
 }  // namespace
 
 PhoneData& PhoneModel::Data() const { return *player.PlayerData->PhoneData; }
@@ -81,6 +89,33 @@ void PhoneModel::InitConditions() {
     DeleteAllWaitNode(ContactOf(row.id));
   }
   DeleteFinish();
+  RenewWords();
+}
+
+// What was said is saved in words, maybe in a language that the player has left.
+void PhoneModel::RenewWords() {
+  for (const int32_t npc : Data().chatRecords.Keys()) {
+    for (ChatRecord& record : *Data().chatRecords.Find(npc)) {
+      if (!record.text.empty()) record.text = WordsOf(record);
+    }
+  }
+  for (const int32_t npc : Data().npcLastText.Keys()) RenewLastText(npc);
+}
+
+void PhoneModel::RenewLastText(int32_t npcId) {
+  const std::vector<ChatRecord>* const records = Data().chatRecords.Find(npcId);
+  if (records) {
+    const auto isLast = [last = *GetLastText(npcId)](const ChatRecord& record) {
+      return WordsOf(record) == last;
+    };
+    if (std::ranges::any_of(*records, isLast)) return;
+    const auto newest = std::find_if(records->rbegin(), records->rend(), HasWords);
+    if (newest != records->rend()) SetLastText(npcId, WordsOf(*newest));
+  }
+  const std::vector<uint32_t>* const chats = Data().npcChat.Find(npcId);
+  if (!chats) return;
+  const auto open = std::ranges::find_if(*chats, [&](uint32_t id) { return !GetChatFinish(id); });
+  if (open != chats->end() && GetChatStep(*open) == 0) SetFirstNoRead(npcId);
 }
 
 void PhoneModel::DeleteFinish() {

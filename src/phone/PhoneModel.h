@@ -96,6 +96,8 @@ class PhoneModel : public Model {
  private:
   PhoneData& Data() const;
   static bool IsUnread(const ChatData& chat);
+  void RenewWords();
+  void RenewLastText(int32_t npcId);
   const std::vector<uint32_t>& ChatsAt(int32_t index) const;
   ChatData& PresentOf(const std::vector<uint32_t>& chats) const;
   void DeleteFinish();
