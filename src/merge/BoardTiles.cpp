@@ -116,6 +116,7 @@ void BoardTiles::SetGlow(int32_t cell, bool on) {
         if (const Ref<Effect> old = std::exchange(glows[static_cast<size_t>(cell)].effect, made)) old->Free();
         const Ref<Engine::Object> tile = view->tiles.ObjectOf(static_cast<size_t>(cell));
         made->Owner().SetParent(tile);
+        made->Owner().MoveToFront();  // drawn first: behind the chest
         made->Owner().GetBox()->SetPosition({0, 0});
         if (const auto canvas = tile->GetAbove<Engine::Canvas>()) made->SetCanvas(*canvas);
       });
