@@ -41,9 +41,9 @@ class Routes {
     AddRoute("InitToParkinglot", {street, At(9.4, nearLane), carPark});
     AddRoute("DoorToParkinglot", Join({Reversed(toOffice), {carPark}}));
     AddRoute("ParkinglotToLeave", {carPark, At(5, nearLane), {farWest, nearLane, nearLane * depthOfHeight}});
-    AddThereAndBack("PNpc_InitToPoint", "PNpc_ToLeave", {At(farEast, -0.55), At(5.6, -0.55)});
-    AddRoute("GuardPath", {At(farEast, -0.55), At(5.6, -0.55)});
-    AddRoute("WaPath", {At(farEast, -0.60), At(6.6, -0.60)});
+    AddThereAndBack("PNpc_InitToPoint", "PNpc_ToLeave", {At(farEast, -0.55), At(6.2, -0.55)});
+    AddRoute("GuardPath", {At(farEast, -0.55), At(6.2, -0.55)});
+    AddRoute("WaPath", {At(farEast, -0.60), At(7.3, -0.60)});
     int number = 0;
     for (const Store& store : stores) {
       ++number;
