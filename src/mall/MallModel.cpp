@@ -77,8 +77,9 @@ void MallModel::AddStore(uint32_t storeId) {
   store.Id = storeId;
   SetUp(store);
   Data().SaveData();
-  // The game ended while it opened.
-  if (store.StoreState == StoreState::Open && store.Lvl == 0) OpenStore(storeId);
+  if (store.StoreState != StoreState::Open) return;
+  // The game may have ended while it opened; and the player may have got stars while it didn't stand.
+  store.Lvl == 0 ? OpenStore(storeId) : UnLockDutyPos(storeId);
 }
 
 void MallModel::SetUp(StoreData& store) {

@@ -85,6 +85,11 @@ void StorePage::ShowHead() {
   screen->BtnRight->Owner().SetActive(StoreManager::SortStoreIdByTime().size() > 1);
   screen->BtnGo->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
   screen->ObjInfoRedDot->SetActive(The<MallModel>().CanLevelUp(storeId));
+}
+
+// Who works there, and what they cook.
+void StorePage::ShowKitchen() {
+  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
   for (const auto& awning : screen->awnings->Children())
     awning->SetActive(awning->Name() == std::to_string(storeId));
   for (size_t i = 0; i < screen->blackboard.size(); ++i) {
@@ -130,6 +135,7 @@ void StorePage::OnNextOrder(OrderNextEvent& event) {
 // What all pages have in common, and which of them is seen.
 void StorePage::ShowFrame() {
   ShowHead();
+  ShowKitchen();
   const bool hasOrders = StoreOrderTab::HasOrders(storeId);
   screen->BtnMenu.select->SetActive(page == Page::Menu);
   screen->BtnOrder.select->SetActive(page == Page::Order);

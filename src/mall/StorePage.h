@@ -28,6 +28,7 @@ class StorePage : public Engine::Referable {
   void Refresh();
   void ShowFrame();
   void ShowHead();
+  void ShowKitchen();
 
   void OnOrder(CreatOrderEvent& event);
   void OnNextOrder(OrderNextEvent& event);

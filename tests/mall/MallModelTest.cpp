@@ -165,8 +165,8 @@ TEST_F(MallModelTest, PostsOpenWithStars) {
   Open();
   EXPECT_EQ(Mall().HasEmptyDutyPos(kitchen), -1) << "the second is closed";
   BagController::AddItem(EAddWay::Task, 3, 10);
-  Mall().UnLockDutyPos(kitchen);
-  EXPECT_EQ(Mall().HasEmptyDutyPos(kitchen), 1);
+  Mall().AddStore(kitchen);
+  EXPECT_EQ(Mall().HasEmptyDutyPos(kitchen), 1) << "earned in another place";
   Mall().RemoveSettleWorker(kitchen, steamy, 0);
   EXPECT_EQ(Mall().HasEmptyDutyPos(kitchen), 0);
   EXPECT_EQ(Mall().HasEmptyDutyPos(99), -1);
