@@ -67,7 +67,11 @@ void StoreInfoTab::ShowLevel() {
   view->levelUpDot->SetActive(The<MallModel>().CanLevelUp(storeId));
   if (next)
     price.Show({static_cast<uint32_t>(now->levelupCost[0]), static_cast<uint32_t>(now->levelupCost[1])});
+  ShowDishes(store, next);
+}
 
+// Those of the next level are still a secret; at the top all can be seen.
+void StoreInfoTab::ShowDishes(const StoreData& store, const tStorelevel* next) {
   std::vector<uint32_t> dishes = store.StoretypeConfig()->Menu;
   if (next) dishes.assign(next->unlockMenu.begin(), next->unlockMenu.end());
   view->nextDishes.Resize(dishes.size());

@@ -8,6 +8,8 @@
 
 namespace Nuvor::Game {
 
+struct StoreData;
+
 // How a store is doing: its level, and who works and lives there.
 class StoreInfoTab {
  public:
@@ -17,6 +19,7 @@ class StoreInfoTab {
 
  private:
   void ShowLevel();
+  void ShowDishes(const StoreData& store, const Tables::tStorelevel* next);
   void LevelUp();
   void Reward(const Tables::tStorelevel& left) const;
 

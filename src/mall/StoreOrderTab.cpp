@@ -104,14 +104,14 @@ void StoreOrderTab::Init(UIStoreView& newView) {
 
 void StoreOrderTab::Show(uint32_t newStoreId) {
   storeId = newStoreId;
-  CurOrderId = 0;
-  Refresh();
+  Select(0);
   view->ScrollOrder->ScrollTo(0);
 }
 
 void StoreOrderTab::Select(uint32_t orderId) {
   CurOrderId = orderId;
   Refresh();
+  view->dishScroll->SetNormalizedPosition({0, 1});
 }
 
 void StoreOrderTab::Refresh() {

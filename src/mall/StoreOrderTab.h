@@ -15,7 +15,7 @@ class StoreOrderTab {
   void Show(uint32_t storeId);
   // Something has changed, and be it only the time.
   void Refresh();
-  void Select(uint32_t orderId);
+  void Select(uint32_t orderId);  // the first one if there is no such order
 
   static bool HasOrders(uint32_t storeId);
 

@@ -63,6 +63,7 @@ class UIStoreView final : public Framework::View {
   Ref<Engine::Object> ObjLock;  // takes all taps
   Ref<Framework::ScrollRectEx> menu, ScrollOrder;
 
+  Ref<Engine::ScrollView> dishScroll;
   Ref<Engine::Object> dishPattern;
   Framework::RowList<Dish> dishes;
   Ref<Engine::Label> orderRoom, orderTotal;
