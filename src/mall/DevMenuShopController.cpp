@@ -63,7 +63,6 @@ struct DevMenuShopController::Row {
 
 void DevMenuShopController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&DevMenuShopController::OnItems>(this);
-  EventEmitter::Register<&DevMenuShopController::OnJump>(this);
 }
 
 void DevMenuShopController::OnStartup(int32_t startupParam) {
@@ -148,11 +147,6 @@ void DevMenuShopController::Renew() {
 
 void DevMenuShopController::OnItems(BagItemNumChangeEvent& event) {
   if (screen) purse.OnItems(event);
-}
-
-// The shop for everything would open behind this one.
-void DevMenuShopController::OnJump(JumpToShopEvent&) {
-  if (IsOpen) ControllerManager::ExitSystem(SystemEntry::DevMenuShopController);
 }
 
 template std::shared_ptr<Controller> Features::NewController<DevMenuShopController>();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Controller.h"
-#include "core/events/HostEvents.h"
 #include "mainscreen/PurseBar.h"
 #include "mall/UIDevMenuShopView.h"
 #include "presentation/Screen.h"
@@ -23,7 +22,6 @@ class DevMenuShopController final : public Controller {
   void Buy(uint32_t offer);
   void Renew();
   void OnItems(BagItemNumChangeEvent& event);
-  void OnJump(JumpToShopEvent&);
 
   PurseBar purse;
   Framework::Screen<UIDevMenuShopView> screen{eVIEW_ID::DEVMENUSHOP_VIEW, SystemEntry::DevMenuShopController,

@@ -4,16 +4,14 @@
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/Tips.h"
-#include "core/events/HostEvents.h"
 #include "core/native/NativeExtension.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/PriceButton.h"
 #include "engine/app/Input.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
 #include "presentation/LanguageUtility.h"
@@ -25,7 +23,7 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId toShopText{26}, advertsText{905}, missingText{1842};
+const TextId advertsText{905};
 
 const Tables::tStaminaShop& Offer(size_t row) { return Table<Tables::tStaminaShop>::TableValues()[row]; }
 
@@ -83,16 +81,9 @@ void StaminaController::BuyByAd(size_t row) {
 }
 
 void StaminaController::Buy(size_t row) {
-  const uint32_t item = Offer(row).price[0], price = Offer(row).price[1];
-  if (BagController::TryPurchase(EPurchaseWay::ComposeShop, item, price)) return Grant(row);
-  Tips::ShowBtnTips(
-      LanguageUtility::ToWords(missingText, price - BagController::GetItemCount(item)),
-      [] {
-        if (ControllerManager::SystemIsOpened(SystemEntry::StaminaShopController))
-          ControllerManager::ExitSystem(SystemEntry::StaminaShopController);
-        Framework::EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0});
-      },
-      LanguageUtility::ToWords(toShopText));
+  const PriceButton::Price price{Offer(row).price[0], Offer(row).price[1]};
+  if (BagController::TryPurchase(EPurchaseWay::ComposeShop, price.item, price.count)) return Grant(row);
+  PriceButton::TellShortage(price);
 }
 
 void StaminaController::Grant(size_t row) {

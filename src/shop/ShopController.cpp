@@ -80,7 +80,11 @@ void ShopController::OnExited() {
 
 // --- What happens elsewhere
 
+// The little shops for one thing lie over all others.
 void ShopController::OnJump(JumpToShopEvent& event) {
+  for (const SystemEntry little : {SystemEntry::DevMenuShopController, SystemEntry::StaminaShopController}) {
+    if (ControllerManager::SystemIsOpened(little)) ControllerManager::ExitSystem(little);
+  }
   GoTo(event.tabIndex, event.frameIndex);
   if (!IsOpen) ControllerManager::OpenSystem(SystemEntry::Shop);
 }
