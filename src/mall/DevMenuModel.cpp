@@ -29,6 +29,13 @@ constexpr uint32_t universalNeed = 89, standardIngredients = 98, specialIngredie
 
 int64_t Now() { return DateTimeExtensions::NowSeconds(); }
 
+// Some pets of a store have a nose for its rare dishes.
+int32_t WeightOf(const tMenu& dish) {
+  const auto store = static_cast<uint32_t>(dish.unlockLevel[0]);
+  const int32_t luck = The<MallModel>().PetBonus(store, EnumDefine::ValueProperty::MenuUnlockImprove);
+  return dish.mixtureRate * (100 + (dish.rareRank > 0 ? luck : 0));
+}
+
 }  // namespace
 
 DevMenuData& DevMenuModel::Data() const { return *player.PlayerData->DevMenuData; }
@@ -68,7 +75,7 @@ uint32_t DevMenuModel::DevMenu() const {
   for (const tMenu& row : Table<tMenu>::TableValues()) {
     if (special != tGlobal::NumberOf(universal) && row.Ingredient != special) continue;
     dishes.push_back(row.id);
-    weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? row.mixtureRate : 0);
+    weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
   }
   if (dishes.empty()) return 0;
   return dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];

@@ -41,13 +41,6 @@ int32_t SumOfWorkers(const StoreData& store, int32_t tShopworker::*column) {
   return sum;
 }
 
-int32_t BonusOf(const PetInfo* pet) {
-  const Tables::tPets* const row = pet ? pet->Config() : nullptr;
-  if (!row || row->bonus_effect.empty()) return 0;
-  const auto step = static_cast<size_t>(pet->GetHungerIndexByRate());
-  return row->bonus_effect[std::min(step, row->bonus_effect.size() - 1)];
-}
-
 int64_t MinuteOf(uint32_t setting) {
   return int64_t{tGlobal::NumberOf(setting, 0)} * 60 + tGlobal::NumberOf(setting, 1);
 }
@@ -212,9 +205,7 @@ void MallModel::RefreshStoreIncomeBuf(uint32_t storeId) {
   if (const StoreData* const store = GetStoreData(storeId)) {
     if (const tStorelevel* const level = store->StorelevelConfig()) percent = level->incomeRate;
     percent += SumOfWorkers(*store, &tShopworker::incomeUP);
-    for (const auto& [place, petId] : store->DicSettlePetId) {
-      percent += BonusOf(The<PetModel>().GetPetInfo(petId));
-    }
+    percent += PetBonus(storeId, EnumDefine::ValueProperty::OrderEnhance);
   }
   incomeBuf.Set(storeId, 1 + static_cast<float>(std::max(percent, 0)) / 100);
 }
@@ -431,6 +422,16 @@ void MallModel::TellPets(uint32_t storeId) {
   Data().SaveData();
   RefreshStoreIncomeBuf(storeId);
   EventEmitter::Emit(RefreshStorePetEvent{.storeId = storeId});
+}
+
+int32_t MallModel::PetBonus(uint32_t storeId, EnumDefine::ValueProperty kind) const {
+  const StoreData* const store = GetStoreData(storeId);
+  int32_t percent = 0;
+  if (!store) return percent;
+  for (const auto& [place, id] : store->DicSettlePetId) {
+    if (const PetInfo* const pet = The<PetModel>().GetPetInfo(id)) percent += pet->Bonus(kind);
+  }
+  return percent;
 }
 
 std::optional<uint32_t> MallModel::HasEmptyPetPosInStore(uint32_t storeId) const {

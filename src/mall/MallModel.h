@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "core/EnumDefine.h"
 #include "core/Model.h"
 #include "mall/MallData.h"
 #include "mall/MallOrders.h"
@@ -90,6 +91,8 @@ class MallModel : public Model {
   void SettlePet(uint32_t storeId, uint32_t posId, uint32_t petId);
   void RemoveSettlePet(uint32_t storeId, uint32_t posId, uint32_t petId);
   std::optional<uint32_t> HasEmptyPetPosInStore(uint32_t storeId) const;  // of an open store
+  // What all who live there add to it, in percent.
+  int32_t PetBonus(uint32_t storeId, EnumDefine::ValueProperty kind) const;
 
   MallOrders orders{*this};
 

@@ -35,6 +35,13 @@ int32_t PetInfo::GetHungerIndexByRate() const {
   return static_cast<float>(tGlobal::NumberOf(wellFedPercent)) / 100 < rate && rate <= 1;
 }
 
+int32_t PetInfo::Bonus(EnumDefine::ValueProperty kind) const {
+  const Tables::tPets* const pet = Config();
+  if (!pet || pet->Bonuses(kind).empty()) return 0;
+  const std::vector<int32_t>& steps = pet->Bonuses(kind);
+  return steps[std::min(static_cast<size_t>(GetHungerIndexByRate()), steps.size() - 1)];
+}
+
 void PetData::LimitTimes(TimeLimit& limit) {
   limit.Future(FreeSnackTime, [] { return int64_t{tGlobal::NumberOf(freeSnack, 2)}; });
   for (auto& [id, pet] : DicPetInfo) limit.Past(pet.AwardTime);

@@ -29,6 +29,9 @@ struct PetInfo {
   int32_t CountOfGifts() const;
   // 1 when it has eaten enough for its better bonus, else 0.
   int32_t GetHungerIndexByRate() const;
+  // What it adds to its store now, in percent: to income, to what its pets find, or to the luck with rare
+  // dishes.
+  int32_t Bonus(EnumDefine::ValueProperty kind) const;
 
   // Store and place there; {0, 0} when it lives in none. Not saved: the mall knows.
   std::pair<uint32_t, uint32_t> GetSettleState() const { return settleState; }

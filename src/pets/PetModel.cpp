@@ -16,6 +16,7 @@
 #include "engine/base/ToInt.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "mall/MallModel.h"
 #include "pets/PetData.h"
 #include "presentation/LanguageUtility.h"
 
@@ -32,12 +33,7 @@ constexpr int32_t digestion = 30;  // seconds between two times
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
 std::string DescribeBonus(const tPets& pet, int32_t step) {
-  const auto type = static_cast<ValueProperty>(pet.bonusType);
-  const std::vector<int32_t> none;
-  const std::vector<int32_t>& steps = type == ValueProperty::OrderEnhance        ? pet.bonus_effect
-                                      : type == ValueProperty::GiftTimesImprove  ? pet.bonusGift
-                                      : type == ValueProperty::MenuUnlockImprove ? pet.raremenuRate
-                                                                                 : none;
+  const std::vector<int32_t>& steps = pet.Bonuses(static_cast<ValueProperty>(pet.bonusType));
   const auto last = static_cast<int32_t>(steps.size()) - 1;
   const int32_t place = last < 0 ? step : std::min(step, last);
   return Engine::Format(place == 0 ? "{0}+{1}%" : "{0}<color=#68B865>+{1}%</color>",
@@ -128,8 +124,11 @@ bool PetModel::NotifyAward(PetInfo& pet) {
   const tPets& row = *pet.Config();
   const int32_t room = row.giftLimit - pet.CountOfGifts();
   if (room <= 0 || row.ingredientamount.size() < 2 || row.ingredientID.empty()) return false;
-  const int32_t found = Engine::Random::Play().UpTo(static_cast<int32_t>(row.ingredientamount[0]),
-                                                    static_cast<int32_t>(row.ingredientamount[1]));
+  int32_t found = Engine::Random::Play().UpTo(static_cast<int32_t>(row.ingredientamount[0]),
+                                              static_cast<int32_t>(row.ingredientamount[1]));
+  // Where clever pets live, some things are found twice.
+  const int32_t luck = The<MallModel>().PetBonus(pet.SettleStoreId, ValueProperty::GiftTimesImprove);
+  for (int32_t i = luck > 0 ? found : 0; i > 0; --i) found += Engine::Random::Play().Below(0, 100) < luck;
   for (int32_t i = 0; i < std::min(room, found); ++i) {
     const auto place = static_cast<size_t>(BagController::GetRandomIndexLinear(row.ingredientRate));
     ++pet.DicAwardItem[row.ingredientID.at(place)];

@@ -16,21 +16,10 @@ namespace {
 
 using ItemBonus = ShopItemValueCollect::ItemBonus;
 
-ItemBonus First(ValueProperty kind, const std::vector<int32_t>& values) {
-  return values.empty() ? ItemBonus() : ItemBonus{kind, static_cast<float>(values.front())};
-}
-
 ItemBonus OfPet(const Tables::tPets& pet) {
-  switch (static_cast<ValueProperty>(pet.bonusType)) {
-    case ValueProperty::OrderEnhance:
-      return First(ValueProperty::OrderEnhance, pet.bonus_effect);
-    case ValueProperty::GiftTimesImprove:
-      return First(ValueProperty::GiftTimesImprove, pet.bonusGift);
-    case ValueProperty::MenuUnlockImprove:
-      return First(ValueProperty::MenuUnlockImprove, pet.raremenuRate);
-    default:
-      return {};
-  }
+  const auto kind = static_cast<ValueProperty>(pet.bonusType);
+  const std::vector<int32_t>& values = pet.Bonuses(kind);
+  return values.empty() ? ItemBonus() : ItemBonus{kind, static_cast<float>(values.front())};
 }
 
 ItemBonus OfWorker(const Tables::tShopworker& worker) {

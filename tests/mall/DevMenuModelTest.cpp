@@ -3,6 +3,7 @@
 #include "core/tables/MergeTables.h"
 #include "mall/DevMenuModel.h"
 #include "mall/MallModel.h"
+#include "pets/PetModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -51,6 +52,22 @@ TEST_F(DevMenuModelTest, DrawsWhatTheStoresCanLearn) {
   EXPECT_EQ(Cook().DevMenu(), soup);
   Cook().SetSelectSpIndex(99);
   EXPECT_EQ(Cook().DevNeedId(), (std::vector<uint32_t>{bread, sauce}));
+}
+
+TEST_F(DevMenuModelTest, PetsOfTheStoreHelpToFindRareDishes) {
+  Fill<Tables::tMenu>(R"([{"id": 107001, "Ingredient": 6605, "unlockLevel": [105101, 1], "mixtureRate": 1},
+      {"id": 107004, "Ingredient": 6605, "unlockLevel": [105101, 1], "mixtureRate": 1, "rareRank": 1}])");
+  Fill<Tables::tPets>(R"([{"id": 2007, "max_hungry": 100, "bonusType": 5, "raremenuRate": [900]}])");
+  Give({{bread, 1}, {onion, 1}});
+  const auto rareOnes = [] {
+    int count = 0;
+    for (int i = 0; i < 1000; ++i) count += Cook().DevMenu() == stew;
+    return count;
+  };
+  EXPECT_NEAR(rareOnes(), 500, 60);
+  The<PetModel>().AddNewPet(2007);
+  The<MallModel>().SettlePet(kitchen, 0, 2007);
+  EXPECT_NEAR(rareOnes(), 909, 40) << "ten to one";
 }
 
 TEST_F(DevMenuModelTest, PaysAllOrNothing) {

@@ -16,7 +16,10 @@ class PetMovesTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     Fill<Tables::tStoretype>(R"([{"id": 105101, "petLimit": 1}, {"id": 105102, "petLimit": 1}])");
-    Fill<Tables::tPets>(R"([{"id": 2001, "max_hungry": 100}, {"id": 2003, "max_hungry": 100}])");
+    Fill<Tables::tPets>(R"([
+      {"id": 2001, "max_hungry": 100, "ingredientCd": 600, "ingredientID": [6101], "ingredientRate": [100],
+       "ingredientamount": [1, 1], "giftLimit": 9},
+      {"id": 2003, "max_hungry": 100, "bonusType": 4, "bonusGift": [100]}])");
     Begin();
     for (const uint32_t store : {kitchen, bar}) The<MallModel>().AddStore(store);
     for (const uint32_t pet : {noodle, abacus}) The<PetModel>().AddNewPet(pet);
@@ -44,6 +47,22 @@ TEST_F(PetMovesTest, NobodyLivesInTwoPlaces) {
       EXPECT_EQ(The<PetModel>().GetPetInfo(each)->GetSettleState().first, home) << what;
     }
   }
+}
+
+TEST_F(PetMovesTest, WhoLivesWithACleverPetFindsMore) {
+  const auto find = [] {
+    Engine::ClockControl::ShiftWall(600'000);
+    The<PetModel>().PetGrowth();
+    PetInfo& pet = *The<PetModel>().GetPetInfo(noodle);
+    const int32_t found = pet.CountOfGifts();
+    pet.DicAwardItem.Clear();
+    return found;
+  };
+  PetMoves::Settle(noodle, kitchen, 0);
+  PetMoves::Settle(abacus, bar, 0);
+  EXPECT_EQ(find(), 1);
+  PetMoves::Settle(abacus, kitchen, 1);
+  EXPECT_EQ(find(), 2);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/EnumDefine.h"
 #include "core/tables/TableItem.h"
 
 namespace Nuvor::Game::Tables {
@@ -28,6 +29,16 @@ struct tPets : TableItem {
   std::string bonusIcon;                   // sprite; may be empty
   int32_t giftLimit = 0;                   // most uncollected gifts
   int32_t getPage = 0;                     // 1 shop, 2 group pack, 3 lucky wheel, other: no way
+
+  // Percent of a kind, hungry and well fed. Empty for what it doesn't add.
+  const std::vector<int32_t>& Bonuses(EnumDefine::ValueProperty kind) const {
+    using EnumDefine::ValueProperty;
+    static const std::vector<int32_t> none;
+    return kind == ValueProperty::OrderEnhance        ? bonus_effect
+           : kind == ValueProperty::GiftTimesImprove  ? bonusGift
+           : kind == ValueProperty::MenuUnlockImprove ? raremenuRate
+                                                      : none;
+  }
 
   static constexpr auto Fields() {
     return TableItem::Fields() +

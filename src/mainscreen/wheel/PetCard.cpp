@@ -14,18 +14,18 @@ void ShowBonus(const Engine::Object& lines, const Tables::tPets& pet) {
   const struct {
     ValueProperty kind;
     const char* line;
-    const std::vector<int32_t>& percent;
-  } bonuses[] = {{ValueProperty::OrderEnhance, "order", pet.bonus_effect},
-                 {ValueProperty::GiftTimesImprove, "gift", pet.bonusGift},
-                 {ValueProperty::MenuUnlockImprove, "menu", pet.raremenuRate}};
-  for (const auto& bonus : bonuses) {
-    const Engine::Ref<Engine::Object> line = lines.Find(bonus.line);
+  } bonuses[] = {{ValueProperty::OrderEnhance, "order"},
+                 {ValueProperty::GiftTimesImprove, "gift"},
+                 {ValueProperty::MenuUnlockImprove, "menu"}};
+  for (const auto& [kind, name] : bonuses) {
+    const Engine::Ref<Engine::Object> line = lines.Find(name);
     if (!line) continue;
-    const bool isHis = static_cast<int32_t>(bonus.kind) == pet.bonusType && !bonus.percent.empty();
+    const std::vector<int32_t>& percent = pet.Bonuses(kind);
+    const bool isHis = static_cast<int32_t>(kind) == pet.bonusType && !percent.empty();
     line->SetActive(isHis);
     if (isHis)
       line->GetBelow<Engine::Label>()->SetText(
-          DisaplyString::ToDisaplyString(static_cast<float>(bonus.percent[0]), bonus.kind));
+          DisaplyString::ToDisaplyString(static_cast<float>(percent[0]), kind));
   }
 }
 
