@@ -48,6 +48,9 @@ int32_t CookingTime(const MallOrder& order) {
       seconds / (mall.HasProductBufByStoreWorker(order.storeId) / 100 + static_cast<float>(workers))));
 }
 
+// Green where the store has got better than at first.
+Engine::Color ColorOf(bool isBetter) { return Engine::Color::FromText(isBetter ? "#3f9a3c" : "#6b4226"); }
+
 std::string RoomOf(const MallOrder& order) {
   const std::string name = The<CompanyModel>().GetRoomNameByCompanyId(order.companyId);
   const RoomData* const room = The<RoomModel>().GetRoomData(name);
@@ -135,7 +138,10 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   row.LblName->SetText(company ? LanguageUtility::ToWords(company->company_name) : "");
   row.LblTotal->SetText(LanguageUtility::Number(The<MallModel>().orders.IncomeOf(order)));
   row.LblProductTime->SetText(LanguageUtility::Duration(CookingTime(order)));
-  row.ObjArrow->SetActive(The<MallModel>().GetStoreIncomeBuf(storeId) > 1);
+  const bool earnsMore = The<MallModel>().GetStoreIncomeBuf(storeId) > 1;
+  row.ObjArrow->SetActive(earnsMore);
+  row.LblTotal->color = ColorOf(earnsMore);
+  row.LblProductTime->color = ColorOf(The<MallModel>().HasProductBufByStoreWorker(storeId) > 0);
   const OrderState state = order.orderState;
   const bool isWaiting = (state == New || state == Queued) && !order.guideOrder;
   row.LblTime->Owner().SetActive(isWaiting);
