@@ -189,6 +189,7 @@ void StoreOrderTab::Take(uint32_t orderId) {
   if (The<MallModel>().GetStoreWorkerNum(storeId) == 0) return Tips::ShowTips(nobodyText);
   if (!The<MallModel>().orders.ReciveOrder(orderId)) return;
   AudioT::PlayGeneralAudio(takenSound);
+  view->bell->Play("NewOrder");
   Select(orderId);
 }
 

@@ -11,6 +11,7 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Top/LblTitleLvl", &UIStoreView::LblTitleLvl},
           {"Content/Top/LblIncome", &UIStoreView::LblIncome},
           {"Content/Cooks/{i}", &UIStoreView::cooks, 0},
+          {"Content/Bell", &UIStoreView::bell},
           {"Content/BtnMenu", &UIStoreView::BtnMenu},
           {"Content/BtnOrder", &UIStoreView::BtnOrder},
           {"Content/BtnInfo", &UIStoreView::BtnInfo},

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/motion/ClipPlayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "foundation/EventAdaptor.h"
@@ -58,6 +59,7 @@ class UIStoreView final : public Framework::View {
   Button BtnClose, BtnRight, BtnGo;
   Ref<Engine::Label> LblName, LblTitleLvl, LblIncome;
   std::array<Ref<Engine::Image>, 3> cooks, blackboard;
+  Ref<Engine::ClipPlayer> bell;
   Tab BtnMenu, BtnOrder, BtnInfo;
   Ref<Engine::Object> ObjInfoRedDot, ObjMenu, ObjOrder, ObjInfo, ObjEmpty;
   Ref<Engine::Object> ObjLock;  // takes all taps
