@@ -254,7 +254,7 @@ void MallModel::SetMenuHad(uint32_t storeId, uint32_t menuId) {
   }
   const tMenu* const row = dish->Config();
   if (Data().WaStayTime != 0 && row && std::cmp_equal(row->menuStyle, Data().WaMenuType))
-    Data().ListWaMenuRecord.push_back(menuId);
+    Data().AddWaMenuIdRecord(menuId);
   Data().SaveData();
 }
 
