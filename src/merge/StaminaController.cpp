@@ -10,6 +10,7 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/app/Input.h"
+#include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
 #include "merge/ComposeData.h"
@@ -72,7 +73,13 @@ void StaminaController::ShowRows() {
   }
 }
 
+bool StaminaController::HasJustBought() const {
+  constexpr double breath = 0.5;  // seconds
+  return Engine::Clock::runTime - boughtAt < breath;
+}
+
 void StaminaController::BuyByAd(size_t row) {
+  if (HasJustBought()) return;
   NativeExtension::PlayRewardAd("10014", "获取体力", [this, row](const NativeCallbackObject& result) {
     if (result.adResult != ADResult::AD_Reward_Finished) return;
     The<ComposeModel>().BuyStaminaByAd(Offer(row).id);
@@ -81,12 +88,14 @@ void StaminaController::BuyByAd(size_t row) {
 }
 
 void StaminaController::Buy(size_t row) {
+  if (HasJustBought()) return;
   const PriceButton::Price price{Offer(row).price[0], Offer(row).price[1]};
   if (BagController::TryPurchase(EPurchaseWay::ComposeShop, price.item, price.count)) return Grant(row);
   PriceButton::TellShortage(price);
 }
 
 void StaminaController::Grant(size_t row) {
+  boughtAt = Engine::Clock::runTime;
   const Engine::Vector2 target = screen ? Engine::Canvas::ToPixel(*screen->vitTarget) : Engine::Vector2(0);
   BagController::AddItem(EAddWay::ComposeShop, BagController::id_SOURCE_VIT, Offer(row).content[1],
                          Engine::Input::Position(), target);

@@ -19,6 +19,10 @@ class StaminaController final : public Controller {
   void Buy(size_t row);
   void Grant(size_t row);
 
+  // Who taps twice doesn't want the next one, too, which may cost diamonds.
+  bool HasJustBought() const;
+
+  double boughtAt = -1;  // run time
   Framework::Screen<UIStaminaView> screen{eVIEW_ID::STAMINA_VIEW, SystemEntry::StaminaShopController,
                                           [this](UIStaminaView& view) { Init(view); }};
 };
