@@ -89,6 +89,14 @@ void PetModel::OfflineGrowingUp() {
   SaveData();
 }
 
+// Its store earns less as soon as it helps less.
+void PetModel::Digest(PetInfo& pet) {
+  const int32_t before = pet.GetHungerIndexByRate();
+  GetHungry(pet, tGlobal::NumberOf(appetite));
+  if (pet.SettleStoreId != 0 && pet.GetHungerIndexByRate() != before)
+    The<MallModel>().RefreshStoreIncomeBuf(pet.SettleStoreId);
+}
+
 void PetModel::PetGrowth() {
   if (Data().DicPetInfo.Empty()) return;
   const bool isHungry = --hungryCD <= 0;
@@ -96,7 +104,7 @@ void PetModel::PetGrowth() {
   bool isChanged = isHungry;
   for (const uint32_t id : ListPetsId()) {
     PetInfo& pet = *GetPetInfo(id);
-    if (isHungry) GetHungry(pet, tGlobal::NumberOf(appetite));
+    if (isHungry) Digest(pet);
     if (!DrawGifts(pet)) continue;
     isChanged = true;
     EventEmitter::Emit(RefreshPetAwardEvent{.petId = id, .isAward = true});

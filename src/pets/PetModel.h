@@ -63,6 +63,7 @@ class PetModel : public Model {
  private:
   PetData& Data() const;
   void GetHungry(PetInfo& pet, int64_t points);
+  void Digest(PetInfo& pet);
   bool DrawGifts(PetInfo& pet);
   static bool NotifyAward(PetInfo& pet);
 

@@ -18,7 +18,7 @@ class PetMovesTest : public PlayerTest {
     Fill<Tables::tStoretype>(R"([{"id": 105101, "petLimit": 1}, {"id": 105102, "petLimit": 1}])");
     Fill<Tables::tPets>(R"([
       {"id": 2001, "max_hungry": 100, "ingredientCd": 600, "ingredientID": [6101], "ingredientRate": [100],
-       "ingredientamount": [1, 1], "giftLimit": 9},
+       "ingredientamount": [1, 1], "giftLimit": 9, "bonusType": 3, "bonus_effect": [3, 6]},
       {"id": 2003, "max_hungry": 100, "bonusType": 4, "bonusGift": [100]}])");
     Begin();
     for (const uint32_t store : {kitchen, bar}) The<MallModel>().AddStore(store);
@@ -63,6 +63,17 @@ TEST_F(PetMovesTest, WhoLivesWithACleverPetFindsMore) {
   EXPECT_EQ(find(), 1);
   PetMoves::Settle(abacus, kitchen, 1);
   EXPECT_EQ(find(), 2);
+}
+
+TEST_F(PetMovesTest, AStoreEarnsLessAsSoonAsItsPetIsHungry) {
+  Set(66, 1);
+  Set(159, 60);
+  PetMoves::Settle(noodle, kitchen, 0);
+  The<PetModel>().SetPetHunger(noodle, 61);
+  The<MallModel>().RefreshStoreIncomeBuf(kitchen);
+  EXPECT_FLOAT_EQ(The<MallModel>().GetStoreIncomeBuf(kitchen), 1.06f);
+  for (int second = 0; second < 30; ++second) The<PetModel>().PetGrowth();
+  EXPECT_FLOAT_EQ(The<MallModel>().GetStoreIncomeBuf(kitchen), 1.03f);
 }
 
 }  // namespace
