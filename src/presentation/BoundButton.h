@@ -10,12 +10,18 @@ namespace Nuvor::Framework {
 class BoundButton final : public Engine::Component {
  public:
   Engine::BoundOperation call;
+  bool isWayBack = false;  // Escape taps it, too
 
   void OnCreated() override {
-    UIHelper::OnButton(Owner().Get<FirmWare::EventAdaptor>(), [this] { call(); });
+    const auto button = Owner().Get<FirmWare::EventAdaptor>();
+    UIHelper::OnButton(button, [this] { call(); });
+    if (isWayBack) UIHelper::AnswerEscape(button);
   }
 
-  static constexpr auto Fields() { return Engine::FieldList(Engine::Field{"call", 1, &BoundButton::call}); }
+  static constexpr auto Fields() {
+    return Engine::FieldList(Engine::Field{"call", 1, &BoundButton::call},
+                             Engine::Field{"isWayBack", 2, &BoundButton::isWayBack});
+  }
 };
 
 }  // namespace Nuvor::Framework
