@@ -29,6 +29,10 @@ Scratch& TheScratch() {
   return scratch;
 }
 
+bool EndsShort(const TextLines& text) {
+  return text.Lines().size() > 1 && text.Lines().back().width < text.Size().x / 3;
+}
+
 }  // namespace
 
 void Label::SetText(std::string value) { Write(text, std::move(value)); }
@@ -54,7 +58,8 @@ void Label::Fit(const ShapedText& content, Vector2 room, TextLines& result) cons
     const Vector2 needed = result.Size() - tolerance;
     const bool fits = needed.x <= room.x && needed.y <= room.y && !result.CutWords();
     if (!fits && minSize > 0 && size > minSize) continue;
-    if (wraps && RoomBefore(align).x == 0.5f) Balance(content, result);
+    const bool isCentred = RoomBefore(align).x == 0.5f;
+    if (wraps && (isCentred || EndsShort(result))) Balance(content, result);
     return;
   }
 }

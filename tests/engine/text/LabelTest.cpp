@@ -193,7 +193,7 @@ TEST_F(LabelTest, ShrinksToItsLimitAtMost) {
   EXPECT_EQ(Text(label->SizeWithin({100, 45})), "96.0 x 43.2");  // two lines of 16
 }
 
-TEST_F(LabelTest, CentredLinesAreAboutEquallyLong) {
+TEST_F(LabelTest, LeavesNoWordAloneInTheLastLine) {
   label->SetWraps(true);
   label->align = Alignment::Center;
   const struct {
@@ -209,6 +209,9 @@ TEST_F(LabelTest, CentredLinesAreAboutEquallyLong) {
     EXPECT_NEAR(size.x, width, 2) << text;
     EXPECT_NEAR(size.y, lineHeight * static_cast<float>(lines), 1) << text;
   }
+  label->align = Alignment::Left;
+  EXPECT_NEAR(label->SizeWithin({200, endless}, "一二三四五六七八九十一二三四五").x, 200, 2);
+  EXPECT_NEAR(label->SizeWithin({200, endless}, "一二三四五六七八九十一二").x, 120, 2) << "nearly nothing would be left";
   label->SetText("an uncommonlylong word");
   const float longest = label->SizeWithin({endless, endless}, "uncommonlylong").x;
   EXPECT_GE(label->BalancedWidth(longest + 10), longest - 1) << "words stay whole";
