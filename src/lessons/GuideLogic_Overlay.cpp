@@ -182,9 +182,7 @@ void GuideLogic_Overlay::ShowRing() {
 // To the other corner when the thing lies where it usually is.
 void GuideLogic_Overlay::MoveSkipButton() {
   Object& button = overlay.SkipButton->Owner();
-  const Rectangle own = PlaceOf(button), place = PlaceOf(overlay.RaycastAdaptor->Owner());
-  const bool isCovered = own.low.x < place.high.x && own.low.y < place.high.y && place.low.x < own.high.x;
-  if (!isCovered) return;
+  if (!PlaceOf(button).Overlaps(PlaceOf(overlay.RaycastAdaptor->Owner()))) return;
   Engine::Box& box = *button.GetBox();
   box.SetAnchors({0, 1}, {0, 1});
   box.SetPivot({0, 1});

@@ -44,7 +44,7 @@ Engine::NodeList<BubbleMsg> BubbleMsg::Nodes() {
 
 void BubbleMsg::OnCreated() {
   Engine::Bind(*this, Owner());
-  std::ranges::transform(std::array{mood.part, action, increase, decrease}, signs.begin(),
+  std::ranges::transform(std::array{dialog.part, mood.part, action, increase, decrease}, fading.begin(),
                          [](const Ref<Object>& part) { return part->GetOrAdd<Engine::Group>(); });
 }
 
@@ -52,7 +52,7 @@ void BubbleMsg::Init(Ref<Object> newTarget) {
   IsNeedUpdatePos = true;
   target = newTarget;
   moodTransfer = 0;
-  showsSign = true;
+  isHushed = false;
   ResetAll();
   ShowOnly(*action, "");
 }
@@ -80,21 +80,28 @@ void BubbleMsg::Timed::Pass() {
 void BubbleMsg::OnFrame() {
   const bool wasTalking = dialog.part->IsSwitchedOn();
   for (Timed* const timed : {&exp, &dialog, &mood}) timed->Pass();
-  FadeSign();
+  Fade();
   if (wasTalking && !dialog.part->IsSwitchedOn() && IsNeedUpdatePos) Owner().MoveToFront();
 }
 
-bool BubbleMsg::HasSign() const {
-  const auto shows = [](const Ref<Object>& part) {
-    return part->IsActive() &&
-           std::ranges::any_of(part->ChildList(), [](const auto& sign) { return sign->IsSwitchedOn(); });
+std::optional<Engine::Rectangle> BubbleMsg::Place() const {
+  const auto placeOf = [](const Object& part) {
+    const Engine::Rectangle local = part.GetBox()->Local();
+    return Engine::Rectangle{part.ToWorld(Engine::Vector3(local.low, 0)),
+                             part.ToWorld(Engine::Vector3(local.high, 0))};
   };
-  return shows(action) || shows(mood.part);
+  if (IsTalking()) return placeOf(*dialog.part);
+  for (const Ref<Object>& signs : {action, mood.part}) {
+    for (const auto& sign : signs->ChildList()) {
+      if (sign->IsActive()) return placeOf(*sign);
+    }
+  }
+  return std::nullopt;
 }
 
-void BubbleMsg::FadeSign() {
-  const float step = static_cast<float>(Engine::Clock::gameTime) * (showsSign ? 5.0f : -5.0f);
-  for (const Ref<Engine::Group>& sign : signs) sign->alpha = std::clamp(sign->alpha + step, 0.0f, 1.0f);
+void BubbleMsg::Fade() {
+  const float step = static_cast<float>(Engine::Clock::gameTime) * (isHushed ? -5.0f : 5.0f);
+  for (const Ref<Engine::Group>& part : fading) part->alpha = std::clamp(part->alpha + step, 0.0f, 1.0f);
 }
 
 void BubbleMsg::OnAfterFrame() {
@@ -133,6 +140,7 @@ void BubbleMsg::Talk(const std::string& content, float hideTime) {
   if (!HasRoomToTalk()) return;
   Owner().MoveToEnd();
   TurnDialog();
+  if (!dialog.part->IsSwitchedOn()) fading.front()->alpha = 0;
   dialog.Show(hideTime);
   dialogText->SetText(content);
 }

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/scene/Nodes.h"
@@ -33,10 +34,10 @@ class BubbleMsg final : public Engine::Component {
   // Arrows up or down: one for more than 1, two for more than 2 and so on.
   void ShowMoodTransfer(float moodTransferVlaue);
 
-  // What he is about to do and how he feels are signs: they fade out where there is no room for them.
-  bool HasSign() const;
-  bool ShowsSign() const { return showsSign; }
-  void ShowSign(bool value) { showsSign = value; }
+  bool IsTalking() const { return dialog.part->IsActive(); }
+  // Where his words stand in the world, else a sign of what he does or feels; none while there is nothing.
+  std::optional<Engine::Rectangle> Place() const;
+  bool isHushed = false;  // fades all of that out
 
   void SetRepairFloat(bool isActive) { repair->SetActive(isActive); }
   void RefreshRepairFloat(float timer, float totalTime);
@@ -74,18 +75,17 @@ class BubbleMsg final : public Engine::Component {
   void ResetAll();
   void TurnDialog();
   bool HasRoomToTalk() const;
-  void FadeSign();
+  void Fade();
   void Talk(const std::string& content, float hideTime);
   void SetMood(int32_t moodState, int32_t foodState);
 
   Engine::Ref<Engine::Object> target;
   float moodTransfer = 0;
-  bool showsSign = true;
   Timed exp, dialog, mood;
   Engine::Ref<Engine::Label> expText, dialogText;
   Engine::Ref<Engine::Image> moodImage, repairImage, npcIcon;
   Engine::Ref<Engine::Object> action, repair, treeHold, increase, decrease;
-  std::array<Engine::Ref<Engine::Group>, 4> signs;
+  std::array<Engine::Ref<Engine::Group>, 5> fading;
   Engine::Ref<FirmWare::EventAdaptor> npcBubbleBtn, btnTreeHold;
 };
 

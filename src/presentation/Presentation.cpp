@@ -6,6 +6,7 @@
 #include "presentation/AtlasMgr.h"
 #include "presentation/AudioManager.h"
 #include "presentation/BoundButton.h"
+#include "presentation/BubbleCrowd.h"
 #include "presentation/BubbleMsg.h"
 #include "presentation/DynamicImage.h"
 #include "presentation/EffectManager.h"
@@ -18,7 +19,6 @@
 #include "presentation/RedPointMgr.h"
 #include "presentation/SceneMgr.h"
 #include "presentation/ScrollRectEx.h"
-#include "presentation/SignCrowd.h"
 #include "presentation/SimpleDisplayAdapter.h"
 #include "presentation/UIManager.h"
 #include "presentation/UIPropTipsView.h"
@@ -35,7 +35,7 @@ void Presentation::RegisterClasses() {
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
   Classes::Add<KeepsWidth>("KeepsWidth");
   Classes::Add<BubbleMsg>("BubbleMsg");
-  Classes::Add<SignCrowd>("SignCrowd");
+  Classes::Add<BubbleCrowd>("BubbleCrowd");
   Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<BoundButton>("BoundButton");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");

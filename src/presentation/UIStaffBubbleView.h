@@ -1,6 +1,6 @@
 #pragma once
 
-#include "presentation/SignCrowd.h"
+#include "presentation/BubbleCrowd.h"
 #include "presentation/View.h"
 
 namespace Nuvor::Game {
@@ -9,7 +9,7 @@ namespace Nuvor::Game {
 class UIStaffBubbleView final : public Framework::View {
  public:
   Engine::Ref<Engine::Object> root;
-  Engine::Ref<Framework::SignCrowd> crowd;
+  Engine::Ref<Framework::BubbleCrowd> crowd;
 
   static Engine::NodeList<UIStaffBubbleView> Nodes() {
     return {{"Content", &UIStaffBubbleView::root}, {"Content", &UIStaffBubbleView::crowd}};

@@ -101,7 +101,7 @@ TEST_F(BubbleManagerTest, HidesPartsInGameTime) {
   EXPECT_EQ(Shown(bubble->Owner()), "Dialog");
 }
 
-TEST_F(BubbleManagerTest, SignsNeverCoverEachOther) {
+TEST_F(BubbleManagerTest, NeverCoverEachOther) {
   Start();
   std::vector<Ref<BubbleMsg>> bubbles;
   for (const float x : {0.0f, 50.0f, 140.0f}) {
@@ -122,6 +122,10 @@ TEST_F(BubbleManagerTest, SignsNeverCoverEachOther) {
   bubbles[0]->ShowPersonActionHint("WCBumble", false, 0);
   Frames(60);
   EXPECT_EQ(alpha(1), 1) << "now there is room";
+
+  bubbles[0]->ShowPersonTalkingPopWithOutMood("Has anybody seen my left sock?", 0);
+  Frames(60);
+  EXPECT_EQ(alpha(1), 0) << "words come first";
 }
 
 TEST_F(BubbleManagerTest, SpeaksTowardsTheMiddleOfTheScreen) {

@@ -17,6 +17,9 @@ struct Rectangle {
   bool Contains(Vector2 point) const {
     return point.x >= low.x && point.x < high.x && point.y >= low.y && point.y < high.y;
   }
+  bool Overlaps(const Rectangle& other) const {
+    return low.x < other.high.x && other.low.x < high.x && low.y < other.high.y && other.low.y < high.y;
+  }
   bool operator==(const Rectangle&) const = default;
 };
 

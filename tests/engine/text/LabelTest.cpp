@@ -211,7 +211,8 @@ TEST_F(LabelTest, LeavesNoWordAloneInTheLastLine) {
   }
   label->align = Alignment::Left;
   EXPECT_NEAR(label->SizeWithin({200, endless}, "一二三四五六七八九十一二三四五").x, 200, 2);
-  EXPECT_NEAR(label->SizeWithin({200, endless}, "一二三四五六七八九十一二").x, 120, 2) << "nearly nothing would be left";
+  EXPECT_NEAR(label->SizeWithin({200, endless}, "一二三四五六七八九十一二").x, 120, 2)
+      << "nearly nothing would be left";
   label->SetText("an uncommonlylong word");
   const float longest = label->SizeWithin({endless, endless}, "uncommonlylong").x;
   EXPECT_GE(label->BalancedWidth(longest + 10), longest - 1) << "words stay whole";

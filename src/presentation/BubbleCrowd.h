@@ -7,9 +7,9 @@
 
 namespace Nuvor::Framework {
 
-// Where people stand close together, of signs that would cover each other only the first one shows, until its
-// owner has gone on.
-class SignCrowd final : public Engine::Component {
+// Where people stand close together, no bubble covers another one: who has begun goes on, and words come
+// before signs. The others show theirs when there is room.
+class BubbleCrowd final : public Engine::Component {
  public:
   // For somebody whose bubble hangs on a canvas of his own, as long as there is the bubble.
   void Join(const Engine::Ref<BubbleMsg>& bubble);
@@ -17,9 +17,13 @@ class SignCrowd final : public Engine::Component {
   void OnAfterFrame() override;
 
  private:
+  struct Claim {
+    BubbleMsg* bubble;
+    Engine::Rectangle place;
+    int rank;
+  };
   std::vector<Engine::Ref<BubbleMsg>> people;
-  std::vector<BubbleMsg*> signs;
-  std::vector<Engine::Vector2> taken;
+  std::vector<Claim> claims;
 };
 
 }  // namespace Nuvor::Framework
