@@ -17,7 +17,7 @@ namespace Nuvor::Game {
 
 using Framework::UIHelper;
 
-static const TextId alreadyThereText{1825};
+static const TextId alreadyThereText{1825}, noStoreText{15365};
 
 void PetHome::Init(UIPetInteractView& newView, std::function<void()> newMoved) {
   view = newView;
@@ -62,6 +62,7 @@ void PetHome::OfferStores() {
     const auto* const level = data.StorelevelConfig();
     open.push_back({id, level ? level->icon : "", data.StoretypeConfig()->Name});
   }
+  if (open.empty()) return Tips::ShowTips(noStoreText);
   Offer(view->stores, open, store);
   UIHelper::SetUsable(view->BtnSettleSure, false);
   view->ObjStore->SetActive(true);

@@ -174,9 +174,10 @@ void PetRoom::ShowGifts() {
   UIHelper::SetUsable(screen->BtnAward, isThere);
   screen->LblTitle->SetText(
       LanguageUtility::ToWords(giftsText, Pet()->CountOfGifts(), Pet()->Config()->giftLimit));
-  screen->gifts.Resize(waiting.Count());
+  screen->gifts.Resize(hasStore ? waiting.Count() : 0);  // else there stands what is missing
   size_t i = 0;
   for (const auto& [id, count] : waiting) {
+    if (i == screen->gifts.Count()) break;
     UIPetInteractView::Gift& gift = screen->gifts[i++];
     if (const auto* const row = Table<Tables::tIngredient>::FindItemByID(id))
       gift.ImgIcon->sprite = screen->GetSprite(row->icon);
