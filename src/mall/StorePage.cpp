@@ -35,6 +35,7 @@ void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnChange<RefreshStoreWorkerEvent>>(this);
   EventEmitter::Register<&StorePage::OnChange<RefreshLblStoreIncomeEvent>>(this);
   screen.EachSecond([this](UIStoreView& view) {
+    ShowKitchen();
     if (page != Page::Order) return;
     orders.Refresh();
     if (The<MallModel>().orders.HasNewOrder(storeId))
@@ -89,22 +90,24 @@ void StorePage::ShowHead() {
 
 // Who works there, and what they cook.
 void StorePage::ShowKitchen() {
-  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  const StoreData& data = *The<MallModel>().GetStoreData(storeId);
   for (const auto& awning : screen->awnings->Children())
     awning->SetActive(awning->Name() == std::to_string(storeId));
   for (size_t i = 0; i < screen->blackboard.size(); ++i) {
     const auto* const dish =
-        i < store.ListMenu.size() ? Table<Tables::tMenu>::FindItemByID(store.ListMenu[i]) : nullptr;
+        i < data.ListMenu.size() ? Table<Tables::tMenu>::FindItemByID(data.ListMenu[i]) : nullptr;
     screen->blackboard[i]->Owner().SetActive(dish != nullptr);
     if (dish) screen->blackboard[i]->sprite = screen->GetSprite(dish->icon);
   }
   size_t place = 0;
-  for (const auto& [post, worker] : store.DicWorkerInfo) {
+  for (const auto& [post, worker] : data.DicWorkerInfo) {
     const auto* const row = Table<Tables::tShopworker>::FindItemByID(worker);
     if (row && place < screen->cooks.size())
       screen->cooks[place++]->sprite = screen->GetSprite(row->icon + "-counter");
   }
-  for (size_t i = 0; i < screen->cooks.size(); ++i) screen->cooks[i]->Owner().SetActive(i < place);
+  const auto store = StoreManager::GetStoreEntity(storeId);
+  const size_t present = store && store->OnDuty() ? place : 0;  // at night they are at home
+  for (size_t i = 0; i < screen->cooks.size(); ++i) screen->cooks[i]->Owner().SetActive(i < present);
 }
 
 void StorePage::DisplayPage(Page newPage) {
