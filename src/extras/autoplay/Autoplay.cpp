@@ -17,6 +17,7 @@
 #include "extras/autoplay/Hands.h"
 #include "extras/autoplay/HouseWork.h"
 #include "extras/autoplay/MallWork.h"
+#include "extras/autoplay/StoryWork.h"
 #include "extras/autoplay/TownWork.h"
 #include "mall/MallModel.h"
 #include "pets/PetData.h"
@@ -44,6 +45,8 @@ constexpr Duty duties[] = {
     {"task", Errands::TakeTaskRewards},
     {"bank", Errands::VisitBank},
     {"visitor", Errands::MeetVisitors},
+    {"story", StoryWork::Listen},
+    {"thanks", StoryWork::TakeThanks},
     {"store", MallWork::Build},
     {"money", MallWork::FetchMoney},
     {"orders", MallWork::TakeOrders},
@@ -124,8 +127,9 @@ struct Visit {
   }
 };
 
-void Play(std::string_view minutes) {
-  const double end = Clock::runTime + Engine::Number(minutes) * 60;
+void Play(std::string_view arguments) {
+  const double end = Clock::runTime + Driver::TakeNumber(arguments) * 60;
+  Hands::watchesAdverts = arguments == "adverts";
   Visit visit;
   const Purse before = Purse::Now();
   ComeBack();
@@ -166,11 +170,10 @@ void Report(std::string_view label) {
 class AutoplaySteps {
  public:
   static void Add() {
-    Driver::Add(
-        {"play", "MINUTES",
-         "somebody of moderate ambition plays: does what waits, buys what helps, watches no advert and "
-         "pays nothing",
-         Play});
+    Driver::Add({"play", "MINUTES [adverts]",
+                 "somebody of moderate ambition plays: does what waits, buys what helps, pays nothing, and "
+                 "watches adverts only when told so",
+                 Play});
     Driver::Add({"report", "LABEL", "prints how far the player has come", Report});
   }
 };

@@ -2,18 +2,24 @@
 
 #include <algorithm>
 
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
+#include "core/save/BaseData.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
+#include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "mainscreen/tasks/ActivityData.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "mainscreen/tasks/TaskModel.h"
+#include "pets/PetData.h"
 #include "phone/PhoneModel.h"
 #include "shop/ShopModel.h"
 
@@ -21,11 +27,6 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::Format;
-
-bool OpenFromMenu(const char* button, std::string_view screen) {
-  return Hands::Tap("UIHostView/Content/BtnMenu") &&
-         Hands::Open(Format("UIHostView/Content/goMenu/Menu/{0}", button), screen);
-}
 
 // Whoever is asked for something gives the left answer.
 bool Talk() {
@@ -40,6 +41,12 @@ bool Talk() {
       Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
   }
   return true;
+}
+
+bool IsWorthAnAdvert(const Tables::tTask& task) {
+  constexpr int32_t payments = 5;  // of rent
+  return task.currencyType == BagController::id_SOURCE_CASH &&
+         task.reward > payments * The<FloorModel>().GetTotalRent();
 }
 
 // Some lie further down.
@@ -75,6 +82,17 @@ bool TakeActivityGifts() {
   return hasTaken;
 }
 
+bool TurnWheel() {
+  const bool isFree = BagController::GetFreeTurnWhellNum() > 0;
+  const bool hasAdvert =
+      Hands::watchesAdverts && The<BaseData>().ADWheelDateTime <= Framework::DateTimeExtensions::NowSeconds();
+  if ((!isFree && !hasAdvert) || !Hands::OpenFromMenu("BtnWheel", "UIWheelView")) return false;
+  const bool hasTurned =
+      isFree ? Hands::Tap("UIWheelView/Content/BtnFree") : Hands::Watch("UIWheelView/Content/BtnAd");
+  Hands::Think(hasTurned ? 6 : 0);
+  return hasTurned;
+}
+
 void GoToShelf(int32_t tab, int32_t shelf) {
   Framework::EventEmitter::Emit(JumpToShopEvent{.tabIndex = tab, .frameIndex = shelf});
   Hands::Think(1);
@@ -88,7 +106,13 @@ struct Ware {
   const Tables::tShopItem* item = nullptr;
 };
 
-// Rent for the nights comes first.
+bool IsPet(const Tables::tShopItem& item) {
+  const auto* const contents = Table<Tables::tDropGroup>::FindItemByID(item.dropId);
+  return contents && !contents->itemIdGroups.empty() &&
+         Table<Tables::tPets>::FindItemByID(contents->itemIdGroups.front());
+}
+
+// Rent for the nights comes first, and a pet for whoever has none.
 uint32_t CostOf(const Tables::tShopItem& item) {
   constexpr uint32_t later = 10'000;
   using enum EnumDefine::ValueProperty;
@@ -100,7 +124,7 @@ uint32_t CostOf(const Tables::tShopItem& item) {
     case MoneyEnhance:
       return price;
     default:
-      return price + later;
+      return The<PetData>().DicPetInfo.Empty() && IsPet(item) ? price : price + later;
   }
 }
 
@@ -141,8 +165,11 @@ bool Errands::TakeTaskRewards() {
   bool hasTaken = false;
   for (size_t chain = 0; chain < std::size(cards); ++chain) {
     if (!isReady(chains[chain])) continue;
+    const bool isLarge = IsWorthAnAdvert(chains[chain].front().Config());
     hasTaken |= Hands::Tap(Format("UITaskView/RootPanel/taskView/{0}Panel/main/btn_reward", cards[chain]));
-    if (Hands::Sees("UIDoubleRewardView")) Hands::Leave("UIDoubleRewardView");
+    if (Hands::Sees("UIDoubleRewardView") &&
+        !(isLarge && Hands::Watch("UIDoubleRewardView/RootPanel/SelectPanel/btn_Double")))
+      Hands::Leave("UIDoubleRewardView");
   }
   return hasTaken;
 }
@@ -172,16 +199,11 @@ bool Errands::TakeGifts() {
     GoToShelf(1, 1);
     return Hands::Tap("UIShopView/RootPanel/ShopContent/Viewport/Content/frame2#2/sale/free/FreeBtn");
   }
-  if (The<ActivityModel>().IsFinishActivity() && OpenFromMenu("BtnAct", "UIActivityView")) {
+  if (The<ActivityModel>().IsFinishActivity() && Hands::OpenFromMenu("BtnAct", "UIActivityView")) {
     const bool hasDone = TakeActivityPoints();
     return TakeActivityGifts() || hasDone;
   }
-  if (BagController::GetFreeTurnWhellNum() > 0 && OpenFromMenu("BtnWheel", "UIWheelView")) {
-    const bool hasTurned = Hands::Tap("UIWheelView/Content/BtnFree");
-    Hands::Think(hasTurned ? 6 : 0);
-    return hasTurned;
-  }
-  return false;
+  return TurnWheel();
 }
 
 bool Errands::MeetVisitors() {
@@ -190,8 +212,8 @@ bool Errands::MeetVisitors() {
       continue;
     if (Hands::Sees("UINPCEventView \"免费\""))
       return Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnSure");
-    Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnQuit");
-    return true;
+    return Hands::Watch("UINPCEventView/RootPanel/MidPanel/BtnSure") ||
+           Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnQuit");
   }
   return false;
 }

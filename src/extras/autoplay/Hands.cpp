@@ -27,12 +27,13 @@ constexpr std::pair<std::string_view, std::string_view> waysOn[] = {
     {"UIBuildingNameView", "UIBuildingNameView/Content/BtnSure"},
     {"UINetWorthRewardView", "UINetWorthRewardView/HeadPanel/btn_conform"},
     {"UIRoomInfoView", "360 300"},
+    {"UIDevMenuView", "UIDevMenuView/DevSuccessRoot/getBtn"},
 };
 
 // Everywhere else one of these closes it.
-constexpr std::string_view closers[] = {"BtnClose",   "btn_quit",  "btnQuit",     "btn_close",    "btn_Close",
-                                        "CloseBtn",   "closeBtn",  "QuitBtn",     "quitBtn",      "BtnQuit",
-                                        "btn_Cancel", "CancelBtn", "btn_empQuit", "btn_CloseInfo"};
+constexpr std::string_view closers[] = {
+    "BtnClose", "btn_quit", "btnQuit",    "btn_close", "btn_Close",   "CloseBtn",      "closeBtn", "QuitBtn",
+    "quitBtn",  "BtnQuit",  "btn_Cancel", "CancelBtn", "btn_empQuit", "btn_CloseInfo", "exit"};
 
 // Passes by without a tap.
 constexpr std::string_view passing[] = {"UIHostView",     "UIFlyIconView", "UIFlyResView",
@@ -75,6 +76,18 @@ bool Hands::Open(std::string_view target, std::string_view screen) {
   }
   Think(moment);
   return true;
+}
+
+bool Hands::OpenFromMenu(std::string_view button, std::string_view screen) {
+  return Tap("UIHostView/Content/BtnMenu") &&
+         Open(Format("UIHostView/Content/goMenu/Menu/{0}", button), screen);
+}
+
+bool Hands::Watch(std::string_view button) {
+  constexpr double length = 6, thanks = 2;
+  if (!watchesAdverts || !Open(button, "Advert")) return false;
+  Think(length);
+  return Tap("Advert/BtnClose", thanks);
 }
 
 void Hands::Drag(int fromX, int fromY, int toX, int toY, double thinking) {
@@ -120,6 +133,7 @@ std::string Hands::FrontScreen() {
 }
 
 bool Hands::Leave(const std::string& screen) {
+  if (screen == "UIOfflineView" && Watch("UIOfflineView/RootPanel/SelectPanel/TribleBtn")) return true;
   const auto* const way =
       std::ranges::find(waysOn, screen, &std::pair<std::string_view, std::string_view>::first);
   if (way != std::end(waysOn) && Tap(way->second)) return true;

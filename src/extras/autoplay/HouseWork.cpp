@@ -63,17 +63,18 @@ int32_t RentOf(const Tables::tCompany& company) {
   return company.base_rent.empty() ? 0 : company.base_rent.front();
 }
 
-// The highest grade that may come into this room by now.
-int32_t TopGrade(const RoomData& room) {
+// The best that may come into this room by now.
+const Tables::tCompany* DreamOf(const RoomData& room) {
   const auto* const house = Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId);
-  if (!house || house->company_qualities.size() < 2) return 0;
+  if (!house || house->company_qualities.size() < 2) return nullptr;
   const int32_t desks = RoomController::GetFurnitureNum(room.RoomName, FloorModel::_officeDeskId, 1);
-  int32_t top = 0;
+  const Tables::tCompany* best = nullptr;
   for (const Tables::tCompany& company : Table<Tables::tCompany>::TableValues()) {
-    if (company.company_quality <= house->company_qualities[1] && company.deskNeed <= desks)
-      top = std::max(top, company.company_quality);
+    if (company.company_quality <= house->company_qualities[1] && company.deskNeed <= desks &&
+        (!best || RentOf(company) > RentOf(*best)))
+      best = &company;
   }
-  return top;
+  return best;
 }
 
 // The best of those who would come and can be paid.
@@ -98,7 +99,8 @@ Invitation BestInvitation() {
 // Others may be better, and cost nothing once in a while.
 bool ChooseBest(const RoomData& room) {
   Invitation best = BestInvitation();
-  if ((!best.company || best.company->company_quality < TopGrade(room)) &&
+  const Tables::tCompany* const dream = DreamOf(room);
+  if ((!best.company || (dream && best.company->company_quality < dream->company_quality)) &&
       Hands::Tap("UICompanysView/Content/BtnFree", 2.5))
     best = BestInvitation();
   if (!best.company || !Hands::Open(best.button, "UIContractView")) return false;
@@ -112,11 +114,12 @@ bool Invite(const RoomData& room) {
          ChooseBest(room);
 }
 
-// As long as it grows, and nobody of a higher grade may come.
+// As long as it grows, and pays no less than most who would come in its place: nobody knows who will.
 bool IsGoodEnough(const RoomData& room) {
-  const auto* const company = Table<Tables::tCompany>::FindItemByID(room.CompanyId);
-  return !company || (company->company_quality >= TopGrade(room) &&
-                      !The<CompanyModel>().GetCompanyData(room.CompanyId).IsMaxLvl());
+  constexpr double hope = 0.7;
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
+  const Tables::tCompany* const dream = DreamOf(room);
+  return !company.IsMaxLvl() && (!dream || company.BaseRent(company.Lvl) >= hope * RentOf(*dream));
 }
 
 // --- Furniture
@@ -170,7 +173,8 @@ bool Buy(const Wish& wish) {
     if (drags == 8) return false;
     Hands::Drag(600, 1210, 250, 1210);
   }
-  return Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy");
+  constexpr double choosing = 4;  // seconds, with prices to compare
+  return Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy", choosing);
 }
 
 // More power, when that is what is missing.
