@@ -26,8 +26,8 @@ LOUNGER, FISH_TANK, ARCADE, TREADMILL = 103161, 103162, 103171, 103181
 HANDYMAN, BOSS, SECRETARY, NIGHT_MANAGER, DAY_MANAGER = 106001, 106011, 106012, 106013, 106014
 
 # Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
-PRICE = [300, 1_100, 7_000, 50_000, 250_000, 800_000, 2_000_000, 4_500_000, 11_000_000, 25_000_000,
-         55_000_000, 110_000_000]
+PRICE = [300, 1_100, 7_000, 50_000, 340_000, 950_000, 2_000_000, 4_000_000, 9_500_000, 21_000_000,
+         46_000_000, 95_000_000]
 # Stars the player must have to buy level 1, 2, 3 ...
 STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 255, 310]
 GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
@@ -214,9 +214,9 @@ def fill_rooms():
 # contract and its price in payments of rent; minutes on duty until each level.
 GRADES = {
   1: dict(rent=100, desks=2, desk=1, device=1, hours=8, payments=5, minutes=[1, 6, 16]),
-  2: dict(rent=240, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[5, 16, 38, 75]),
-  3: dict(rent=560, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
-  4: dict(rent=1200, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[16, 50, 110, 200, 330]),
+  2: dict(rent=210, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[5, 16, 38, 75]),
+  3: dict(rent=430, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
+  4: dict(rent=960, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[16, 50, 110, 200, 330]),
   5: dict(rent=2300, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[22, 66, 140, 250, 410, 630]),
   6: dict(rent=3800, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[28, 84, 180, 320, 520, 800]),
   7: dict(rent=5500, desks=9, desk=7, device=8, hours=72, payments=35,
