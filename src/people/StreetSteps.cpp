@@ -4,6 +4,7 @@
 #include "engine/app/Driver.h"
 #include "foundation/EventEmitter.h"
 #include "people/CarController.h"
+#include "story/NPCEventModel.h"
 #include "town/PropertyData.h"
 
 namespace Nuvor::Game {
@@ -12,8 +13,10 @@ namespace {
 using Engine::Driver;
 using Framework::EventEmitter;
 
-void Visit(std::string_view visitor) {
-  EventEmitter::Emit(NPCAnimaEvent{.eventId = Driver::TakeNumber(visitor)});
+void Visit(std::string_view arguments) {
+  const uint32_t visitor = Driver::TakeNumber(arguments);
+  if (visitor == NPCEventModel::meeting) return EventEmitter::Emit(MeetingEvent{.isShowed = true});
+  EventEmitter::Emit(NPCAnimaEvent{.eventId = visitor});
 }
 
 void Leave(std::string_view arguments) {
@@ -32,7 +35,9 @@ void BuyCar(std::string_view car) {
 class StreetSteps {
  public:
   static void Add() {
-    Driver::Add({"visit", "VISITOR", "somebody comes to see the boss, by the tAD id; 100: at night", Visit});
+    Driver::Add({"visit", "VISITOR",
+                 "somebody comes to see the boss, by the tAD id; 100: at night; 101: a meeting is proposed",
+                 Visit});
     Driver::Add({"farewell", "VISITOR [magic]", "he goes; with magic, so does the night", Leave});
     Driver::Add({"car", "CAR", "the boss comes in a new car, by the tCar id", BuyCar});
   }
