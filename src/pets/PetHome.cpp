@@ -28,11 +28,6 @@ void PetHome::Init(UIPetInteractView& newView, std::function<void()> newMoved) {
   UIHelper::OnClose(view->ObjReplace, [this] { view->ObjReplace->Owner().SetActive(false); });
 }
 
-void PetHome::Ask(uint32_t newPet) {
-  pet = newPet;
-  OfferStores();
-}
-
 void PetHome::Close() const {
   view->ObjStore->SetActive(false);
   view->ObjReplace->Owner().SetActive(false);
@@ -55,7 +50,8 @@ void PetHome::Offer(Choices& rows, const std::vector<Option>& options, uint32_t&
 
 // --- The store
 
-void PetHome::OfferStores() {
+void PetHome::Ask(uint32_t newPet) {
+  pet = newPet;
   std::vector<Option> open;
   for (const uint32_t id : StoreManager::SortStoreIdByTime()) {
     const StoreData& data = *The<MallModel>().GetStoreData(id);

@@ -24,7 +24,6 @@ class PetHome {
   // None is chosen yet. The one that is tapped is marked.
   void Offer(Choices& rows, const std::vector<Option>& options, uint32_t& chosen);
 
-  void OfferStores();
   void ConfirmStore();
   void OfferPets();
   void ConfirmPet();

@@ -104,9 +104,9 @@ void PetRoom::ShowPet() {
   Engine::ScaleTo(picture, {1.015f, 0.985f, 1}, 1.2f)
       .Times(Engine::Tween::endless, Engine::Tween::Repeat::ThereAndBack);
   if (!config.bonusIcon.empty()) screen->ImgIncome->sprite = screen->GetSprite(config.bonusIcon);
-  const auto* const home = Table<Tables::tStoretype>::FindItemByID(Pet()->GetSettleState().first);
-  screen->LblState->SetText(LanguageUtility::ToWords(home ? home->Name : uint32_t{freeText}));
-  screen->stateGround->sprite = screen->GetSprite(home ? "convenience-store" : "paw-prints");
+  const auto* const store = Table<Tables::tStoretype>::FindItemByID(Pet()->GetSettleState().first);
+  screen->LblState->SetText(LanguageUtility::ToWords(store ? store->Name : uint32_t{freeText}));
+  screen->stateGround->sprite = screen->GetSprite(store ? "convenience-store" : "paw-prints");
   ShowHunger();
   ShowGifts();
   ShowSnacks();
