@@ -48,11 +48,19 @@ int32_t SumOfBuilt(const RoomData* room, int32_t tFurniture::*column) {
 
 // Everybody would ask again and again for what no table knows.
 void Mend(RoomData& room) {
-  std::erase_if(room.ListFurData,
-                [](const Furniture& piece) { return piece.Lvl > 0 && !RoomController::RowOf(piece); });
+  std::erase_if(room.ListFurData, [](const Furniture& piece) {
+    return piece.Lvl > 0 && !RoomController::GetFurConfigByCateAndLvl(piece.Category, piece.Lvl);
+  });
   if (room.CompanyId == 0 || Table<Tables::tCompany>::FindItemByID(room.CompanyId)) return;
   Engine::Log::Error("{0} is let to a company {1} that isn't in the table", room.RoomName, room.CompanyId);
   room.CompanyId = 0;
+}
+
+bool HasPlaceFor(const Furniture& piece, const tRoomType& row) {
+  return std::ranges::any_of(row.floor_list, [&](const std::vector<int32_t>& place) {
+    return static_cast<uint32_t>(place[0]) == piece.Category &&
+           static_cast<uint32_t>(place[2]) == piece.Index;
+  });
 }
 
 uint32_t NothingFound() {
@@ -99,6 +107,7 @@ void FloorModel::TakeOver(const tRoomType& row) {
   room.RoomConfig = &row;
   if (isNew && row.unlock_require == 0 && row.unlock_room == 0) room.RoomState = RoomState::Built;
   Mend(room);
+  for (Furniture& piece : room.ListFurData) piece.IsHere = HasPlaceFor(piece, row);
 
   for (const std::vector<int32_t>& place : row.floor_list) {
     if (place[1] <= 0) continue;
@@ -222,7 +231,7 @@ bool FloorModel::CheckFurEnough(const RoomData& room, const tFurniture& targetFu
              level = static_cast<uint32_t>(targetFur.level);
   if (category != _officeDeskId) return RoomController::HasHireFur(room, category, level);
   return std::ranges::none_of(room.ListFurData, [&](const Furniture& furniture) {
-    return furniture.Category == category && furniture.Lvl > 0 && furniture.Lvl < level;
+    return furniture.IsHere && furniture.Category == category && furniture.Lvl > 0 && furniture.Lvl < level;
   });
 }
 

@@ -30,7 +30,7 @@ const SoundId startSound{11}, endSound{12};
 
 int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
   return static_cast<int32_t>(std::ranges::count_if(room.ListFurData, [&](const Furniture& furniture) {
-    return furniture.Category == category && furniture.Lvl >= lvl;
+    return furniture.IsHere && furniture.Category == category && furniture.Lvl >= lvl;
   }));
 }
 
@@ -179,19 +179,17 @@ const tPropertyStaff* RoomController::GetStaffConfigByCateAndLvl(uint32_t kind, 
 }
 
 const tFurniture* RoomController::RowOf(const Furniture& place) {
-  return place.Lvl == 0 ? nullptr : GetFurConfigByCateAndLvl(place.Category, place.Lvl);
+  return place.Lvl > 0 && place.IsHere ? GetFurConfigByCateAndLvl(place.Category, place.Lvl) : nullptr;
 }
 
 RoomController::PlaceFurBuff RoomController::GetRoomFurBuff(const RoomData& room) {
   PlaceFurBuff buff;
   for (const Furniture& furniture : room.ListFurData) {
-    if (furniture.Lvl == 0) continue;
+    const tFurniture* const row = RowOf(furniture);
     const tFurnitureType* const type = Table<tFurnitureType>::FindItemByID(furniture.Category);
-    if (!type ||
+    if (!row || !type ||
         (type->type != FloorModel::type_FUR_CONDITION && type->type != FloorModel::type_FUR_PROPERTY))
       continue;
-    const tFurniture* const row = GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
-    if (!row) continue;
     buff.pleasure += row->pleasure;
     buff.addexp += row->addexp;
     buff.time += row->time;

@@ -16,6 +16,9 @@ struct Furniture {
   uint32_t Category = 0;  // tFurnitureType id
   uint32_t Lvl = 0;       // 0: nothing bought yet
 
+  // Not saved. False for a piece from a larger building, which waits for the next one that has its place.
+  bool IsHere = true;
+
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"Index", 1, &Furniture::Index}, Field{"Category", 2, &Furniture::Category},

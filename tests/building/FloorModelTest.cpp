@@ -68,6 +68,27 @@ TEST_F(FloorModelTest, TakesRoomsAlongToTheNextBuildingAndBack) {
   EXPECT_EQ(Floor().DicRoomData.Find("Office_5")->CompanyId, 0u);
 }
 
+// There is no place where the player could see it, or bring it to the level that the tenant wants.
+TEST_F(FloorModelTest, FurnitureOfALargerBuildingWaitsForTheNextOne) {
+  Floor().SetBuildingId(101202);
+  House().InitRoomData();
+  const int32_t power = House().PowerConsume;
+  SetLevel("Office_1", desk, 3, 1);
+  Floor().SetBuildingId(101201);
+  House().InitRoomData();
+  EXPECT_EQ(House().PowerConsume, 2 * 2 + 1);
+  Companies().NotifyCompanySettle("Office_1", post);
+  for (uint32_t i = 0; i < 3; ++i) SetLevel("Office_1", desk, i, 2);
+  SetLevel("Office_1", printer, 0, 1);
+  EXPECT_EQ(House().GetCompanyRent("Office_1"), 100);
+  EXPECT_EQ(RoomController::GetFurnitureNum("Office_1", desk, 1), 3);
+
+  Floor().SetBuildingId(101202);
+  House().InitRoomData();
+  EXPECT_EQ(RoomController::GetFurnitureNum("Office_1", desk, 1), 4);
+  EXPECT_GT(House().PowerConsume, power);
+}
+
 TEST_F(FloorModelTest, TenantsPayByLevelAndLessWhenTheyMissFurniture) {
   Companies().NotifyCompanySettle("Office_1", post);  // wants desks of level 2 and a printer
   const struct {
