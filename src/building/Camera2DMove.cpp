@@ -17,14 +17,18 @@ void Camera2DMove::Begin(Ref<Object> target, Ref<Area> area) {
 
 void Camera2DMove::SetMoveBounds(Vector3 focusPos, Ref<Area> area) {
   if (!Entity) return;
-  recorded = Entity->WorldPosition();
+  if (!recorded) recorded = Entity->WorldPosition();
+  FloorCamera::IsCameraMove = false;
   Entity->SetWorldPosition(focusPos);
   bounds = area;
   if (area) area->SetEnabled(false);
 }
 
 void Camera2DMove::ResumeBounds() {
-  if (Entity) Entity->SetWorldPosition({recorded.x, recorded.y, 0});
+  if (!recorded) return;
+  FloorCamera::IsCameraMove = false;
+  if (Entity) Entity->SetWorldPosition({recorded->x, recorded->y, 0});
+  recorded.reset();
   bounds = ownBounds;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/physics/Area.h"
 #include "engine/render/Camera.h"
 
@@ -11,7 +13,7 @@ class Camera2DMove final : public Engine::Component {
   // What is moved, and where it may go at first.
   void Begin(Engine::Ref<Engine::Object> target, Engine::Ref<Engine::Area> bounds);
 
-  // Another place for a while, and back to where the view was.
+  // Another place for a while, and back to where the view was. A way that had begun ends there.
   void SetMoveBounds(Engine::Vector3 focusPos, Engine::Ref<Engine::Area> area);
   void ResumeBounds();
 
@@ -24,8 +26,8 @@ class Camera2DMove final : public Engine::Component {
 
  private:
   Engine::Ref<Engine::Area> bounds, ownBounds;
-  Engine::Vector3 recorded{0, 0, 0};
-  Engine::Vector2 grasped{0, 0};  // pixel under the finger in the frame before
+  std::optional<Engine::Vector3> recorded;  // while it is at another place
+  Engine::Vector2 grasped{0, 0};            // pixel under the finger in the frame before
   bool isDragged = false;
 };
 

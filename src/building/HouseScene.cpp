@@ -24,22 +24,6 @@ const std::vector<std::string> pictures{"Atlas/homes.spriteatlas", "Atlas/Scene_
                                         "Atlas/traffic.spriteatlas",
                                         "UI/Atlas/SpriteAtlas/CarLogo.spriteatlas"};
 
-// In units of the world, until the player is back.
-float sizeAtHome = Camera2DFollow::size_defaultVal;
-
-void LookAt(const Object& house) {
-  const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  const Ref<Camera2DFollow> follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
-  const Ref<Object> focus = house.Find("Focus"), bounds = house.Find("MoveBounds");
-  if (!follower || !follower->Mover() || !focus || !bounds) return;
-  sizeAtHome = camera->halfHeight;
-  // A large place says how much of it the view shows at first.
-  const Ref<Engine::Area> shown = focus->Get<Engine::Area>();
-  camera->halfHeight = shown ? (shown->High().y - shown->Low().y) / 2 : Camera2DFollow::size_defaultVal;
-  follower->Mover()->SetMoveBounds(focus->WorldPosition(), bounds->Get<Engine::Area>());
-  follower->ForcePos();
-}
-
 }  // namespace
 
 void HouseScene::Register() {
@@ -50,11 +34,14 @@ void HouseScene::Register() {
 void HouseScene::OnEnter(Click2HouseEvent& event) {
   visit.Renew();
   const Click2HouseEvent wanted = event;
-  const auto arrive = [=, this](Framework::LocalCode, const Asset<Template>& file) {
-    file ? Show(wanted, file) : Tips::ShowTips(notAvailable);
-    SceneSwitch::SceneSwitchSetTriggerOpen();
-  };
-  const auto load = [=, this](Framework::LocalCode, const std::vector<Asset<Engine::Atlas>>&) {
+  const auto load = [=, this](Framework::LocalCode, const std::vector<Asset<Engine::Atlas>>& loaded) {
+    for (const std::string& atlas : pictures)
+      LoaderMgr::ReleaseAsset(atlas);  // whoever shows them holds them
+    const auto arrive = [=, this](Framework::LocalCode, const Asset<Template>& file) {
+      if (file) atlases = loaded;
+      file ? Show(wanted, file) : Tips::ShowTips(notAvailable);
+      SceneSwitch::SceneSwitchSetTriggerOpen();
+    };
     LoaderMgr::LoadAsync<Template>(Engine::Format("Model/building/{0}.prefab", wanted.houseName),
                                    Base::LoadingSetting::Instance().GetLoadAppearence(),
                                    LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, arrive,
@@ -74,13 +61,27 @@ void HouseScene::Show(const Click2HouseEvent& wanted, const Asset<Template>& fil
   ControllerManager::OpenSystem(system, static_cast<int32_t>(wanted.buildingId));
 }
 
+void HouseScene::LookAt(const Object& house) {
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!camera) return;
+  sizeAtHome = camera->halfHeight;
+  const Ref<Camera2DFollow> follower = camera->Owner().Get<Camera2DFollow>();
+  const Ref<Object> focus = house.Find("Focus"), bounds = house.Find("MoveBounds");
+  if (!follower || !follower->Mover() || !focus || !bounds) return;
+  // A large place says how much of it the view shows at first.
+  const Ref<Engine::Area> shown = focus->Get<Engine::Area>();
+  camera->halfHeight = shown ? (shown->High().y - shown->Low().y) / 2 : Camera2DFollow::size_defaultVal;
+  follower->Mover()->SetMoveBounds(focus->WorldPosition(), bounds->Get<Engine::Area>());
+  follower->ForcePos();
+}
+
 void HouseScene::OnExit(ExitHouseEvent& event) {
   visit.Renew();
   const Ref<Object> house = The<PropertyModel>().houseRoot;
   if (!house || house->Name() != event.houseName) return;
   LoaderMgr::DestorySync(house);
   The<PropertyModel>().houseRoot = nullptr;
-  for (const std::string& atlas : pictures) LoaderMgr::ReleaseAsset(atlas);
+  atlases.clear();
   if (const Ref<Engine::Camera> camera = Engine::Camera::Main()) camera->halfHeight = sizeAtHome;
 }
 

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <string>
+#include <vector>
 
 #include "core/events/CityEvents.h"
 #include "engine/base/Scope.h"
+#include "engine/render/Atlas.h"
 #include "engine/scene/Template.h"
 
 namespace Nuvor::Game {
@@ -20,7 +21,11 @@ class HouseScene : public Engine::Referable {
   void OnExit(ExitHouseEvent& event);
   void Show(const Click2HouseEvent& wanted, const Engine::Asset<Engine::Template>& file);
 
+  void LookAt(const Engine::Object& house);
+
   Engine::Scope visit;
+  std::vector<Engine::Asset<Engine::Atlas>> atlases;  // of the house that is shown
+  float sizeAtHome = 0;                               // of the view, until the player is back
 };
 
 }  // namespace Nuvor::Game

@@ -5,6 +5,7 @@
 #include "core/PlayerTest.h"
 #include "core/events/CityEvents.h"
 #include "engine/app/RegisterEngine.h"
+#include "engine/assets/LoadedAssets.h"
 #include "engine/base/Background.h"
 #include "engine/render/TownPackage.h"
 #include "foundation/DebugSetting.h"
@@ -69,6 +70,25 @@ TEST_F(HouseSceneTest, ViewGoesToTheHouseAndBack) {
   camera->Owner().Get<Camera2DFollow>()->Mover()->ResumeBounds();
   EXPECT_FALSE(House());
   EXPECT_EQ(target->Position(), Vector3(0));
+}
+
+TEST_F(HouseSceneTest, NothingIsLeftOfAHouseThatCannotBeShown) {
+  package.Add("Atlas/homes.spriteatlas", "<Atlas name='homes' scale='1' levels='1'/>");
+  target->SetPosition({3, 4, 0});
+  Enter("Palace");
+  camera->Owner().Get<Camera2DFollow>()->Mover()->ResumeBounds();
+  EXPECT_EQ(target->Position(), Vector3(3, 4, 0));
+  Assets::DropUnused();
+  EXPECT_THAT(LoadedAssets(), testing::Not(testing::Contains(testing::HasSubstr("homes"))));
+}
+
+TEST_F(HouseSceneTest, ViewKeepsItsSizeInAHouseThatNamesNoPlaceToLookAt) {
+  package.Add("Model/building/Shed.xml", "<Template><Node name='Shed'/></Template>");
+  camera->halfHeight = 12;
+  Enter("Shed");
+  ASSERT_TRUE(House());
+  EventEmitter::Emit(ExitHouseEvent{.houseName = "Shed"});
+  EXPECT_EQ(camera->halfHeight, 12);
 }
 
 }  // namespace
