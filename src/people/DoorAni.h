@@ -1,17 +1,20 @@
 #pragma once
 
+#include "core/events/PeopleEvents.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/physics/Area.h"
 
 namespace Nuvor::Game {
 
-// A zone at a room's door, which stands open as long as somebody passes.
+// A zone at a room's door, which stands open as long as somebody passes. When its clip tells that it has
+// closed, the next one opens it anew.
 class DoorAni final : public Engine::Component {
  public:
   Engine::Ref<Engine::ClipPlayer> animator;  // with "open" and "close"
   // Toilet doors close in two ways in turn: "toilet_auto_close", too.
   bool isToilet = false;
 
+  ~DoorAni() override;
   void OnCreated() override;
 
   static constexpr auto Fields() {
@@ -22,9 +25,10 @@ class DoorAni final : public Engine::Component {
  private:
   void Enter();
   void Leave();
+  void OnClip(PatchAnimationEventId& event);
 
   int32_t inside = 0;
-  bool closesItself = false;
+  bool isOpen = false, closesItself = false;
 };
 
 }  // namespace Nuvor::Game
