@@ -13,6 +13,7 @@ class BusController {
   static void Init();
   static void CallBusToWork(Commuter& person) { Call(person); }
   static void CallBusToLeave(Commuter& person) { Call(person); }
+  static bool IsAtStop() { return bus.CurPlace() == Vehicle::Place::AtStop; }
   // Every frame.
   static void OnUpdate();
   // The scene is left.

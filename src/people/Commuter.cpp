@@ -114,6 +114,18 @@ void Commuter::ReachGate() {
   Walk({.path = path, .isRun = true}, Then<&Commuter::ReachExit>(this));
 }
 
+// Who comes to the stop straight from a trip may be there before the bus.
+void Commuter::ReachExit() {
+  constexpr float untilNextLook = 0.2f;  // seconds
+  if (IsWaitingForBus()) return Stay("idle", untilNextLook, Then<&Commuter::ReachExit>(this));
+  EnterHouse(true);
+}
+
+bool Commuter::IsWaitingForBus() const {
+  return IsGoingHome() && !IsYard() && HasFlag(EntityFlag::bybus) && !CarController::IsByBossCar(*this) &&
+         !BusController::IsAtStop();
+}
+
 void Commuter::BeAtHome() {
   RemoveFlag(EntityFlag::onWayExit);
   RemoveFlag(EntityFlag::bybus);

@@ -63,7 +63,8 @@ class Commuter : public EntityPerson {
  private:
   void LeaveRoom() { WalkHomeFrom(RoomName); }
   void ReachGate();
-  void ReachExit() { EnterHouse(true); }
+  void ReachExit();
+  bool IsWaitingForBus() const;
   void Disappear();
   void EnterHouse(bool isRun);
   void EnterGate();

@@ -14,7 +14,7 @@ namespace Nuvor::Game {
 namespace {
 
 constexpr uint32_t pauseBetweenLines = 167;  // global setting
-constexpr float firstOrder = 5;              // seconds for each of its dishes
+constexpr float timeOfFirst = 5;             // seconds for each dish of the first order
 constexpr Engine::Color usual{1, 1, 1, 1}, slowed{1, 0, 0, 1};
 
 }  // namespace
@@ -53,7 +53,8 @@ void Cooking::OnUpdate(float seconds) {
 void Cooking::Begin(const StoreEntity& store) {
   const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(store.CurOrderId);
   const auto* const dish = Table<Tables::tMenu>::FindItemByID(person.MenuId);
-  total = order && order->guideOrder ? firstOrder : dish ? static_cast<float>(dish->cookTime) : 0;
+  isFirstOrder = order && order->guideOrder;
+  total = isFirstOrder ? timeOfFirst : dish ? static_cast<float>(dish->cookTime) : 0;
   left = total;
   waited = 0;
 }
@@ -68,8 +69,9 @@ void Cooking::GoOn(StoreEntity& store, float seconds) {
   if (left <= 0) store.NotifyFinishSingleProduct(std::exchange(person.MenuId, 0));
 }
 
-// What stands in his way may stop him for a while.
+// What stands in his way may stop him for a while, though not with the order by which the player learns.
 float Cooking::Speed(const StoreEntity& store) const {
+  if (isFirstOrder) return 1;
   const auto* const worker = Table<Tables::tShopworker>::FindItemByID(person.WorkerId);
   const StoreData* const data = The<MallModel>().GetStoreData(store.StoreId);
   const Tables::tStorelevel* const level = data ? data->StorelevelConfig() : nullptr;

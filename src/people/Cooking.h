@@ -25,6 +25,7 @@ class Cooking final : public StateBase {
   Engine::Ref<Engine::Image> filling;
   float total = 0, left = 0;  // seconds of the dish, at the usual speed
   float waited = 0;           // seconds without one
+  bool isFirstOrder = false;
 };
 
 }  // namespace Nuvor::Game

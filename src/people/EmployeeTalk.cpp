@@ -118,17 +118,28 @@ void EmployeeTalk::RememberVisit(uint32_t furId) {
 
 // --- Turns
 
+void EmployeeTalk::BeginWork() {
+  untilTurn = betweenTurns;
+  if (person.food.HasPopFood()) AskForTurn();
+}
+
 void EmployeeTalk::Work(float seconds) {
   if (untilTurn <= 0) return;  // waits for his
   untilTurn -= seconds;
-  if (untilTurn > 0) return;
+  if (untilTurn <= 0) AskForTurn();
+}
+
+void EmployeeTalk::AskForTurn() {
+  untilTurn = 0;
   PassTurnOn();
   PersonManager::EnqueueEmployeeWorkStatePop(person.CompanyId, person.UId);
 }
 
+// He may have asked twice, and left his desk since.
 void EmployeeTalk::TakeTurn() {
+  if (hasTurn || !person.HasFlag(EntityFlag::work))
+    return PersonManager::RefreshEnqueueEmployeeWorkStatePop(person.CompanyId);
   hasTurn = true;
-  if (!person.HasFlag(EntityFlag::work)) return PassTurnOn();
   untilTurn = betweenTurns;
   if (!person.food.PopFoodState())
     CheckPopTalking(person.GetRequireFurState() ? Contentment : MissingFurniture);

@@ -23,8 +23,8 @@ class EmployeeTalk : public Engine::Referable {
   void RememberVisit(uint32_t furId);
   void WishForRoom() { CheckPopTalking(MissingRoom); }
 
-  // At his desk he has a turn now and then.
-  void BeginWork() { untilTurn = betweenTurns; }
+  // At his desk he has a turn now and then, and the first one soon when his food has come.
+  void BeginWork();
   void Work(float seconds);
   void EndWork();
   void TakeTurn();
@@ -36,6 +36,7 @@ class EmployeeTalk : public Engine::Referable {
   // What {0} in the line stands for. False when there is nothing to talk about.
   bool FindSubject(Topic topic, std::string& subject) const;
   std::string FindMissingRoom() const;
+  void AskForTurn();
   void PassTurnOn();
 
   EntityEmployee& person;

@@ -30,14 +30,15 @@ void EntityBase::SetState(StateType type) {
   if (found != states.end()) {
     next = found->get();
   } else {
-    Engine::Log::Error("an entity of type {0} has no state {1}", static_cast<int>(EntityType),
-                       static_cast<int>(type));
+    Engine::Log::Error("Need to add state in _listStates which statetype={0} entityType={1}", type,
+                       EntityType);
   }
 }
 
 void EntityBase::ForceState(StateType type) {
-  SetState(type);
-  if (!next) current->OnEnter();
+  if (!IsIn(type)) return SetState(type);
+  next = nullptr;
+  current->OnEnter();
 }
 
 void EntityBase::Update(float seconds) {

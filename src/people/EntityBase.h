@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Record.h"
 #include "engine/scene/Object.h"
 #include "people/StateBase.h"
 
@@ -26,6 +27,12 @@ enum class EntityType {
   StoreWorker,
   Wa  // the frog
 };
+constexpr auto NamesOf(EntityType) {
+  return Engine::NamesInOrder<EntityType>("Person", "Employee", "Property", "Mananger", "Entertainment",
+                                          "Secretary", "OnlineManager", "OfflineManager", "Guard", "Pet",
+                                          "Delivery", "MallPositiveNpc", "MallNegativeNpc", "StoreWorker",
+                                          "Wa");
+}
 
 enum class EntityFlag {
   work,        // at the desk

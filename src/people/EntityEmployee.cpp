@@ -42,6 +42,7 @@ EntityEmployee::EntityEmployee(std::string roomName, uint32_t companyId,
 
 void EntityEmployee::OnInit() {
   Commuter::OnInit();
+  Root->SetName(Engine::Format("{0}_{1}", Root->Name(), UId));  // many look alike
   UpdateFurnitureMood();
   visit.Begin();
   story.Begin();
@@ -157,14 +158,19 @@ void EntityEmployee::ShowActivity(const char* sign) {
 
 // --- Meetings
 
-bool EntityEmployee::CheckDailyMeetingValid() {
+bool EntityEmployee::CheckDailyMeetingValid() const {
+  const Game::EmployeeData& today = MeetingsOfToday();
+  return today.MeetingNum < today.MeetingMax;
+}
+
+Game::EmployeeData& EntityEmployee::MeetingsOfToday() const {
   const int64_t today = GameTimeManager::GetCurrGameTime().day;
-  if (EmployeeData->MeetingDay != today) {
-    EmployeeData->MeetingDay = today;
+  if (std::exchange(EmployeeData->MeetingDay, today) != today) {
     EmployeeData->MeetingNum = 0;
     EmployeeData->MeetingMax = 1;
   }
-  return EmployeeData->MeetingNum < std::max(EmployeeData->MeetingMax, 1);
+  EmployeeData->MeetingMax = std::max(EmployeeData->MeetingMax, 1);
+  return *EmployeeData;
 }
 
 }  // namespace Nuvor::Game

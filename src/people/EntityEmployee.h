@@ -35,10 +35,10 @@ class EntityEmployee final : public Commuter {
   bool GetRequireFurState() const { return missing.empty(); }
   const std::vector<uint32_t>& MissingFurniture() const { return missing; }  // tFurniture ids
 
-  // One meeting a day, unless the limit was raised.
-  bool CheckDailyMeetingValid();
-  void AddDailyMeetingNumber() { ++EmployeeData->MeetingNum; }
-  void AddDailyMeetingMaxLimit() { ++EmployeeData->MeetingMax; }
+  // One meeting a day, unless the limit was raised for today.
+  bool CheckDailyMeetingValid() const;
+  void AddDailyMeetingNumber() { ++MeetingsOfToday().MeetingNum; }
+  void AddDailyMeetingMaxLimit() { ++MeetingsOfToday().MeetingMax; }
 
   std::string NameOfPlace() const { return visit.NameOfPlace(); }  // that he visits; empty for none
   // On the way to or from something else than work.
@@ -65,6 +65,7 @@ class EntityEmployee final : public Commuter {
 
  private:
   void PassSecond();
+  Game::EmployeeData& MeetingsOfToday() const;
   void ShowMood();
   void EndTrips();
   void OnTurn(EmployeeWorkStatePopEvent& event);

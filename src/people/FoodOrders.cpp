@@ -10,12 +10,12 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
-#include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/ULogger.h"
 #include "mall/MallModel.h"
 #include "mall/TakeOutRackManager.h"
 #include "people/EntityEmployee.h"
+#include "people/SmallTalk.h"
 #include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Game {
@@ -44,7 +44,7 @@ void FoodOrders::LookForFood() {
   const uint32_t orderId = delivered.front();
   delivered.erase(delivered.begin());
   const auto* const order = The<MallModel>().orders.GetOrderInfo(orderId);
-  if (!order) Engine::Log::Information("order {0} is no longer known", orderId);
+  if (!order) FirmWare::ULogger::Warn(0, "订单列表空了");
   const uint32_t menu = TakeMenuOf(orderId);
   if (menu == 0) return;
   const bool isThere = order && std::ranges::find(order->orderProduct, menu) != order->orderProduct.end();
@@ -61,14 +61,11 @@ bool FoodOrders::PopFoodState() {
   const News first = news.front();
   news.erase(news.begin());
   const auto* const dish = Table<Tables::tMenu>::FindItemByID(first.menu);
-  const auto* const lines = Table<tGlobal>::FindItemByID(first.hasCome ? hasComeLines : hasntComeLines);
-  if (!dish || !lines || lines->intArrValue.empty()) return false;
-  const auto drawn = Engine::Random::Play().Below(0, static_cast<int32_t>(lines->intArrValue.size()));
-  const auto line = static_cast<uint32_t>(lines->intArrValue[static_cast<size_t>(drawn)]);
+  const std::string line = DrawLine(first.hasCome ? hasComeLines : hasntComeLines);
+  if (!dish || line.empty()) return false;
   constexpr int32_t foodSign = 4;
-  person.bubbleMsg->ShowPersonMenuTalkingPop(
-      Engine::Format(LanguageUtility::ToWords(line), LanguageUtility::ToWords(dish->Name)),
-      person.MoodState(), foodSign, 4);
+  person.bubbleMsg->ShowPersonMenuTalkingPop(Engine::Format(line, LanguageUtility::ToWords(dish->Name)),
+                                             person.MoodState(), foodSign, 4);
   return true;
 }
 

@@ -22,7 +22,9 @@ class FoodOrders : public Engine::Referable {
   // It is his turn to go.
   void Fetch(Meal meal);
   bool IsFetching() const { return fetched.menu != 0; }
-  // Says that a dish has come, or hasn't. False when there is nothing to say.
+  // Has yet to say that a dish has come, or hasn't.
+  bool HasPopFood() const { return !news.empty(); }
+  // Says so. False when there is nothing to say.
   bool PopFoodState();
   // Once a second of work.
   void PassSecond();

@@ -4,7 +4,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/GlobalTable.h"
 #include "engine/base/Random.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/TimerMgr.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
 
@@ -29,13 +29,13 @@ bool HighSpirits::Pass() {
     return false;
   }
   if (!person.HasFlag(EntityFlag::work)) return false;
-  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (!AreHigh()) return Begin(now);
   if (end < now) End();
   return false;
 }
 
-bool HighSpirits::Begin(int64_t now) {
+bool HighSpirits::Begin(double now) {
   const float mood = person.GetMood();
   if (mood < static_cast<float>(tGlobal::NumberOf(leastMood)) || rest >= now) return false;
   if (mood - static_cast<float>(tGlobal::NumberOf(chance)) <= static_cast<float>(Percent())) return false;

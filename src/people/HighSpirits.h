@@ -19,10 +19,10 @@ class HighSpirits {
   void End();
 
  private:
-  bool Begin(int64_t now);
+  bool Begin(double now);
 
   EntityEmployee& person;
-  int64_t end = 0, rest = 0;  // seconds since 1970; rest: until they can begin again
+  double end = 0, rest = 0;  // seconds of the run; rest: until they can begin again
   Engine::Ref<Engine::Object> glow;
 };
 

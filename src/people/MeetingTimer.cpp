@@ -9,7 +9,6 @@
 #include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
 #include "core/tables/GlobalTable.h"
-#include "core/tables/Table.h"
 #include "engine/base/Random.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/TimerMgr.h"
@@ -22,12 +21,6 @@ using Framework::TimerMgr;
 
 constexpr uint32_t pauses = 7, buildings = 69;  // global settings: minutes from and to, tRoomList ids
 
-const std::vector<int32_t>& ListOf(uint32_t setting) {
-  static const std::vector<int32_t> none;
-  const auto* const row = Table<tGlobal>::FindItemByID(setting);
-  return row ? row->intArrValue : none;
-}
-
 // Somebody learns something there.
 bool HasMeetingRoom() {
   return std::ranges::any_of(The<FloorModel>().Rooms(), [](const RoomData* room) {
@@ -38,7 +31,7 @@ bool HasMeetingRoom() {
 
 bool IsOfferedHere() {
   const auto building = static_cast<int32_t>(The<FloorData>().BuildingId);
-  return std::ranges::count(ListOf(buildings), building) > 0;
+  return std::ranges::count(tGlobal::ListOf(buildings), building) > 0;
 }
 
 }  // namespace
@@ -46,7 +39,7 @@ bool IsOfferedHere() {
 MeetingTimer::~MeetingTimer() { TimerMgr::CancelTicker(timer); }
 
 void MeetingTimer::Start() {
-  const std::vector<int32_t>& range = ListOf(pauses);
+  const std::vector<int32_t>& range = tGlobal::ListOf(pauses);
   if (timer != 0 || range.size() < 2) return;
   const int32_t pause = Engine::Random::Play().Below(range[0] * 60, range[1] * 60);
   timer = TimerMgr::StartTimeTick(pause, {}, Framework::TickCallback::Make<&MeetingTimer::Check>(this), {},

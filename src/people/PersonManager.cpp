@@ -223,8 +223,9 @@ Ref<EntityProperty> PersonManager::GetEntityManager() {
 
 Ref<EntityProperty> PersonManager::GetRequestServiceEvent() {
   const auto hasTime = [](const EntityPerson& person) {
-    return person.EntityType == EntityType::Property && person.HasFlag(EntityFlag::work) &&
-           static_cast<const EntityProperty&>(person).ServiceRoomName.empty();
+    if (person.EntityType != EntityType::Property || !person.HasFlag(EntityFlag::work)) return false;
+    const auto& helper = static_cast<const EntityProperty&>(person);
+    return !helper.IsGoingHome() && helper.ServiceRoomName.empty();
   };
   return Find(hasTime).As<EntityProperty>();
 }

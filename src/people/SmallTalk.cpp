@@ -7,13 +7,17 @@
 
 namespace Nuvor::Game {
 
-void SayOneOf(const EntityPerson& person, uint32_t setting) {
+std::string DrawLine(uint32_t setting) {
   const std::vector<int32_t>& lines = tGlobal::ListOf(setting);
-  if (lines.empty() || !person.bubbleMsg) return;
+  if (lines.empty()) return "";
   const auto drawn = static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(lines.size())));
+  return Framework::LanguageUtility::ToWords(static_cast<uint32_t>(lines[drawn]));
+}
+
+void SayOneOf(const EntityPerson& person, uint32_t setting) {
   constexpr float seconds = 2;
-  person.bubbleMsg->ShowPersonTalkingPopWithOutMood(
-      Framework::LanguageUtility::ToWords(static_cast<uint32_t>(lines[drawn])), seconds);
+  const std::string line = DrawLine(setting);
+  if (!line.empty() && person.bubbleMsg) person.bubbleMsg->ShowPersonTalkingPopWithOutMood(line, seconds);
 }
 
 }  // namespace Nuvor::Game

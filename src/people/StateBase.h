@@ -3,9 +3,20 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/Record.h"
+
 namespace Nuvor::Game {
 
 enum class StateType { Walk = 1, Work, Idle, Interact = 6, Path = 8, Move, Product = 11 };
+constexpr auto NamesOf(StateType) {
+  return Engine::Names<StateType>({{"Walk", StateType::Walk},
+                                   {"Work", StateType::Work},
+                                   {"Idle", StateType::Idle},
+                                   {"Interact", StateType::Interact},
+                                   {"Path", StateType::Path},
+                                   {"Move", StateType::Move},
+                                   {"Product", StateType::Product}});
+}
 
 // One of the things that somebody can be doing. Each person has states of their own.
 class StateBase {

@@ -28,7 +28,7 @@ void Stroller::NotifyRandomWalk() {
   SetLightIgnore(start.y > 0);  // the street lies below the houses
   Root->SetParent(PersonManager::PersonNode());
   Root->SetPosition(start);
-  Rest();
+  WalkOn();
 }
 
 void Stroller::Rest() {

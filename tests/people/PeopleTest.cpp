@@ -87,6 +87,10 @@ TEST_F(PeopleTest, RepairWhatIsBroken) {
   EXPECT_FALSE(RoomController::IsRoomBroken(toilet));
   EXPECT_TRUE(isAt(StateType::Work));
 
+  handyman->AddFlag(EntityFlag::offDuty);
+  EXPECT_FALSE(PersonManager::GetRequestServiceEvent()) << "he is about to go home";
+  handyman->RemoveFlag(EntityFlag::offDuty);
+
   // His hours end before he is there: somebody else may go.
   toilet.BrokenId = 201;
   handyman->ServiceRoomName = "Toilet_102";
@@ -121,6 +125,32 @@ TEST_F(PeopleTest, TakeTurnsToSpeak) {
   EXPECT_EQ(turns, "");
   PersonManager::RefreshEnqueueEmployeeWorkStatePop(post);
   EXPECT_EQ(turns, std::to_string(alive) + " ") << "who has left is passed over";
+}
+
+TEST_F(PeopleTest, TellOfTheirFoodAsSoonAsTheySit) {
+  const auto worker = Employ(0);
+  Pass(1);
+  worker->food.AddOrderAndMenu(7, 107001);
+  worker->food.AddDelivered(7);
+  Pass(1);
+  bool isAsked = false;
+  Framework::EventEmitter::Register(typeid(EmployeeWorkStatePopEvent),
+                                    [&](Framework::Event&) { isAsked = true; });
+  worker->ForceState(StateType::Work);
+  EXPECT_TRUE(isAsked);
+}
+
+TEST_F(PeopleTest, MeetOnceADayUnlessTheyMayMore) {
+  const auto worker = Employ(0);
+  worker->AddDailyMeetingMaxLimit();
+  worker->AddDailyMeetingNumber();
+  EXPECT_TRUE(worker->CheckDailyMeetingValid());
+  worker->AddDailyMeetingNumber();
+  EXPECT_FALSE(worker->CheckDailyMeetingValid());
+  --worker->EmployeeData->MeetingDay;  // that was yesterday
+  EXPECT_TRUE(worker->CheckDailyMeetingValid());
+  worker->AddDailyMeetingNumber();
+  EXPECT_FALSE(worker->CheckDailyMeetingValid());
 }
 
 }  // namespace

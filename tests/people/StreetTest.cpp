@@ -50,6 +50,21 @@ TEST_F(StreetTest, PeopleComeAndGoByBus) {
   }
 }
 
+TEST_F(StreetTest, WhoIsThereBeforeTheBusWaitsForIt) {
+  for (double moment = 2; moment < 30; moment += 1.5) {
+    const auto person = Employ(0);
+    Pass(0.5);
+    Urge(*person);
+    Pass(moment);
+    person->NotifyDutyState(false);
+    EXPECT_TRUE(PassUntil([&] { return IsAtHome(person); })) << moment;
+    EXPECT_EQ(PlaceOf("Bus"), busStop) << moment;
+    EXPECT_TRUE(PassUntil([&] { return PlaceOf("Bus") == gone; })) << moment;
+    PersonManager::RemoveEntity(person);
+    Pass(0.2);
+  }
+}
+
 TEST_F(StreetTest, TheBossDrivesHisCar) {
   const auto boss = EmployBoss();
   The<PropertyData>().bossCar = 4;
