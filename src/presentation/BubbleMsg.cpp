@@ -80,6 +80,7 @@ void BubbleMsg::Timed::Pass() {
 void BubbleMsg::OnFrame() {
   const bool wasTalking = dialog.part->IsSwitchedOn();
   for (Timed* const timed : {&exp, &dialog, &mood}) timed->Pass();
+  if (wasTalking) FollowView();
   Fade();
   if (wasTalking && !dialog.part->IsSwitchedOn() && IsNeedUpdatePos) Owner().MoveToFront();
 }
@@ -116,6 +117,12 @@ void BubbleMsg::OnAfterFrame() {
   Owner().GetBox()->SetPosition(*place + Vector2(0, lift));
 }
 
+// It may have moved on since the words began.
+void BubbleMsg::FollowView() {
+  TurnDialog();
+  if (!HasRoomToTalk()) dialog.part->SetActive(false);
+}
+
 // What is said on the right of the screen would end beyond it.
 void BubbleMsg::TurnDialog() {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
@@ -124,7 +131,9 @@ void BubbleMsg::TurnDialog() {
   const bool isRight = way > camera->halfHeight / 8;
   constexpr float tail = 32;
   Engine::Box& box = *dialog.part->GetBox();
-  box.SetPivot({isRight ? 1 : 0, 0});
+  const Vector2 pivot{isRight ? 1 : 0, 0};
+  if (box.Pivot() == pivot) return;
+  box.SetPivot(pivot);
   box.SetPosition({isRight ? tail : -tail, box.Position().y});
   dialog.part->Get<Engine::Image>()->sprite = AtlasMgr::GetSprite(isRight ? "bubble-right" : "bubble");
 }
@@ -132,7 +141,7 @@ void BubbleMsg::TurnDialog() {
 // What is said at the top of the screen would end behind the counters.
 bool BubbleMsg::HasRoomToTalk() const {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  if (!IsNeedUpdatePos || !camera || !target) return true;
+  if (!camera || !target) return true;
   return target->WorldPosition().y - camera->Owner().WorldPosition().y < camera->halfHeight * 0.45f;
 }
 

@@ -73,6 +73,7 @@ class BubbleMsg final : public Engine::Component {
   void Init(Engine::Ref<Engine::Object> newTarget);
   void FreeBubble();
   void ResetAll();
+  void FollowView();
   void TurnDialog();
   bool HasRoomToTalk() const;
   void Fade();
