@@ -71,7 +71,7 @@ void BoardDetails::ShowItem(uint32_t id) {
   view->grade->Owner().Parent()->SetActive(!isChest);
   view->grade->SetText(Engine::Format("Lv{0}", row->level));
   view->MatTipsBtn->Owner().SetActive(!isChest);
-  view->MatCDRoot->SetActive(false);
+  ShowTime();
 }
 
 void BoardDetails::ShowSupplier(uint32_t pointId) {
@@ -92,6 +92,9 @@ void BoardDetails::ShowSupplier(uint32_t pointId) {
 void BoardDetails::ShowTime() {
   const int64_t wait = supplier == 0 ? 0 : The<ComposeModel>().SecondsLeft(supplier);
   view->MatCDRoot->SetActive(wait > 0);
+  const bool isAlone = supplier != 0 && wait <= 0;  // no button beside the text
+  Engine::Box& text = *view->MatMsg->Owner().GetBox();
+  text.SetSize({isAlone ? 546.0f : 386.0f, text.Size().y});
   if (wait > 0) view->MatCDText->SetText(DateTimeExtensions::FormatNumM(wait));
 }
 

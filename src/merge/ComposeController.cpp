@@ -74,7 +74,7 @@ void ComposeController::Init(UIComposeView& view) {
   tiles.Init(view);
   locks.Init(view);
   suppliers.Init(view, [this](uint32_t pointId) { Supply(pointId); });
-  goods.Init(view);
+  goods.Init(view, [this](uint32_t ingredient) { details.ShowItem(ingredient); });
   UIHelper::OnClose(view.CloseBtn, [] { ControllerManager::ExitSystem(SystemEntry::ComposeController); });
   UIHelper::OnButton(view.ToDevBtn, [] {
     constexpr int32_t fromBoard = 1;

@@ -11,6 +11,7 @@
 #include "foundation/DateTimeExtensions.h"
 #include "mall/MallModel.h"
 #include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 
@@ -26,7 +27,7 @@ const tIngredient* RowOf(int32_t id) { return Table<tIngredient>::FindItemByID(s
 
 }  // namespace
 
-void FinishedGoods::Init(UIComposeView& newView) {
+void FinishedGoods::Init(UIComposeView& newView, const std::function<void(uint32_t)>& onTap) {
   view = newView;
   for (const auto& [list, setting] :
        {std::pair{&view->NormalIngRoot, forAll}, {&view->SpIngRoot, forStores}}) {
@@ -34,6 +35,8 @@ void FinishedGoods::Init(UIComposeView& newView) {
     list->Resize(goods.size(), [&](size_t i, UIComposeView::Counter& counter) {
       if (const tIngredient* const row = RowOf(goods[i])) counter.icon->sprite = view->GetSprite(row->icon);
       counter.lock->SetActive(false);
+      Framework::UIHelper::OnButton(counter.button,
+                                    [onTap, id = static_cast<uint32_t>(goods[i])] { onTap(id); });
     });
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "merge/UIComposeView.h"
 
 namespace Nuvor::Game {
@@ -7,7 +9,8 @@ namespace Nuvor::Game {
 // What the player has merged to the end, beside the board: for all dishes, and for those of single stores.
 class FinishedGoods {
  public:
-  void Init(UIComposeView& view);
+  // Taps hand over the tIngredient id.
+  void Init(UIComposeView& view, const std::function<void(uint32_t)>& onTap);
   void Show();
   // From a place on the board to its counter.
   void Fly(uint32_t ingredient, Engine::Vector3 from);

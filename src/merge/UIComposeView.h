@@ -48,12 +48,16 @@ class UIComposeView final : public Framework::View {
   };
   // How many of a finished ingredient the player has.
   struct Counter {
+    Button button;
     Ref<Engine::Image> ground, icon;
     Ref<Engine::Label> num;
     Ref<Engine::Object> lock;
     static Engine::NodeList<Counter> Nodes() {
-      return {
-          {"", &Counter::ground}, {"Icon", &Counter::icon}, {"num", &Counter::num}, {"lock", &Counter::lock}};
+      return {{"", &Counter::button},
+              {"", &Counter::ground},
+              {"Icon", &Counter::icon},
+              {"num", &Counter::num},
+              {"lock", &Counter::lock}};
     }
   };
 
