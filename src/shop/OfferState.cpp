@@ -40,7 +40,7 @@ OfferState Owned() { return {.text = LanguageUtility::ToWords(ownedText)}; }
 OfferState MonthCard(uint32_t item) {
   const ShopModel& shop = The<ShopModel>();
   if (!shop.IsMonthlyPassValid()) return ForSale(item);
-  if (shop.IsDailyGet()) return {.text = OfferState::HoursToMidnight()};
+  if (shop.IsDailyGet()) return {.text = OfferState::TimeToMidnight()};
   return {.act = OfferState::Act::TakeDiamonds,
           .text = LanguageUtility::Number(MonthCardTerms::DiamondsPerDay()),
           .waits = true};
@@ -65,9 +65,8 @@ bool OfferState::IsFund(uint32_t shopItem) { return shopItem == tGlobal::NumberO
 bool OfferState::IsQuiet(uint32_t shopItem) { return shopItem == quiet; }
 bool OfferState::IsPiggyBank(uint32_t shopItem) { return PiggyBank::IsPack(shopItem); }
 
-std::string OfferState::HoursToMidnight() {
-  return Engine::Format("{0}H",
-                        DateTimeExtensions::RemainSecondsOfDay(DateTimeExtensions::NowSeconds()) / 3600);
+std::string OfferState::TimeToMidnight() {
+  return LanguageUtility::Duration(DateTimeExtensions::RemainSecondsOfDay(DateTimeExtensions::NowSeconds()));
 }
 
 const Tables::tShopItem& OfferState::GoodsOf(const Tables::tShopItem& offer) {

@@ -30,8 +30,8 @@ struct OfferState {
   static bool IsQuiet(uint32_t shopItem);  // no more adverts
   static bool IsPiggyBank(uint32_t shopItem);
 
-  // Hours until midnight, when the month card has its next gift: "5H".
-  static std::string HoursToMidnight();
+  // When the month card has its next gift: "5h 20m".
+  static std::string TimeToMidnight();
 };
 
 }  // namespace Nuvor::Game

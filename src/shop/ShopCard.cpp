@@ -4,7 +4,6 @@
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
-#include "engine/base/TextFormat.h"
 #include "foundation/ULogger.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
@@ -38,11 +37,14 @@ std::string ShopCard::GainOf(const tShopFrame& shelf, const tShopItem& item) {
   if (kind != ValueProperty::None) {
     const std::string bonus = DisaplyString::ToDisaplyString(value.Bonus(kind), kind);
     const uint32_t bonusName = shelf.frame == "frame5" ? NameOf(kind) : 0;
-    return bonusName == 0 ? bonus : LanguageUtility::ToWords(bonusName) + " " + bonus;
+    if (bonusName == 0) return bonus;
+    const std::string& words = LanguageUtility::ToWords(bonusName);
+    return words + (words.ends_with(' ') ? "" : " ") + bonus;
   }
   if (item.id == permanentOrders) return LanguageUtility::ToWords(foreverText);
   const uint32_t amount = value.GetFirstNumValue();
-  return shelf.frame == "frame8" ? Engine::Format("{0}m", amount) : LanguageUtility::Number(amount);
+  return shelf.frame == "frame8" ? LanguageUtility::Duration(int64_t{60} * amount)
+                                 : LanguageUtility::Number(amount);
 }
 
 void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explain& explain,

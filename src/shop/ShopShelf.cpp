@@ -68,16 +68,17 @@ void TakeOrders(Engine::Vector2) {
   if (shop.ClaimFreeOrder()) The<MallModel>().SetAutoReciveByShop(int64_t{shop.GetFreeOrderNum()} * 60);
 }
 
-const Gift gifts[] = {{"frame2", [] { return LanguageUtility::Number(The<ShopModel>().GetFreeDiamondNum()); },
-                       [] {
-                         const ShopModel& shop = The<ShopModel>();
-                         return shop.CanClaimFreeDiamond() ? 0 : shop.GetFreeDiamondCDLeft();
-                       },
-                       TakeDiamonds},
-                      {"frame4", [] { return LanguageUtility::Number(tGlobal::NumberOf(freeSnack, 1)); },
-                       [] { return The<PetData>().FreeSnackTime - Now(); }, TakeSnack},
-                      {"frame8", [] { return Engine::Format("{0}m", The<ShopModel>().GetFreeOrderNum()); },
-                       [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, TakeOrders}};
+const Gift gifts[] = {
+    {"frame2", [] { return LanguageUtility::Number(The<ShopModel>().GetFreeDiamondNum()); },
+     [] {
+       const ShopModel& shop = The<ShopModel>();
+       return shop.CanClaimFreeDiamond() ? 0 : shop.GetFreeDiamondCDLeft();
+     },
+     TakeDiamonds},
+    {"frame4", [] { return LanguageUtility::Number(tGlobal::NumberOf(freeSnack, 1)); },
+     [] { return The<PetData>().FreeSnackTime - Now(); }, TakeSnack},
+    {"frame8", [] { return LanguageUtility::Duration(int64_t{60} * The<ShopModel>().GetFreeOrderNum()); },
+     [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, TakeOrders}};
 
 const Gift* GiftOn(const std::string& kind) {
   const auto* const gift = std::ranges::find_if(gifts, [&](const Gift& each) { return kind == each.kind; });
@@ -134,7 +135,7 @@ void ShopShelf::ShowFree(const std::string& kind, const Calls& calls) {
   if (!gift) return;
   const int64_t wait = gift->wait();
   freeNum->SetText(gift->amount());
-  freeText->SetText(wait > 0 ? Engine::Format("{0}H", wait / 3600) : LanguageUtility::ToWords(forNothing));
+  freeText->SetText(wait > 0 ? LanguageUtility::Duration(wait) : LanguageUtility::ToWords(forNothing));
   freeDot->SetEnabled(wait <= 0);
   UIHelper::SetUsable(FreeBtn, wait <= 0);
   UIHelper::OnButton(FreeBtn, [gift, button = FreeBtn, &calls] {
