@@ -1,5 +1,8 @@
 #include "building/BuildingNaming.h"
 
+#include <algorithm>
+#include <string_view>
+
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
@@ -12,6 +15,7 @@
 #include "foundation/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
+#include "presentation/LanguageMatcher.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
 
@@ -23,6 +27,12 @@ namespace {
 
 constexpr uint32_t firstLesson = 1001, costSetting = 46;
 const TextId tooFewDiamondsText{1644}, firstNameText{30002};
+
+// So many letters have room on the sign.
+int32_t LongestName() {
+  constexpr std::string_view wideLetters[] = {"cn", "tc", "jp", "kr"};
+  return std::ranges::count(wideLetters, LanguageMatcher::SelectLan()) > 0 ? 6 : 12;
+}
 
 }  // namespace
 
@@ -62,6 +72,7 @@ Engine::Routine BuildingNaming::AskInPassing() {
 void BuildingNaming::Ask(bool free) {
   isFree = free;
   screen.Open([this](UIBuildingNameView& view) {
+    view.InputField->limit = LongestName();
     view.InputField->SetText(isFree ? LanguageUtility::ToWords(firstNameText) : "");
     view.BtnSure->Owner().SetActive(isFree);
     view.BtnName->Owner().SetActive(!isFree);
@@ -86,8 +97,10 @@ bool BuildingNaming::Rename(const std::string& name, bool isFree) {
   const bool isPaid =
       isFree || BagController::TryPurchase(EPurchaseWay::BuildingName, BagController::id_SOURCE_DIAMOND,
                                            tGlobal::NumberOf(costSetting));
-  if (isPaid) The<FloorModel>().SetBuildingName(name);
-  return isPaid;
+  if (!isPaid) return false;
+  The<FloorData>().SetNamed();
+  The<FloorModel>().SetBuildingName(name);
+  return true;
 }
 
 }  // namespace Nuvor::Game

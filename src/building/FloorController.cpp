@@ -1,5 +1,7 @@
 #include "building/FloorController.h"
 
+#include <algorithm>
+
 #include "assets/SystemTips.h"
 #include "assets/UIPatcherView.h"
 #include "building/FloorData.h"
@@ -282,7 +284,11 @@ void FloorController::OnName(BuildingNameEvent& event) {
   for (char& letter : name) {
     if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
   }
-  sign->Get<Engine::Label>()->SetText(name);
+  constexpr float usual = 42, room = 264;
+  Engine::Label& letters = *sign->Get<Engine::Label>();
+  letters.SetText(name);
+  letters.SetFontSize(usual);
+  letters.SetFontSize(usual * std::min(1.0f, room / std::max(letters.PreferredWidth(), 1.0f)));
 }
 
 void FloorController::OnStartTime(StartGameTimeEvent&) {

@@ -21,6 +21,7 @@ void FloorData::LimitTimes(TimeLimit& limit) {
 
 void FloorData::SetBuildingId(uint32_t id) { Write(BuildingId, id); }
 void FloorData::SetBuildingName(std::string buildingName) { Write(BuildingName, std::move(buildingName)); }
+void FloorData::SetNamed() { Write(IsNamed, true); }
 void FloorData::SetOfflineTime(Engine::DateTime time) { Write(OfflineTime, time); }
 void FloorData::SetOfflineSpan(Engine::TimeSpan span) { Write(OfflineSpan, span); }
 void FloorData::SetOnlineManager(int32_t id, int32_t newHire) {

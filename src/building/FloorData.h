@@ -22,11 +22,13 @@ struct FloorData : SaveTable<FloorData> {
   bool IsGuideBuyManager = false;  // the first desk of a night manager was introduced
   static constexpr const char* defaultName = "Domvale";
   std::string BuildingName = defaultName;
+  bool IsNamed = false;        // by the player, who may like the default
   bool IsHadGuideFix = false;  // the first breakdown has happened
 
   void LimitTimes(TimeLimit& limit) override;
   void SetBuildingId(uint32_t id);
-  bool HasOwnName() const { return !BuildingName.empty() && BuildingName != defaultName; }
+  bool HasOwnName() const { return IsNamed || (!BuildingName.empty() && BuildingName != defaultName); }
+  void SetNamed();
   void SetBuildingName(std::string buildingName);
   void SetOfflineTime(Engine::DateTime time);
   void SetOfflineSpan(Engine::TimeSpan span);
@@ -56,7 +58,7 @@ struct FloorData : SaveTable<FloorData> {
         Field{"HireOfflineManager", 7, &FloorData::HireOfflineManager},
         Field{"IsGuideBuyManager", 8, &FloorData::IsGuideBuyManager},
         Field{"BuildingName", 9, &FloorData::BuildingName},
-        Field{"IsHadGuideFix", 10, &FloorData::IsHadGuideFix});
+        Field{"IsHadGuideFix", 10, &FloorData::IsHadGuideFix}, Field{"IsNamed", 11, &FloorData::IsNamed});
   }
 };
 

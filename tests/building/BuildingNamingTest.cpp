@@ -15,5 +15,11 @@ TEST_F(BuildingNamingTest, OnlyTheFirstNameIsFree) {
   EXPECT_EQ(BagController::GetDiamondNum(), 10u);
 }
 
+TEST_F(BuildingNamingTest, TheDefaultCanBeChosen) {
+  EXPECT_FALSE(Floor().HasOwnName());
+  BuildingNaming::Rename(FloorData::defaultName, true);
+  EXPECT_TRUE(Floor().HasOwnName());
+}
+
 }  // namespace
 }  // namespace Nuvor::Game
