@@ -204,7 +204,7 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->rewardDesc->SetText(LanguageUtility::ToWords(row.title));
   screen->rewardIcon->sprite = screen->GetSprite(row.icon);
   screen->time->SetText(LanguageUtility::ToWords(timeText, row.cookTime));
-  screen->price->SetText(LanguageUtility::ToWords(priceText, row.sellPrice));
+  screen->price->SetText(LanguageUtility::ToWords(priceText, LanguageUtility::Number(row.sellPrice)));
   screen->mood->SetText(LanguageUtility::ToWords(moodText, row.moodUp));
   screen->rarity->sprite = screen->GetSprite(RarityOf(row).sprite);
   screen->light->sprite = screen->GetSprite(RarityOf(row).light);

@@ -33,9 +33,9 @@ struct EmployeeItem {
 
   static Engine::NodeList<EmployeeItem> Nodes() {
     return {{"ImgState", &EmployeeItem::ImgState},
-            {"LblName", &EmployeeItem::LblName},
-            {"Image/stateUp", &EmployeeItem::TransStateUp},
-            {"Image/stateDown", &EmployeeItem::TransStateDown}};
+            {"Text/LblName", &EmployeeItem::LblName},
+            {"Text/stateUp", &EmployeeItem::TransStateUp},
+            {"Text/stateDown", &EmployeeItem::TransStateDown}};
   }
 };
 

@@ -39,7 +39,7 @@ void HouseContract::Fill(UIHouseBuyView& view) {
   view.img_icon->sprite = view.GetSprite(house->icon);
   view.tx_name->SetText(LanguageUtility::ToWords(house->name));
   view.tx_desc->SetText(LanguageUtility::ToWords(house->desc));
-  view.tx_priceDesc->SetText(LanguageUtility::ToWords(priceText, std::to_string(house->price)));
+  view.tx_priceDesc->SetText(LanguageUtility::ToWords(priceText, LanguageUtility::Number(house->price)));
   view.tx_parkingDesc->SetText(LanguageUtility::ToWords(parkingText, house->garage.size()));
   view.tx_pointDesc->SetText(LanguageUtility::ToWords(netWorthText, worth));
   view.go_done->SetActive(false);
