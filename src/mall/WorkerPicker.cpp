@@ -77,7 +77,7 @@ void WorkerPicker::OnOpen(OpenWorkerSettleEvent& event) {
 ResidentPicker::Resident WorkerPicker::Describe(uint32_t workerId) {
   const tShopworker& config = *Table<tShopworker>::FindItemByID(workerId);
   const StoreWorkerData* const worker = The<MallModel>().GetStoreWorkerData(workerId);
-  return {.icon = config.icon,
+  return {.icon = config.icon + "-big",
           .name = LanguageUtility::ToWords(config.Name),
           .bonusIcon = config.incomeicon,
           .bonus = MallModel::GetWorkerBufDisplayString(config),

@@ -44,7 +44,7 @@ class UIShopView final : public Framework::View {
             {"noAd_info", &UIShopView::noAd_info},
             {"noAd_info/Content/noAdBtn", &UIShopView::noAdBtn}};
   }
-  std::vector<std::string> AtlasNames() const override { return {"Shop", "Gifts"}; }
+  std::vector<std::string> AtlasNames() const override { return {"Shop", "Gifts", "IconBig"}; }
 };
 
 }  // namespace Nuvor::Game
