@@ -8,6 +8,7 @@
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
+#include "core/Tips.h"
 #include "core/events/BadgeEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/native/GameAnalytics.h"
@@ -38,7 +39,7 @@ using Tables::tIngredient, Tables::tMenu;
 
 namespace {
 
-const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798};
+const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798}, recipeText{19534};
 const SoundId developSound{28};
 constexpr uint32_t specialIngredients = 99;  // global setting
 constexpr float openDrawer = 680, closedDrawer = 242;
@@ -171,7 +172,7 @@ void DevMenuController::SwitchDrawer() {
 
 void DevMenuController::Develop() {
   const uint32_t drawn = The<DevMenuModel>().DevMenu();
-  if (drawn == 0) return;
+  if (drawn == 0) return Tips::ShowTips(recipeText);
   ingredients = The<DevMenuModel>().DevNeedId();
   tries = 0;
   Cook(drawn);
