@@ -59,12 +59,18 @@ std::vector<const tCompany*> RowsOf(const std::vector<int32_t>& ids) {
 
 }  // namespace
 
-bool CompanyCandidates::AreDrawn() { return !RowsOf(The<CompanyModel>().GetRefreshCompanyIds()).empty(); }
+bool CompanyCandidates::AreDrawn() {
+  const CompanyModel& companies = The<CompanyModel>();
+  return std::ranges::any_of(RowsOf(companies.GetRefreshCompanyIds()), [&](const tCompany* company) {
+    return companies.GetRoomNameByCompanyId(company->id).empty();
+  });
+}
 
 std::vector<const tCompany*> CompanyCandidates::Get() {
   const int32_t lesson = std::exchange(RoomInfoModel::SpecialCompanys, -1);
   if (lesson != -1) The<CompanyModel>().AddRefreshCompanyIds(OfLesson(lesson));
-  if (!AreDrawn()) The<CompanyModel>().AddRefreshCompanyIds(Draw());
+  constexpr int patience = 9;  // in a house where nearly all of them live
+  for (int i = 0; i < patience && !AreDrawn(); ++i) The<CompanyModel>().AddRefreshCompanyIds(Draw());
   return RowsOf(The<CompanyModel>().GetRefreshCompanyIds());
 }
 

@@ -8,7 +8,7 @@
 namespace Nuvor::Game {
 
 // The few companies that a tenant is chosen from. They stay the same, also from run to run, until the player
-// asks for others.
+// asks for others or all of them have moved in.
 class CompanyCandidates {
  public:
   static constexpr size_t count = 5;

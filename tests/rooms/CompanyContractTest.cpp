@@ -107,6 +107,12 @@ TEST_F(CompanyContractTest, CandidatesStayUntilOthersAreWanted) {
   EXPECT_EQ(Candidates().size(), CompanyCandidates::count);
   RoomInfoModel::SpecialCompanys = 3;
   EXPECT_EQ(Candidates().size(), CompanyCandidates::count) << "a lesson without a list";
+
+  Companies().AddRefreshCompanyIds({post, socks});
+  CompanyContract::Sign(Room("Office_1"), post, Payment::Favour);
+  EXPECT_EQ(Candidates().size(), 2u);
+  Companies().AddRefreshCompanyIds({post});
+  EXPECT_EQ(Candidates().size(), CompanyCandidates::count) << "an office would stay empty";
 }
 
 }  // namespace
