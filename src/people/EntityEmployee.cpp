@@ -105,7 +105,7 @@ void EntityEmployee::OnUpdate(float seconds) {
 
 void EntityEmployee::PassSecond() {
   mood.Pass(FloorModel::GetMoodImprove());
-  mood.SetTarget({MoodSource::Standard}, standardMood);
+  SetStandardMood();
   EmployeeData->mood = mood.Value();
   ShowMood();
   visit.PassSecond();
@@ -125,8 +125,7 @@ void EntityEmployee::UpdateFurnitureMood() {
   const RoomData* const room = The<RoomModel>().GetRoomData(RoomName);
   if (!room) return;
   missing.clear();
-  standardMood =
-      FloorModel::GetMoodImprove() + static_cast<float>(GreatBuildingController::GetBuildingMood());
+  furnitureMood = 0;
   const auto* const company = The<CompanyModel>().GetCompanyData(CompanyId).Config();
   for (const int32_t id : company ? company->facility_requirement : std::vector<int32_t>()) {
     const tFurniture* const wanted = Table<tFurniture>::FindItemByID(static_cast<uint32_t>(id));
@@ -134,12 +133,18 @@ void EntityEmployee::UpdateFurnitureMood() {
     const bool isThere = std::ranges::any_of(
         room->ListFurData, [&](const Furniture& piece) { return Helps(piece, *wanted, FurIndex.second); });
     if (isThere) {
-      standardMood += static_cast<float>(wanted->mood_bonus);
+      furnitureMood += static_cast<float>(wanted->mood_bonus);
     } else {
       missing.push_back(wanted->id);
     }
   }
-  mood.SetTarget({MoodSource::Standard}, standardMood);
+  SetStandardMood();
+}
+
+// With what the whole house gives, which changes with helpers, pets and great projects.
+void EntityEmployee::SetStandardMood() {
+  mood.SetTarget({MoodSource::Standard}, furnitureMood + FloorModel::GetMoodImprove() +
+                                             static_cast<float>(GreatBuildingController::GetBuildingMood()));
 }
 
 void EntityEmployee::ShowMood() {

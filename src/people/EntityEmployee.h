@@ -29,7 +29,7 @@ class EntityEmployee final : public Commuter {
   int32_t MoodState() const { return mood.State(); }     // from 1, nervous, to 4, joyful
   float GetMoodChange() const { return mood.Change(); }  // points a second
   bool IsHighMoodBuff() const { return spirits.AreHigh(); }
-  // The furniture has changed, or what the whole house gives.
+  // The furniture has changed.
   void UpdateFurnitureMood();
   // Everything that the company wants in its room is there.
   bool GetRequireFurState() const { return missing.empty(); }
@@ -66,6 +66,7 @@ class EntityEmployee final : public Commuter {
  private:
   void PassSecond();
   Game::EmployeeData& MeetingsOfToday() const;
+  void SetStandardMood();
   void ShowMood();
   void EndTrips();
   void OnTurn(EmployeeWorkStatePopEvent& event);
@@ -73,7 +74,7 @@ class EntityEmployee final : public Commuter {
   HighSpirits spirits{*this};
   FacilityVisit visit{*this};
   std::vector<uint32_t> missing;
-  float standardMood = Mood::newcomers;
+  float furnitureMood = Mood::newcomers;
   int32_t shownMood = 0;
   const char* shownActivity = "";
   double lastSecond = 0;

@@ -53,6 +53,8 @@ class BubbleMsg final : public Engine::Component {
   void RemoveClickEvent() { npcBubbleBtn->ClearEvent(); }
 
   void OnCreated() override;
+  // He goes behind a wall. What he was saying is over when he comes out elsewhere.
+  void OnDisabled() override { dialog.part->SetActive(false); }
   void OnFrame() override;
   void OnAfterFrame() override;
 

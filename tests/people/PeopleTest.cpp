@@ -1,4 +1,7 @@
+#include "core/GamePlayer.h"
+#include "core/tables/ShopTables.h"
 #include "people/SmallHouse.h"
+#include "shop/ShopEmployeeModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -138,6 +141,16 @@ TEST_F(PeopleTest, TellOfTheirFoodAsSoonAsTheySit) {
                                     [&](Framework::Event&) { isAsked = true; });
   worker->ForceState(StateType::Work);
   EXPECT_TRUE(isAsked);
+}
+
+TEST_F(PeopleTest, FeelItWhenSomebodyCheersTheHouseUp) {
+  const auto worker = Employ(0);
+  Pass(3);
+  const float before = worker->GetMood();
+  Fill<Tables::tShopEmployee>(R"([{"id":4021,"propertyType":"MoodImprove","propertyNum":5}])");
+  The<ShopEmployeeModel>().GetNewShopEmployee(4021);
+  Pass(10);
+  EXPECT_EQ(worker->GetMood(), before + 5);
 }
 
 TEST_F(PeopleTest, MeetOnceADayUnlessTheyMayMore) {
