@@ -84,9 +84,11 @@ void EventAdaptor::OnEndDrag(const PointerRecord& record) {
   LetGo(record);
 }
 
-// A row may be taken away under the finger; the list around it stays.
+// A row may be taken away under the finger, and serve for something else at once; the list around it stays.
 void EventAdaptor::OnDisabled() {
   LoopAdaptor::OnDisabled();
+  ForgetClick();
+  ForgetLongPress();
   LetGo({});
 }
 
@@ -138,7 +140,7 @@ void EventAdaptor::ForgetClick() {
 // --- Long presses
 
 void EventAdaptor::StartLongPress(const PointerRecord& record) {
-  TimerMgr::CancelTicker(std::exchange(longPressTicker, 0));  // the press before may have ended unheard
+  ForgetLongPress();  // the press before may have ended unheard
   if (onLongPressClick.Count() == 0) return;
   if (onPointerClick.Count() > 0 || onDoubleClick.Count() > 0) {
     ULogger::Warn(3, "在长按事件中有点击或者双击事件，请注意是否需要{0}", Owner().Name());
@@ -150,13 +152,15 @@ void EventAdaptor::StartLongPress(const PointerRecord& record) {
 void EventAdaptor::EndLongPress(const PointerRecord& record) {
   if (longPressTicker == 0) return;
   if (Clock::runTime - pressTime >= LongPressTime) return TellLongPress(record);
-  TimerMgr::CancelTicker(std::exchange(longPressTicker, 0));
+  ForgetLongPress();
 }
 
 void EventAdaptor::TellLongPress(const PointerRecord& record) {
-  TimerMgr::CancelTicker(std::exchange(longPressTicker, 0));
+  ForgetLongPress();
   if (IsActive()) onLongPressClick.Raise(*this, record);
 }
+
+void EventAdaptor::ForgetLongPress() { TimerMgr::CancelTicker(std::exchange(longPressTicker, 0)); }
 
 int64_t EventAdaptor::Later(double seconds, void (EventAdaptor::*gesture)(const PointerRecord&),
                             const PointerRecord& record) {

@@ -74,6 +74,7 @@ class EventAdaptor final : public Framework::LoopAdaptor,
   void ForgetClick();
   void StartLongPress(const PointerRecord& record);
   void EndLongPress(const PointerRecord& record);
+  void ForgetLongPress();
   int64_t Later(double seconds, void (EventAdaptor::*gesture)(const PointerRecord&),
                 const PointerRecord& record);
   void TellClick(const PointerRecord& record);

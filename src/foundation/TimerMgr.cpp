@@ -18,16 +18,16 @@ struct State {
   std::vector<Ticker> tickers;  // by id, since ids only grow
   std::vector<Ticker> leaving;
   int64_t lastId = INT64_MIN;
-  int32_t lastPass = 0;  // frame
 
   int32_t framesCounted = 0;
   double countedSince = 0, fps = 0;
 
   struct Moment {
-    int64_t wall;
-    double runTime;
+    int32_t frame = Clock::frameNumber;
+    int64_t wall = Clock::Wall();
+    double runTime = Clock::runTime;
   };
-  std::optional<Moment> pausedAt;
+  std::optional<Moment> lastPass, pausedAt;
 };
 
 // Kept alive for ever: callbacks may hold what destructors of other static objects still use.
@@ -51,7 +51,10 @@ int64_t Start(Ticker ticker, TickCallback first, TickCallback step, TickCallback
 
 // The next pass takes the length of the frame before it off all tickers. What starts earlier in the same
 // frame has seen nothing of that.
-double HeadStart() { return The().lastPass == Clock::frameNumber ? 0 : Clock::frameTime; }
+double HeadStart() {
+  const bool isOver = The().lastPass && The().lastPass->frame == Clock::frameNumber;
+  return isOver ? 0 : Clock::frameTime;
+}
 
 TickInfoBase* FindUnlocked(int64_t tickId) {
   TickInfoBase* const ticker = TimerMgr::GetTicker(tickId);
@@ -167,7 +170,7 @@ void TimerMgr::RecoverAllTicker() {
 double TimerMgr::Fps() { return The().fps; }
 
 void TimerMgr::Updating() {
-  The().lastPass = Clock::frameNumber;
+  The().lastPass = State::Moment();
   CountFrame();
   LetCancelledLeave();
   const size_t count = The().tickers.size();  // what starts meanwhile waits for the next frame
@@ -178,9 +181,10 @@ void TimerMgr::Updating() {
 }
 
 void TimerMgr::Pausing(bool isPause) {
-  const State::Moment now{Clock::Wall(), Clock::runTime};
+  const State::Moment now;
   if (isPause) {
-    The().pausedAt = now;
+    // After a sleep of the computer it is told only now.
+    The().pausedAt = The().lastPass.value_or(now);
     return;
   }
   const auto left = std::exchange(The().pausedAt, std::nullopt);

@@ -40,12 +40,13 @@ class EventAdaptorTest : public Framework::FoundationTest {
   }
 
   // v press, ^ release, a number: so many frames of 1/16 second, ! one in which the release comes before
-  // everything else, P an hour away with the clock set back by a day, h hide, x destroy.
+  // everything else, P an hour away with the clock set back by a day, h hide, s show, x destroy.
   void Play(const char* script) {
     for (; *script; ++script) {
       if (*script == 'v') PointerDispatcher::Press(middle);
       if (*script == '^') PointerDispatcher::Release(middle);
       if (*script == 'h') button->SetActive(false);
+      if (*script == 's') button->SetActive(true);
       if (*script == 'x') button->Destroy();
       if (*script == 'P') {
         Life::Pause(true);
@@ -91,6 +92,8 @@ TEST_F(EventAdaptorTest, TellsGesturesByTheirTimes) {
       {"L", "v9P30", "L32 "},
       {"cDL", "v^2h9", ""},
       {"L", "v9h30", ""},
+      {"cDL", "v^2hs40", ""},  // a row that serves for another thing by now
+      {"L", "v9hs30", ""},
       {"cDL", "v^v2x40", ""},
   };
   for (const auto& [listens, script, expected] : cases) {

@@ -73,6 +73,18 @@ TEST_F(TimerMgrTest, PausedOnesKeepTheirTime) {
   EXPECT_EQ(HeardIn(1), "f ");
 }
 
+// The program hears of it only when the computer has woken up.
+TEST_F(TimerMgrTest, RealTimeGoesOnWhileTheComputerSleeps) {
+  using Engine::ClockControl, Engine::Life;
+  ClockControl::SetVirtualWall(1'000'000);
+  TimerMgr::StartTimeTick(10, Say('r'), true);
+  HeardIn(2);
+  ClockControl::ShiftWall(60'000);
+  Life::Pause(true);
+  Life::Pause(false);
+  EXPECT_EQ(HeardIn(2), "r  ");
+}
+
 // Away for a minute, away while the clock is set back, away while frames go on.
 TEST_F(TimerMgrTest, RealTimeGoesOnWhileThePlayerIsAway) {
   using Engine::ClockControl, Engine::Life;

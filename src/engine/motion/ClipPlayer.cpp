@@ -108,6 +108,7 @@ const Timeline* ClipPlayer::FindClip(const std::string& name) const {
 }
 
 void ClipPlayer::Begin(const Timeline& clip) {
+  ++begun;
   bound.clear();
   for (const Clip::Track& track : static_cast<const Clip&>(clip).tracks) Bind(clip.name, track);
 }
@@ -129,8 +130,11 @@ void ClipPlayer::Bind(const std::string& clip, const Clip::Track& track) {
   Log::Warning("{0}: clip \"{1}\" moves a missing member {2}", Describe(), clip, track.member);
 }
 
+// Whoever is switched on by it may start another clip, which then is shown already.
 void ClipPlayer::Show(float seconds) {
-  for (const Bound& entry : bound) {
+  const uint32_t present = begun;
+  for (size_t i = 0; i < bound.size() && begun == present; ++i) {
+    const Bound& entry = bound[i];
     if (!entry.object) continue;
     const Blend blend = At(*entry.track, seconds);
     if (!entry.member) {

@@ -45,6 +45,7 @@ class ClipPlayer : public Component, public Playback {
   std::string defaultClip;
   bool autoPlay = true;
   std::vector<Bound> bound;
+  uint32_t begun = 0;  // clips so far
 };
 
 }  // namespace Engine

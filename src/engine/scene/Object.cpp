@@ -18,9 +18,10 @@ uint64_t placementVersion = 1;  // grows with every change of a placement or par
 uint64_t treeVersion = 1;       // grows with every change of the tree
 uint64_t shapeVersion = 1;      // also when something is switched on or off, or a component comes or goes
 
+// From 0 to less than 360, which a hair below 0 would be rounded to.
 float InCircle(float degrees) {
-  const float rest = std::fmod(degrees, 360.0f);
-  return rest < 0 ? rest + 360 : rest + 0.0f;
+  const float rest = std::fmod(degrees, 360.0f), turned = rest < 0 ? rest + 360 : rest;
+  return turned < 360 ? turned + 0.0f : 0;
 }
 
 // Of length 1; nothing stays nothing.

@@ -126,8 +126,11 @@ void Playback::Advance(float seconds) {
       ++passes;
       continue;
     }
-    // What follows may not move everything that this one has moved.
+    // What follows may not move everything that this one has moved. Showing it may switch the player off, or
+    // make somebody start another clip.
+    const uint32_t before = turn;
     Show(time);
+    if (turn != before) return;
     const Timeline* const next = clip->next.empty() ? nullptr : FindClip(clip->next);
     if (next) {
       Start(*next);

@@ -66,9 +66,13 @@ Ref<Object> Scene::FindAnywhereInAll(std::string_view name) {
 
 const std::vector<std::unique_ptr<Scene>>& Scene::All() { return Scenes(); }
 
+// What handlers make meanwhile ends as well.
 void Scene::Clear() {
-  for (const auto& scene : Scenes()) scene->top.DestroyChildren();
-  Life::DestroyDead();
+  const auto isFilled = [](const auto& scene) { return scene->top.ChildCount() > 0; };
+  do {
+    for (const auto& scene : Scenes()) scene->top.DestroyChildren();
+    Life::DestroyDead();
+  } while (std::ranges::any_of(Scenes(), isFilled));
   Scenes().clear();
 }
 

@@ -20,6 +20,14 @@ struct Lid : Component {
   static constexpr auto Fields() { return FieldList(Field{"shine", 1, &Lid::shine}); }
 };
 
+// Answers with a clip of its own when it is shown.
+struct Bell : Component {
+  Ref<ClipPlayer> player;
+  void OnEnabled() override {
+    if (player) player->Play("close");
+  }
+};
+
 constexpr const char* clips = R"(
 <Clips>
   <Clip name="open" length="1" next="idle">
@@ -31,7 +39,12 @@ constexpr const char* clips = R"(
     <Cue at="1" path="Row" call="Notify" value="7"/>
   </Clip>
   <Clip name="idle" length="2" loop="true"><Cue at="1" call="Notify" value="4"/></Clip>
-  <Clip name="close" length="0.5"/>
+  <Clip name="ring" length="1">
+    <Track path="Bell" member="on" keys="0 false; 0.5 true"/>
+    <Track member="scale" keys="0 2"/>
+  </Clip>
+  <Clip name="vanish" length="0.5" next="idle"><Track member="on" keys="0 true; 0.5 false"/></Clip>
+  <Clip name="close" length="0.5"><Track member="scale" keys="0 3"/></Clip>
 </Clips>)";
 
 class ClipTest : public testing::Test {
@@ -88,6 +101,25 @@ TEST_F(ClipTest, CueThatSwitchesThePlayerOffEndsThePass) {
   EXPECT_EQ(lid->heard, "12");
   box->SetActive(true);
   EXPECT_EQ(box->Scale().x, 0.5f);
+}
+
+TEST_F(ClipTest, WhatItShowsMayStartAnotherClip) {
+  const Ref<Object> bell = Object::Create("Bell", box);
+  player->Play("ring");
+  EXPECT_FALSE(bell->IsActive());
+  bell->Add<Bell>()->player = player;
+  Step(0.75);
+  EXPECT_EQ(player->CurrentClip(), "close");
+  EXPECT_EQ(box->Scale().x, 3);
+}
+
+TEST_F(ClipTest, MaySwitchItsOwnObjectOffAtTheEnd) {
+  player->Play("vanish");
+  Step(0.25);
+  EXPECT_TRUE(box->IsActive());
+  Step(0.5);
+  EXPECT_FALSE(box->IsActive());
+  EXPECT_FALSE(player->IsPlaying());
 }
 
 TEST_F(ClipTest, BeginsWithWhatWasAskedForWhileItWasOff) {

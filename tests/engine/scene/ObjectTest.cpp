@@ -32,6 +32,11 @@ struct Heir : Listener {
   }
 };
 
+// Leaves another one behind.
+struct Parting : Listener {
+  void OnDestroyed() override { Object::Create("Gift")->Add<Listener>(); }
+};
+
 struct Spark : Component {
   void OnStarted() override { Owner().DestroyAfter(0.15f); }
 };
@@ -98,6 +103,15 @@ TEST_F(ObjectTest, WhatIsAddedToTheDyingEndsWithThem) {
   EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(ObjectTest, NothingOutlivesTheEndOfAllScenes) {
+  Object::Create("Guest")->Add<Parting>();
+  Heard();
+  Scene::Clear();
+  EXPECT_EQ(Heard(), "Guest:off Gift:created Gift:on Gift:off Gift:destroyed ");
+  Frame();
+  EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(ObjectTest, LivesOnForTheWholeTimeItWasGiven) {
   const Ref<Spark> spark = Object::Create("Spark")->Add<Spark>();
   Frame();
@@ -129,6 +143,8 @@ TEST_F(ObjectTest, FindsByPathInactiveOnesToo) {
 
 TEST_F(ObjectTest, KeepsItsPlaceInTheWorldWhenAsked) {
   const Ref<Object> house = Object::Create("House"), lamp = Object::Create("Lamp");
+  house->SetAngle(-1e-6f);
+  EXPECT_EQ(house->WorldAngles().z, 0);  // not a whole circle
   house->SetPosition({10, 0, 0});
   house->SetAngle(90);
   house->SetScale(2);
