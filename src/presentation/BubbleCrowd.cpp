@@ -14,10 +14,11 @@ void BubbleCrowd::OnAfterFrame() {
   std::erase_if(people, [](const Engine::Ref<BubbleMsg>& bubble) { return !bubble; });
   claims.clear();
   for (const Engine::Ref<BubbleMsg>& bubble : people) {
-    if (const auto place = bubble->Place())
-      claims.push_back({bubble.Get(), *place, (bubble->IsTalking() ? 0 : 2) + (bubble->isHushed ? 1 : 0)});
+    const auto place = bubble->Place();
+    if (!place) continue;
+    const int rank = (bubble->IsTalking() ? 0 : 2) + (bubble->isHushed ? 1 : 0);
+    claims.insert(std::ranges::upper_bound(claims, rank, {}, &Claim::rank), {bubble.Get(), *place, rank});
   }
-  std::ranges::stable_sort(claims, {}, &Claim::rank);
   for (auto claim = claims.begin(); claim != claims.end(); ++claim) {
     claim->bubble->isHushed = std::any_of(claims.begin(), claim, [&](const Claim& other) {
       return !other.bubble->isHushed && other.place.Overlaps(claim->place);
