@@ -81,6 +81,7 @@ void ABundleLoader::LoadAsync(const AssetType& type, const std::string& path,
 
 void ABundleLoader::LoadAsync(const AssetType& type, const std::vector<std::string>& paths,
                               std::function<void(LocalCode, std::vector<std::any>)> answer) {
+  if (paths.empty()) return answer(LocalCode::SUCCESS, {});
   WhenOpen(paths.front(), [&type, paths, answer = std::move(answer)](const ABundleCache& bundle) {
     if (!bundle.Bundle) return answer(bundle.Code, std::vector<std::any>(paths.size()));
     ResourcesLoader::LoadAsync(type, paths, answer);
@@ -114,27 +115,28 @@ void ABundleLoader::Prewarm(const std::string& path, std::function<void(LocalCod
 }
 
 void ABundleLoader::PreloadShaderBundle(std::function<void(LocalCode)> finish) {
-  if (shaderBundle && shaderBundle->Bundle) return finish(LocalCode::SUCCESS);
+  if (shaderBundle) return finish(LocalCode::SUCCESS);
   const std::string name = BundleCatalogue::FindNamed(shaderBundleName);
   if (name.empty()) {
     ULogger::Error(0, "{0} load faild", shaderBundleName);
     return finish(LocalCode::FAILED);
   }
-  shaderBundle = ABundleHolder::Obtain(name, false);
-  Engine::Routines::Start(WhenLoaded(shaderBundle, [finish = std::move(finish)](const ABundleCache& bundle) {
-    if (bundle.Bundle) {
-      ReadShaderMap(bundle);
-      return finish(LocalCode::SUCCESS);
-    }
-    ULogger::Error(0, "{0} load faild", bundle.BundlePath);
-    shaderBundle->Release();
-    shaderBundle = nullptr;
-    finish(LocalCode::FAILED);
-  }));
+  const Record record = ABundleHolder::Obtain(name, false);
+  Engine::Routines::Start(
+      WhenLoaded(record, [record, finish = std::move(finish)](const ABundleCache& bundle) {
+        if (bundle.Bundle) {
+          shaderBundle = record;
+          ReadShaderMap(bundle);
+          return finish(LocalCode::SUCCESS);
+        }
+        ULogger::Error(0, "{0} load faild", bundle.BundlePath);
+        record->Release();
+        finish(LocalCode::FAILED);
+      }));
 }
 
 Engine::Asset<Engine::Look> ABundleLoader::LoadShader(const std::string& name) {
-  if (!shaderBundle || !shaderBundle->Bundle) {
+  if (!shaderBundle) {
     ULogger::Error(0, "Shader Bundle is Not loaded!");
     return {};
   }

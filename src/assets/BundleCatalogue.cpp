@@ -1,5 +1,6 @@
 #include "assets/BundleCatalogue.h"
 
+#include <map>
 #include <optional>
 #include <stdexcept>
 
@@ -45,10 +46,17 @@ std::string TextIn(const Bundle& bundle, const char* file) {
 
 // A file that lies openly in the package, and in no bundle that is here, stays as it is.
 void Publish(Lists lists) {
+  struct Place {
+    std::string path;
+    bool isHere = false;
+  };
+  std::map<std::string, Place> places;
   std::vector<Engine::BundledFiles::File> files;
   for (const auto& [asset, bundle] : lists.assets) {
-    const std::string path = PathOf(bundle);
-    if (Engine::Files::Exists(path) || !Package::Exists(asset)) files.push_back({asset, path});
+    const auto [found, isNew] = places.try_emplace(bundle);
+    Place& place = found->second;
+    if (isNew) place = {PathOf(bundle), Engine::Files::Exists(PathOf(bundle))};
+    if (place.isHere || !Package::Exists(asset)) files.push_back({asset, place.path});
   }
   Engine::BundledFiles::Set(files);
   present = std::move(lists);
@@ -78,6 +86,7 @@ Engine::Routine LoadAssetData(std::function<void(LocalCode)> cb) {
 }  // namespace
 
 void BundleCatalogue::TryInit(std::function<void()> onFinish) {
+  if (present) return onFinish();
   ULogger::Dbg(0, "启动时间:{0} a2b初始化开始", TimerMgr::RealtimeSinceStartup());
   Engine::Routines::Start(LoadAssetData([onFinish = std::move(onFinish)](LocalCode code) {
     if (code == LocalCode::SUCCESS) return onFinish();

@@ -12,8 +12,8 @@ namespace Nuvor::Framework {
 // files of the bundles, too.
 class BundleCatalogue {
  public:
-  // Calls back when it is read. Until then the player is told to look after the network, may try again three
-  // times, and can leave after that.
+  // Calls back when it is read, at once if it has been. Until then the player is told to look after the
+  // network, may try again three times, and can leave after that.
   static void TryInit(std::function<void()> onFinish);
 
   // Reads it at once when that hasn't happened. Throws when it can't be read.

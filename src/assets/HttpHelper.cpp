@@ -131,8 +131,9 @@ bool HttpHelper::IsaValidUrl(const std::string& url, int64_t& lenth, bool online
   lenth = 0;
   if (!std::regex_search(url, address)) return false;
   if (!onlineCheck) return true;
+  const double patience = std::max(1, timeOut) / 1000.0;
   const auto request =
-      WebRequest::Send({.address = url, .method = WebRequest::Method::Head, .timeout = timeOut / 1000.0});
+      WebRequest::Send({.address = url, .method = WebRequest::Method::Head, .timeout = patience});
   while (!request->IsDone()) WebRequest::MoveOn(0.01);
   lenth = std::max<int64_t>(0, request->Length());
   return request->Status() == 200 && !HasFailed(*request);

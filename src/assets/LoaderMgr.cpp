@@ -9,6 +9,7 @@
 #include "assets/ABundlePath.h"
 #include "assets/BundleCatalogue.h"
 #include "assets/ResourcesLoader.h"
+#include "assets/VersionFiles.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Request.h"
 #include "foundation/DebugSetting.h"
@@ -193,12 +194,22 @@ void LoaderMgr::Start() {
   });
 }
 
+void LoaderMgr::ReadBundleMeta() {
+  const auto succeeds = [] {
+    return !ABundlePath::AssetExists(BundleManifest::bundle, ABundlePath::BundleRelativeRoot) ||
+           Engine::Guarded([] { BundleCatalogue::CheckInit(); }, [] { return "lists of the bundles"; });
+  };
+  if (succeeds()) return;
+  // The package has lists of its own, and what was updated can be fetched again.
+  VersionFiles::Discard();
+  succeeds();
+}
+
 void LoaderMgr::Init(Code callback) {
   const auto finish = [callback = std::move(callback)] { callback(LocalCode::SUCCESS); };
   if (!Base::LoadingSetting::Instance().IsAllResources()) return BundleCatalogue::TryInit(finish);
   // The bundles of an update lie over the plain files of the package.
-  if (ABundlePath::AssetExists(BundleManifest::bundle, ABundlePath::BundleRelativeRoot))
-    Engine::Guarded([] { BundleCatalogue::CheckInit(); }, [] { return "lists of the update"; });
+  ReadBundleMeta();
   finish();
 }
 

@@ -52,6 +52,9 @@ class LoaderMgr {
   // In the opened application, once the foundation stands. Everything ends with the application.
   static void Start();
 
+  // Reads the lists of the bundles at once, if there are any, so that the very first scene comes from an
+  // update, too.
+  static void ReadBundleMeta();
   // Calls back when assets can be loaded: at once when they are plain files, else when the lists of the
   // bundles are read.
   static void Init(Code callback);

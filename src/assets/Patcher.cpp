@@ -4,6 +4,8 @@
 #include "assets/SplashManager.h"
 #include "assets/VersionHelper.h"
 #include "engine/app/Application.h"
+#include "engine/assets/Assets.h"
+#include "engine/render/Atlas.h"
 #include "foundation/AsyncHelper.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
@@ -27,13 +29,19 @@ State& The() {
 
 void LogTime(const char* what) { ULogger::Log(0, what, TimerMgr::RealtimeSinceStartup()); }
 
-void OnPatchCompleted(const std::vector<std::string>& loadSequence, bool hasChecked) {
+void OnPatchCompleted(const std::vector<std::string>& loadSequence, bool isNew) {
   The().screen->OnStageChange(Stage::UpdateCompleted);
-  if (!hasChecked) return The().finish(loadSequence);
   // Bundles and their lists may have changed.
   LoaderMgr::ClearCache(LoaderMgr::ClearFlag::All);
   LoaderMgr::RefreshBundleMeta();
-  LoaderMgr::Init([loadSequence](LocalCode) { The().finish(loadSequence); });
+  LoaderMgr::Init([loadSequence, isNew](LocalCode) {
+    // The people on the loading screen are of the old version, and don't go on into the game.
+    if (isNew) {
+      Engine::Assets::Forget();
+      Engine::Atlas::Forget();
+    }
+    The().finish(loadSequence);
+  });
 }
 
 void Check(const TaskDone& done) {
@@ -64,7 +72,7 @@ void OnEnd(LocalCode code) {
     case LocalCode::CANCELED:
     case LocalCode::NO_PATCHER_VALID:
       ULogger::Log(0, "更新模块 --> 更新流程结束,当前版本:{0}", VersionHelper::Brief()->PatchingInfo.verCode);
-      return OnPatchCompleted(VersionHelper::Brief()->PatchingInfo.loadSequence, true);
+      return OnPatchCompleted(VersionHelper::Brief()->PatchingInfo.loadSequence, code == LocalCode::SUCCESS);
     case LocalCode::PKG_OUT_OF_DATE:
       return The().screen->OnPkgOutOfDate();
     case LocalCode::NEED_RESTART:
@@ -78,7 +86,8 @@ void DoRealPatcher() {
   LogTime("开始检查更新:{0}");
   if (!VersionHelper::MayCheck()) {
     LogTime("结束更新环节:{0}");
-    return OnPatchCompleted({}, false);
+    The().screen->OnStageChange(Stage::UpdateCompleted);
+    return The().finish({});
   }
   // A download goes on while the player looks at something else.
   Engine::Application::SetRunInBackground(true);

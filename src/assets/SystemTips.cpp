@@ -1,10 +1,13 @@
 #include "assets/SystemTips.h"
 
+#include "assets/ABundlePath.h"
+#include "assets/VersionFiles.h"
 #include "engine/app/Application.h"
 #include "engine/app/Window.h"
 #include "engine/assets/PackageList.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
 #include "engine/text/Label.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/LanguageMatcher.h"
@@ -84,7 +87,9 @@ void SystemTips::TellDamaged(std::function<void()> tryAgain) {
 }
 
 void SystemTips::WatchPackage() {
-  Engine::PackageList::SetDamageHandler([](const std::string&) {
+  Engine::PackageList::SetDamageHandler([](const std::string& path) {
+    // The next start throws the update away and fetches it again.
+    if (path.starts_with(ABundlePath::PatcherFolder())) Engine::Files::Delete(VersionFiles::Current());
     if (!isDamageTold) AskAboutDamage(Say("先玩着", "Play on"), {});
   });
 }

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <fstream>
 #include <thread>
 #include <vector>
 
@@ -141,6 +142,17 @@ void CleanUp() {
   Preferences::EndOfFrame();
 }
 
+// With the arguments that the program was started with.
+void BeginAnew() {
+  std::ifstream line("/proc/self/cmdline");
+  std::vector<std::string> words;
+  for (std::string word; std::getline(line, word, '\0');) words.push_back(word);
+  std::vector<char*> arguments;
+  for (std::string& word : words) arguments.push_back(word.data());
+  arguments.push_back(nullptr);
+  execv("/proc/self/exe", arguments.data());
+}
+
 }  // namespace
 
 bool Application::Open(const StartOptions& options) {
@@ -238,7 +250,7 @@ void Application::Close() {
   NativeCalls::Clear();
   const bool isPlayed = Window::IsOpen();
   isPlayed ? Window::Close() : Device::Close();
-  if (isPlayed && state.restarting) execl("/proc/self/exe", state.options.folderName.c_str(), nullptr);
+  if (isPlayed && state.restarting) BeginAnew();
 }
 
 void Application::SetFrameRate(int framesPerSecond) {

@@ -92,6 +92,8 @@ void Assets::DropUnused() {
   std::erase_if(Loaded(), [](const auto& entry) { return entry.second.use_count() == 1; });
 }
 
+void Assets::Forget() { Loaded().clear(); }
+
 std::vector<std::string> LoadedAssets() {
   std::vector<std::string> paths;
   for (const auto& [key, content] : Loaded()) paths.push_back(key.second);

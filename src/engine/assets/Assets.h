@@ -69,6 +69,8 @@ class Assets {
   // For the main loop. Finishing what was read takes at most about `milliseconds` a frame.
   static void FinishLoaded(double milliseconds);
   static void DropUnused();
+  // Other files lie behind the paths now: who holds something keeps it, and who asks gets the new.
+  static void Forget();
   static void Clear();
 
  private:

@@ -16,11 +16,28 @@
 namespace Engine {
 namespace {
 
+// Opened when something is first read from it, and open from then on.
+class Source {
+ public:
+  explicit Source(std::string file) : file(std::move(file)) {}
+
+  std::optional<std::string> Read(const std::string& path) const {
+    std::shared_ptr<const Bundle> open = bundle;
+    if (!open) bundle = open = Bundle::Open(file);
+    return open ? open->Read(path) : std::nullopt;
+  }
+
+  const std::string file;
+
+ private:
+  mutable std::atomic<std::shared_ptr<const Bundle>> bundle;
+};
+
 // Replaced as a whole, since others may be reading in the background.
 struct Contents {
   struct File {
     std::string path;
-    std::string bundle;  // empty: in the folder
+    std::shared_ptr<const Source> bundle;  // none: in the folder
   };
 
   std::string root;
@@ -45,14 +62,10 @@ struct Contents {
 
   // None for a file that isn't as it was made: whatever stands in it, nobody is prepared for that.
   std::optional<std::string> Read(const File& file) const {
-    std::optional<std::string> bytes;
-    if (file.bundle.empty()) {
-      bytes = Files::Read(root + "/" + file.path);
-      if (bytes && !whole.IsIntact(file.path, *bytes)) bytes.reset();
-    } else if (const auto bundle = Bundle::Open(file.bundle)) {
-      bytes = bundle->Read(file.path);
-    }
-    if (!bytes) PackageList::TellDamage(file.path);
+    std::optional<std::string> bytes =
+        file.bundle ? file.bundle->Read(file.path) : Files::Read(root + "/" + file.path);
+    if (bytes && !file.bundle && !whole.IsIntact(file.path, *bytes)) bytes.reset();
+    if (!bytes) PackageList::TellDamage(file.bundle ? file.bundle->file : file.path);
     return bytes;
   }
 
@@ -124,8 +137,12 @@ void Package::Close() {
 void BundledFiles::Set(const std::vector<File>& files) {
   if (files.empty()) return Present().store(folderOnly);
   Contents contents = *folderOnly;
-  for (const auto& [path, bundle] : files)
-    contents.files.insert_or_assign(Package::NameOf(path), Contents::File{path, bundle});
+  std::map<std::string, std::shared_ptr<const Source>> sources;
+  for (const auto& [path, bundle] : files) {
+    std::shared_ptr<const Source>& source = sources[bundle];
+    if (!source) source = std::make_shared<Source>(bundle);
+    contents.files.insert_or_assign(Package::NameOf(path), Contents::File{path, source});
+  }
   contents.ReadAliases();
   Present() = std::make_shared<Contents>(std::move(contents));
 }

@@ -24,6 +24,7 @@ class PackageList {
   bool IsIntact(const std::string& path, std::string_view bytes) const;
 
   // Called in a later answer phase, once for each damaged or missing file that somebody wanted to read.
+  // Bundles come with their whole path.
   static void SetDamageHandler(std::function<void(const std::string& path)> handler);
   // From any thread.
   static void TellDamage(const std::string& path);

@@ -54,6 +54,8 @@ void Atlas::SetWanted(std::function<void(const std::string& name)> handler) {
   The().wanted = std::move(handler);
 }
 
+void Atlas::Forget() { The().atlases.clear(); }
+
 int Atlas::Arrivals() { return The().arrivals; }
 
 std::shared_ptr<const Sprite::Data> Atlas::FindWanted(const std::string& fullName) {

@@ -25,6 +25,9 @@ class Atlas : public std::enable_shared_from_this<Atlas> {
   // Whoever answers loads it some time.
   static void SetWanted(std::function<void(const std::string& name)> handler);
 
+  // Sprites that are needed from now on come from atlases that are loaded anew.
+  static void Forget();
+
   // Grows whenever an atlas comes: sizes of sprites that had no picture yet may be others now.
   static int Arrivals();
 

@@ -66,6 +66,16 @@ TEST_F(AssetsTest, FindsPathsWithoutRegardToCaseAndEnding) {
   }
 }
 
+// As after an update.
+TEST_F(AssetsTest, ReadsAnewWhenFilesAreOthers) {
+  const Asset<Number> held = Assets::Load<Number>("Model/One");
+  Write("Model/One.number", "3");
+  EXPECT_EQ(Assets::Load<Number>("Model/One"), held);
+  Assets::Forget();
+  EXPECT_EQ(Assets::Load<Number>("Model/One")->value, 3);
+  EXPECT_EQ(held->value, 1);
+}
+
 // Whatever happens to a file that was listed when the package was made, nobody gets to see it, and the
 // program hears of it.
 TEST_F(AssetsTest, KeepsDamagedFilesFromEverybody) {

@@ -54,7 +54,9 @@ TEST_F(BundleTest, LiesOverTheFolder) {
   Files::Write(folder + "/package/Model/Two.xml", "two");
   Package::Open(folder + "/package");
   BundledFiles::Set({{"model/one.xml", file}, {"model/three.xml", file}});
-  EXPECT_EQ(Read("Model/One") + Read("Model/Two.prefab") + Read("Model/Three"), "new onetwothree");
+  EXPECT_EQ(Read("Model/One") + Read("Model/Two.prefab"), "new onetwo");
+  Files::Delete(file);  // it is open by now, and stays so
+  EXPECT_EQ(Read("Model/Three"), "three");
   EXPECT_EQ(Package::List("Model").size(), 3u);
   BundledFiles::Set({});
   EXPECT_EQ(Read("Model/One") + Read("Model/Two") + Read("Model/Three"), "old onetwo-");

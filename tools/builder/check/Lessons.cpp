@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <map>
 
-#include "builder/check/Content.h"
+#include "builder/check/Backstage.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/EventAdaptor.h"
@@ -17,21 +17,16 @@ using Nuvor::Framework::View;
 // Screens as the game makes them, by class.
 class Screens {
  public:
-  explicit Screens(const Content& content) : content(content) { hidden->SetActive(false); }
-  ~Screens() { hidden->Destroy(); }
+  explicit Screens(const Content& content) : backstage(content) {}
 
   Ref<Object> Get(const std::string& name) {
     const auto known = roots.find(name);
     if (known != roots.end()) return known->second;
-    const std::string path = View::PathOf(name);
-    const auto file =
-        !name.empty() && content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
-    return roots[name] = file ? file->Make(hidden) : nullptr;
+    return roots[name] = name.empty() ? nullptr : backstage.Make(View::PathOf(name));
   }
 
  private:
-  const Content& content;
-  const Ref<Object> hidden = Object::Create("Lessons");
+  const Backstage backstage;
   std::map<std::string, Ref<Object>> roots;
 };
 

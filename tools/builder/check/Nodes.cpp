@@ -1,6 +1,6 @@
 #include "engine/scene/Nodes.h"
 
-#include "builder/check/Content.h"
+#include "builder/check/Backstage.h"
 #include "engine/base/TextFormat.h"
 
 namespace Builder {
@@ -8,14 +8,9 @@ namespace {
 
 using Engine::Format, Engine::Object, Engine::Ref;
 
-Ref<Object> Make(const Content& content, const std::string& path, const Ref<Object>& parent) {
-  const auto file = content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
-  return file ? file->Make(parent) : nullptr;
-}
-
 // Each building of the town stands in its region of the map.
-void CheckMap(const Content& content, const Ref<Object>& hidden, Problems& problems) {
-  const Ref<Object> map = Make(content, "UI/View/UICityMapView.prefab", hidden);
+void CheckMap(const Content& content, const Backstage& backstage, Problems& problems) {
+  const Ref<Object> map = backstage.Make("UI/View/UICityMapView.prefab");
   if (!map) return;
   for (const auto& building : content.tables.tProperty.items) {
     const std::string place =
@@ -26,12 +21,12 @@ void CheckMap(const Content& content, const Ref<Object>& hidden, Problems& probl
 }
 
 // A house or car shop that can be visited, with room for so many cars.
-void CheckVisit(const Content& content, const Ref<Object>& hidden, uint32_t id, size_t cars,
+void CheckVisit(const Content& content, const Backstage& backstage, uint32_t id, size_t cars,
                 Problems& problems) {
   const auto* const building = FindRow(content.tables.tProperty, id);
   if (!building) return;
   const std::string path = Format("Model/building/{0}.prefab", building->mode_name);
-  const Ref<Object> place = Make(content, path, hidden);
+  const Ref<Object> place = backstage.Make(path);
   if (!place) return problems.Add(path, "the package has no such template");
   std::vector<std::string> needed{"Focus", "MoveBounds", "ClickGround", "TimeLine"};
   for (size_t car = 1; car <= cars; ++car) {
@@ -44,28 +39,25 @@ void CheckVisit(const Content& content, const Ref<Object>& hidden, uint32_t id, 
 
 }  // namespace
 
-// Makes each template out of sight, as the game does before it shows one.
 void CheckNodes(const Content& content, Problems& problems) {
-  const Ref<Object> hidden = Object::Create("Hidden");
-  hidden->SetActive(false);
+  const Backstage backstage(content);
   for (const auto& [path, check] : Engine::TemplateUses::All()) {
-    const auto file = content.exists(path) ? Engine::Assets::Load<Engine::Template>(path) : nullptr;
-    const Ref<Object> root = file ? file->Make(hidden) : nullptr;
+    const Ref<Object> root = backstage.Make(path);
     if (!root) {
       problems.Add(path, "the package has no such template");
       continue;
     }
+    const auto file = Engine::Assets::Load<Engine::Template>(path);
     for (const std::string& problem : file->Problems()) problems.Add(path, "{0}", problem);
     check(*root, [&](const std::string& node, std::string_view wanted) {
       problems.Add(path, "has no {0} at \"{1}\"", wanted, node);
     });
   }
-  CheckMap(content, hidden, problems);
+  CheckMap(content, backstage, problems);
   for (const auto& house : content.tables.tHouse.items)
-    CheckVisit(content, hidden, house.buildingId, house.garage.size(), problems);
+    CheckVisit(content, backstage, house.buildingId, house.garage.size(), problems);
   for (const auto& shop : content.tables.tCarShop.items)
-    CheckVisit(content, hidden, shop.id, shop.sellCar.size(), problems);
-  hidden->Destroy();
+    CheckVisit(content, backstage, shop.id, shop.sellCar.size(), problems);
 }
 
 }  // namespace Builder
