@@ -78,7 +78,7 @@ class UIStoreView final : public Framework::View {
   Framework::RowList<Post> workers, pets;
 
   static Engine::NodeList<UIStoreView> Nodes();
-  std::vector<std::string> AtlasNames() const override { return {"Store", "Compose"}; }
+  std::vector<std::string> AtlasNames() const override { return {"Store", "Compose", "IconBig"}; }
   void OnInited() override;
 };
 
