@@ -10,6 +10,7 @@
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
+#include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -17,7 +18,7 @@ namespace {
 using Framework::DateTimeExtensions;
 using Framework::EventEmitter;
 
-constexpr uint32_t clockSetting = 1, nightVisitor = 100;
+constexpr uint32_t clockSetting = 1, nightVisitor = NPCEventModel::nightVisitor;
 constexpr int64_t hour = 60, day = 24 * hour;  // in minutes
 constexpr int64_t visitorComes = 23 * hour + 30, visitorGoes = 5 * hour + 30;
 constexpr int64_t firstHour = 8;  // every game begins in the morning

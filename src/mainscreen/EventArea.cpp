@@ -14,6 +14,7 @@
 #include "mall/MallNpcEventManager.h"
 #include "people/NpcEventMgr.h"
 #include "presentation/UIHelper.h"
+#include "story/NPCEventModel.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
@@ -23,7 +24,7 @@ using Engine::Object, Engine::Ref;
 using Framework::EventEmitter;
 
 // They have buttons of their own.
-constexpr uint32_t nightVisitor = 100, meeting = 101;
+constexpr uint32_t nightVisitor = NPCEventModel::nightVisitor, meeting = NPCEventModel::meeting;
 
 constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineReward",
                      *meetingButton = "BtnMeeting", *helperButton = "BtnMallPositive",
@@ -49,7 +50,7 @@ void EventArea::Register() {
   EventEmitter::Register<&EventArea::OnMeeting>(this);
   EventEmitter::Register<&EventArea::OnHelper>(this);
   EventEmitter::Register<&EventArea::OnTroublemaker>(this);
-  EventEmitter::Register<&EventArea::OnMove>(this);
+  EventEmitter::Register<&EventArea::OnLeave>(this);
   EventEmitter::Register<&EventArea::OnShow>(this);
 }
 
@@ -91,7 +92,7 @@ void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
 }
 
 // Nobody comes along to another building, but the end of a story still waits to be read.
-void EventArea::OnMove(ChangeFloorSceneEvent&) {
+void EventArea::OnLeave(SceneReleaseEvent&) {
   here.Clear();
   if (The<TreeHoldModel>().CheckEndInfo()) here.Add(storyButton);
   EventEmitter::Emit(ShowAreaEvent());

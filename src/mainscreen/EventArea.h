@@ -6,6 +6,7 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
+#include "core/events/StartEvents.h"
 #include "engine/base/OrderedSet.h"
 #include "mainscreen/UIHostView.h"
 
@@ -30,7 +31,7 @@ class EventArea : public Engine::Referable {
   void OnAway(NPCAwayEvent& event) { SetVisitor(event.eventId, false); }
   void OnHelper(HostMallPositiveBtnEvent& event);
   void OnTroublemaker(HostMallNegativeBtnEvent& event);
-  void OnMove(ChangeFloorSceneEvent&);
+  void OnLeave(SceneReleaseEvent&);
   void OnShow(ShowAreaEvent&);
 
   Engine::Ref<UIHostView> view;

@@ -5,6 +5,7 @@
 #include "core/events/ClockEvents.h"
 #include "engine/scene/Classes.h"
 #include "foundation/EventEmitter.h"
+#include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {
 
@@ -31,9 +32,9 @@ void NPCAnimationEvent::NotifyCreatNPC() {
 }
 
 void NPCAnimationEvent::NotifyAnimationDone() {
-  constexpr int32_t nightVisitor = 100;
-  EventEmitter::Emit(NPCAnimaDoneEvent{.eventId = static_cast<uint32_t>(eventId)});
-  if (eventId == nightVisitor) EventEmitter::Emit(SkipDayEvent());
+  const auto visitor = static_cast<uint32_t>(eventId);
+  EventEmitter::Emit(NPCAnimaDoneEvent{.eventId = visitor});
+  if (visitor == NPCEventModel::nightVisitor) EventEmitter::Emit(SkipDayEvent());
 }
 
 }  // namespace Nuvor::Game

@@ -52,7 +52,7 @@ TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {
   EventEmitter::Emit(ShowAreaEvent());
   Tap(view.eventArea->Find("npc1")->Get<FirmWare::EventAdaptor>());
   EXPECT_TRUE(meeting.IsOpen);
-  EventEmitter::Emit(ChangeFloorSceneEvent());
+  EventEmitter::Emit(SceneReleaseEvent());
   EXPECT_FALSE(view.eventArea->IsActive());
 }
 
