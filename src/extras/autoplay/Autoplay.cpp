@@ -44,7 +44,7 @@ constexpr Duty duties[] = {
     {"tenant", HouseWork::FindTenants},
     {"task", Errands::TakeTaskRewards},
     {"bank", Errands::VisitBank},
-    {"visitor", Errands::MeetVisitors},
+    {"visitor", Errands::MeetVisitors, false},  // most are sent away
     {"story", StoryWork::Listen},
     {"thanks", StoryWork::TakeThanks},
     {"store", MallWork::Build},
