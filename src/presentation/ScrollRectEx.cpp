@@ -81,8 +81,6 @@ Ref<Object> ScrollRectEx::Take(Pool& pool) {
     if (element) return element;
   }
   const Ref<Object> element = Engine::CopyObject(*pool.original, poolNode);
-  element->GetBox()->SetAnchors({0, 1}, {0, 1});
-  element->GetBox()->SetPivot({0, 0});
   element->SetActive(true);
   for (const Ref<EventAdaptor>& button : element->GetAllBelow<EventAdaptor>()) {
     const bool isOwn = button->Owner().GetAbove<ScrollRectEx>() == this;  // not of a list in this row
@@ -94,7 +92,12 @@ Ref<Object> ScrollRectEx::Take(Pool& pool) {
 void ScrollRectEx::Recycle(int index) {
   const Ref<Object> element = std::exchange(rows[index].element, nullptr);
   if (!element) return;
-  if (recycleFunc) recycleFunc(index, *element);
+  const auto tell = [&] {
+    recycleFunc(index, *element);
+    if (HasOwnElements()) itemRecycleFunc(*element);
+  };
+  Engine::Guarded(tell, [&] { return element->Path(); });
+  if (HasOwnElements()) return;
   element->SetParent(poolNode);
   element->SetName(rows[index].pool->original->Name());
   rows[index].pool->idle.push_back(element);
@@ -224,18 +227,27 @@ void ScrollRectEx::ShowVisible(bool refill) {
 void ScrollRectEx::ShowRow(int index) {
   Row& row = rows[index];
   if (!row.pool) return;
-  if (!row.element) row.element = Take(*row.pool);
+  const auto get = [&] { row.element = HasOwnElements() ? itemGetFunc(index) : Take(*row.pool); };
+  if (!row.element) Engine::Guarded(get, [&] { return Owner().Path(); });
+  if (!row.element) return;
   Object& element = *row.element;
 
   char number[12];
   *std::to_chars(number, std::end(number) - 1, index + 1).ptr = '\0';
   name.assign(row.pool->original->Name()).append("#").append(number);
   element.SetName(name);
-  element.GetBox()->SetSize(row.size);
-  element.GetBox()->SetPosition({row.at.x, -row.at.y - row.size.y});
+  Engine::Box& box = element.AddBox();
+  box.SetAnchors({0, 1}, {0, 1});
+  box.SetPivot({0, 0});
+  box.SetSize(row.size);
+  box.SetPosition({row.at.x, -row.at.y - row.size.y});
 
   const Fill& fill = row.pool->fill ? row.pool->fill : updateFunc;
-  if (fill) Engine::Guarded([&] { fill(index, element); }, [&] { return element.Path(); });
+  const auto tell = [&] {
+    fill(index, element);
+    itemLayoutFunc(index, element);
+  };
+  Engine::Guarded(tell, [&] { return element.Path(); });
   if (element.Parent() != content) element.SetParent(content);
 }
 

@@ -47,7 +47,12 @@ class ScrollRectEx : public Engine::ScrollView {
   Engine::Delegate<std::string(int index)> itemNameFunc;      // its template; the first one unless set
   Engine::Delegate<Engine::Vector2(int index)> itemSizeFunc;  // that of its template unless set
   Engine::Delegate<void(int index, Engine::Object& element)> updateFunc;
-  Engine::Delegate<void(int index, Engine::Object& element)> recycleFunc;  // its row has left the view
+  Engine::Delegate<void(int index, Engine::Object& element)> itemLayoutFunc;  // it has got its place
+  Engine::Delegate<void(int index, Engine::Object& element)> recycleFunc;     // its row has left the view
+
+  // For elements that somebody else makes and takes back, in place of copies of the templates.
+  Engine::Delegate<Engine::Ref<Engine::Object>(int index)> itemGetFunc;
+  Engine::Delegate<void(Engine::Object& element)> itemRecycleFunc;
 
   // Fills rows of one template by the nodes that their class lists, in place of updateFunc.
   template <Engine::HasNodes Row>
@@ -136,6 +141,7 @@ class ScrollRectEx : public Engine::ScrollView {
   Pool* PoolOf(std::string_view name);
   Engine::Ref<Engine::Object> Take(Pool& pool);
   void Recycle(int index);
+  bool HasOwnElements() const { return itemGetFunc && itemRecycleFunc; }
 
   // --- Places. Lengths are those along the way that the list scrolls.
 

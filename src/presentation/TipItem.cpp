@@ -9,7 +9,7 @@ namespace {
 
 constexpr float toShow = 1, sustain = 2;  // seconds
 constexpr float framesToFade = 30;        // whatever their length
-constexpr float leavingWay = 200, distance = 10;
+constexpr float leavingWay = 200;
 
 }  // namespace
 
@@ -39,8 +39,8 @@ void TipItem::Step(float seconds) {
   }
 }
 
-void TipItem::Enforce2Move() {
-  if (state == State::Sustain) RiseBy(Root->AddBox().Size().y + distance);
+void TipItem::Enforce2Move(float way) {
+  if (state == State::Sustain) RiseBy(way);
 }
 
 void TipItem::Enforce2Hide() {

@@ -25,8 +25,9 @@ class TipItem {
   virtual void Step(float seconds);
   bool NeedHide() const { return state == State::Hide; }
 
-  // Both only while it stays: makes room for the next one, or fades where it is.
-  void Enforce2Move();
+  float Height() const { return Root->AddBox().Size().y; }
+  // Both only while it stays: rises to make room for the next one, or fades where it is.
+  void Enforce2Move(float way);
   virtual void Enforce2Hide();
 
  protected:

@@ -20,6 +20,7 @@ namespace {
 
 constexpr Engine::Vector3 defaultPos{0, -80, 0};
 constexpr size_t crowd = 3;
+constexpr float distance = 10;  // between two
 
 }  // namespace
 
@@ -85,7 +86,6 @@ template <class Tip, class What>
 void TipsController::Add(const char* path, const What& what) {
   const Engine::Ref<Engine::Object> root = InstancePool::Allocate(path);
   if (!root) return;
-  CheckList();
   View->ViewRoot->MoveToEnd();  // before the other screens of its layer
   root->SetParent(View->Content);
   root->SetPosition(defaultPos);
@@ -93,12 +93,16 @@ void TipsController::Add(const char* path, const What& what) {
   auto tip = std::make_unique<Tip>();
   Engine::Bind(*tip, *root);
   tip->Init(what);
+  CheckList(*tip);
   TipsList.push_back(std::move(tip));
 }
 
-void TipsController::CheckList() {
+// A long message needs more room than a short one.
+void TipsController::CheckList(const TipItem& next) {
+  if (TipsList.empty()) return;
   if (TipsList.size() > crowd) TipsList.front()->Enforce2Hide();
-  for (const auto& tip : TipsList) tip->Enforce2Move();
+  const float way = (TipsList.back()->Height() + next.Height()) / 2 + distance;
+  for (const auto& tip : TipsList) tip->Enforce2Move(way);
 }
 
 void TipsController::OnUpdate(LoopAdaptor&) {

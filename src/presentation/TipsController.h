@@ -28,7 +28,7 @@ class TipsController final : public Controller {
   void ShowWaiting();
   template <class Tip, class What>
   void Add(const char* path, const What& what);
-  void CheckList();
+  void CheckList(const TipItem& next);
   void OnUpdate(Framework::LoopAdaptor&);
 
   Framework::Screen<UITipsView> View{eVIEW_ID::TIPS_VIEW, {}, [this](UITipsView& view) { InitView(view); }};

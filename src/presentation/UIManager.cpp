@@ -81,6 +81,10 @@ void Refuse(const View::Done& callback) {
   if (callback) callback(LocalCode::FAILED);
 }
 
+void HandOver(const std::function<void(Ref<View>)>& callback, Ref<View> view) {
+  if (callback) callback(view);
+}
+
 }  // namespace
 
 void UIManager::InitLayerParent() {
@@ -111,24 +115,24 @@ void UIManager::CreateView(eVIEW_ID id, std::function<void(Ref<View>)> callback)
   const View::Kind* const kind = Kinds().Find(id);
   if (!kind) {
     ULogger::Error(0, "View: {0} is UnRegister", id);
-    return callback(nullptr);
+    return HandOver(callback, nullptr);
   }
   const std::shared_ptr<View> view = kind->make();
   view->kind = kind;
   view->id = id;
   if (!view->AssetsIsEnough()) {
     ULogger::Error(0, "View: {0} asset is no enough", id);
-    return callback(nullptr);
+    return HandOver(callback, nullptr);
   }
   Now().views.Set(view->Uuid(), view);
   view->Init([id, made = Ref<View>(view.get()), callback = std::move(callback)](LocalCode code) {
     if (code != LocalCode::SUCCESS) ULogger::Error(0, "View {0} Create Faild, {1}", id, code);
     if (made->IsInit()) {
       Now().lastViews.Set(id, made);
-      return callback(made);
+      return HandOver(callback, made);
     }
     if (Now().views.Contains(made->Uuid())) Take(made->Uuid());
-    callback(nullptr);
+    HandOver(callback, nullptr);
   });
 }
 
@@ -163,7 +167,7 @@ void UIManager::HideView(uint64_t viewUuid, Done callback, bool fallbackLastView
     std::vector<uint64_t>& opened = Now().opened;
     const auto place = std::ranges::find(opened, viewUuid);
     if (place != opened.end()) opened.erase(place);
-    if (fallbackLastView && !opened.empty()) {
+    if (fallbackLastView && code == LocalCode::SUCCESS && !opened.empty()) {
       const uint64_t last = opened.back();
       opened.pop_back();
       ShowView(last, {}, true);
@@ -171,6 +175,8 @@ void UIManager::HideView(uint64_t viewUuid, Done callback, bool fallbackLastView
     if (callback) callback(code);
   });
 }
+
+uint64_t UIManager::LastView() { return Now().opened.empty() ? 0 : Now().opened.back(); }
 
 void UIManager::HideViewWith(eUILayerType type) {
   std::vector<uint64_t> open;

@@ -31,7 +31,7 @@ class UIManager {
   static bool IsRegistered(Game::eVIEW_ID id);
 
   // A new screen with each call, loaded and hidden; none when that fails.
-  static void CreateView(Game::eVIEW_ID id, std::function<void(Engine::Ref<View>)> callback);
+  static void CreateView(Game::eVIEW_ID id, std::function<void(Engine::Ref<View>)> callback = {});
   static void DestroyUI(uint64_t viewUuid);
   // Keeps those that belong to one of the states.
   static void DestroyUIWithout(Game::eCachePriority keep);
@@ -41,14 +41,20 @@ class UIManager {
   static void ShowView(uint64_t viewUuid, Done callback = {}, bool recordViewList = false);
   // With `fallbackLastView` the last one recorded opens instead.
   static void HideView(uint64_t viewUuid, Done callback = {}, bool fallbackLastView = false);
+  // The one recorded last, 0 when there is none.
+  static uint64_t LastView();
   // All that are open in a layer.
   static void HideViewWith(Game::eUILayerType type);
 
-  // None when there is none. By its number of screens or its class: the one made last.
+  // None when there is none. By the number of its kind or its class: the one made last.
   static Engine::Ref<View> GetView(uint64_t viewUuid);
   static Engine::Ref<View> GetView(Game::eVIEW_ID viewId);
+  // That screen if it is a T, else the T made last.
   template <class T>
-  static Engine::Ref<T> GetView() {
+  static Engine::Ref<T> GetView(uint64_t viewUuid = 0) {
+    if (viewUuid != 0) {
+      if (const Engine::Ref<T> match = GetView(viewUuid).As<T>()) return match;
+    }
     for (const Engine::Ref<View>& view : LastViews()) {
       if (const Engine::Ref<T> match = view.As<T>()) return match;
     }

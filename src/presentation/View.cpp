@@ -139,6 +139,10 @@ Engine::Sprite View::GetSprite(const std::string& spriteName) const {
   return AtlasMgr::GetSprite(ViewName(), spriteName);
 }
 
+bool View::ContaninsSprite(const std::string& spriteName) const {
+  return AtlasMgr::ContainsSprite(ViewName(), spriteName);
+}
+
 void View::Answer(const Done& done, LocalCode code) const {
   if (done) Notify([&] { done(code); });
 }

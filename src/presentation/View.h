@@ -83,6 +83,7 @@ class View : public Engine::Referable {
 
   // A picture of its own atlases or the common ones.
   Engine::Sprite GetSprite(const std::string& spriteName) const;
+  bool ContaninsSprite(const std::string& spriteName) const;
 
   // The first object of its template; none before it is loaded.
   Engine::Ref<Engine::Object> ViewRoot;

@@ -161,6 +161,29 @@ TEST_F(ScrollRectExTest, MixesTemplatesAndKeepsWhatStays) {
   EXPECT_THAT(Shown(), ElementsAre(2, 3, 4));
 }
 
+// Those of somebody else, who fails whenever he gets one back.
+TEST_F(ScrollRectExTest, ShowsElementsThatOthersMake) {
+  std::string heard;
+  list->itemGetFunc = [&](int index) {
+    heard += "get" + std::to_string(index) + " ";
+    return Object::Create("Own");
+  };
+  list->itemLayoutFunc = [&](int index, Object& row) {
+    if (row.GetBox()->Size().x == 100) heard += "at" + std::to_string(index) + " ";
+  };
+  list->itemRecycleFunc = [&](Object& row) {
+    heard += "back ";
+    row.Destroy();
+    throw std::runtime_error("no room");
+  };
+  count = 4;
+  list->UpdateData();
+  EXPECT_EQ(PlaceOf(1), Vector2(0, 100));
+  list->SetContentPosition({0, 100});
+  EXPECT_EQ(heard, "get0 at0 get1 at1 get2 at2 back get3 at3 ");
+  EXPECT_THAT(Shown(), ElementsAre(1, 2, 3));
+}
+
 TEST_F(ScrollRectExTest, GlidesToARowUntilAFingerStopsIt) {
   int ended = 0;
   list->autoMoveDone = [&] { ++ended; };

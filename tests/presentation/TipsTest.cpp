@@ -80,6 +80,12 @@ TEST_F(TipsTest, ToastsMakeRoomForNewerOnes) {
   EXPECT_EQ(Toasts(), "a 0 b 80 c 80 d 80 e 0 ");
   Frames(300);
   EXPECT_EQ(Toasts(), "");
+  Tips::ShowTips(std::string("of several lines"));
+  Frames(65);
+  Engine::Scene::FindAnywhereInAll("UITipsView")->Find("Content")->Child(0)->GetBox()->SetHeight(150);
+  Tips::ShowTips(std::string("f"));
+  Frames(62);
+  EXPECT_EQ(Toasts(), "of several lines 120 f 0 ");
 }
 
 TEST_F(TipsTest, ItemsRiseAndAreUsedAgain) {

@@ -6,7 +6,6 @@
 #include "core/MakeFeature.h"
 #include "core/wallet/RewardLine.h"
 #include "foundation/EventEmitter.h"
-#include "presentation/AtlasMgr.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -24,7 +23,7 @@ Tween FadeTo(const Ref<Engine::Image>& image, float alpha) {
 // Small pictures of icons are for small places.
 Engine::Sprite LargeSprite(const UIRewardShowView& view, const std::string& name) {
   const std::string large = name + "-big";
-  return view.GetSprite(Framework::AtlasMgr::ContainsSprite(view.ViewName(), large) ? large : name);
+  return view.GetSprite(view.ContaninsSprite(large) ? large : name);
 }
 
 }  // namespace
