@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/MainThread.h"
 #include "presentation/EffectManager.h"
 
 namespace Nuvor::Framework {
@@ -20,6 +21,20 @@ void Effect::OnFrame() {
   } else {
     Stop();
   }
+}
+
+// Its screen has closed. What was to end by itself must not begin again when the screen comes back.
+void Effect::OnDisabled() {
+  WorldEventAdaptor::OnDisabled();
+  if (!AutoStop || !AutoFree || !Owner().IsSwitchedOn() || IsEndless()) return;
+  Engine::MainThread::Post([self = Engine::Ref(this)] {
+    if (self && !self->IsActive()) self->Free();
+  });
+}
+
+bool Effect::IsEndless() const {
+  return std::ranges::any_of(particles, [](const auto& cloud) { return cloud && cloud->loop; }) ||
+         std::ranges::any_of(clips, [](const auto& clip) { return clip && clip->Loops(); });
 }
 
 bool Effect::IsOver() const {

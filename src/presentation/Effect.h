@@ -31,9 +31,11 @@ class Effect final : public FirmWare::WorldEventAdaptor {
 
   void OnCreated() override;
   void OnFrame() override;
+  void OnDisabled() override;
 
  private:
   bool IsOver() const;
+  bool IsEndless() const;
 
   bool isHidden = false;
   Engine::Vector3 shownScale{1, 1, 1};

@@ -34,6 +34,19 @@ TEST_F(EffectManagerTest, GoesWhenItIsOver) {
   EXPECT_FALSE(made[0] || made[1]);
 }
 
+TEST_F(EffectManagerTest, GoesWithItsScreenUnlessItLasts) {
+  const Ref<Engine::Object> screen = Engine::Object::Create("Screen");
+  for (const char* path : {"Effect/Burst", "Effect/Rays"}) Create(path, true);
+  Frames(6);
+  ASSERT_EQ(made.size(), 2);
+  for (const auto& effect : made) effect->Owner().SetParent(screen);
+  screen->SetActive(false);
+  Frames(2);
+  screen->SetActive(true);
+  EXPECT_FALSE(made[0]->IsActive());
+  EXPECT_TRUE(made[1]->IsActive());
+}
+
 TEST_F(EffectManagerTest, KeepsSixForTheNextTime) {
   for (int i = 0; i < 7; ++i) Create("Effect/Rays", true);
   Frames(12);
