@@ -11,6 +11,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/DropDown.h"
 #include "engine/ui/HitTest.h"
 #include "foundation/EventEmitter.h"
 
@@ -56,6 +57,7 @@ class Explanation final : public Engine::Component {
     Owner().SetActive(true);
   }
   void End() { isPressed = false; }
+  void OnDisabled() override { End(); }  // nobody hears of a release once the screen has closed
   void OnFrame() override {
     constexpr double shortest = 2;  // seconds
     if (!isPressed && Engine::Clock::runTime - beganAt >= shortest) Owner().SetActive(false);
@@ -119,6 +121,7 @@ void UIHelper::AnswerEscape(const Ref<EventAdaptor>& button) {
 }
 
 void UIHelper::Escape() {
+  if (Engine::DropDown::CloseList()) return;
   std::vector<Ref<ButtonMemory>> ways = WaysBack();
   std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way->shownAt; });
   for (const Ref<ButtonMemory>& way : ways) {

@@ -20,7 +20,8 @@ class UIHelper {
 
   // From now on Escape taps it, too, as it does with all buttons of OnClose and OnBack.
   static void AnswerEscape(const Engine::Ref<FirmWare::EventAdaptor>& button);
-  // Taps the one that came up last, unless something lies on it, like a lesson or a question.
+  // Closes an open list of choices. Else taps the one that came up last, unless something lies on it, like a
+  // lesson or a question.
   static void Escape();
   // Whether the player could tap it: it shows, and nothing lies on it.
   static bool IsInReach(const Engine::Ref<FirmWare::EventAdaptor>& button);

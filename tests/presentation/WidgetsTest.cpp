@@ -128,6 +128,9 @@ TEST_F(WidgetsTest, ExplanationsCanBeReadAfterAClick) {
   button->OnPointerDown({});
   Pass(180);
   EXPECT_TRUE(explanation->IsActive());
+  for (const bool isOpen : {false, true}) screen->SetActive(isOpen);
+  Pass(1);
+  EXPECT_FALSE(explanation->IsActive()) << "the screen was closed under the finger";
 }
 
 }  // namespace

@@ -8,6 +8,8 @@
 namespace Engine {
 namespace {
 
+Ref<DropDown> lastOpened;
+
 class Choice final : public Component, public PressHandler {
  public:
   Ref<DropDown> owner;
@@ -59,6 +61,13 @@ void DropDown::OnPointerUp(const PointerRecord& record) {
   if (!Canvas::Covers(Owner(), record.position)) return;
   onTapped.Raise();
   list->SetActive(true);
+  lastOpened = this;
+}
+
+bool DropDown::CloseList() {
+  if (!lastOpened || !lastOpened->list->IsActive()) return false;
+  lastOpened->list->SetActive(false);
+  return true;
 }
 
 }  // namespace Engine

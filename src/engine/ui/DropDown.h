@@ -27,6 +27,12 @@ class DropDown : public Component, public PressHandler {
   int Value() const { return value; }
   void SetValue(int choice);
 
+  // Closes the list that is open, as a tap elsewhere does. False when there is none.
+  static bool CloseList();
+
+  void OnDisabled() override {
+    if (list) list->SetActive(false);
+  }
   void OnPointerUp(const PointerRecord& record) override;
 
   static constexpr auto Fields() {
