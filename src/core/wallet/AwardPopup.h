@@ -8,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/EventAdaptor.h"
 #include "presentation/Screen.h"
+#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 
@@ -49,6 +50,7 @@ class AwardPopup : public Engine::Referable {
   Engine::Delegate<void()> end;
   Framework::Screen<UIGetAwardView> screen{eVIEW_ID::GETAWARD_VIEW, {}, [this](UIGetAwardView& view) {
                                              view.BtnClose->onPointerClick.Add([this] { GoOn(); });
+                                             Framework::UIHelper::AnswerEscape(view.BtnClose);
                                            }};
 };
 

@@ -6,6 +6,7 @@
 #include "core/MakeFeature.h"
 #include "core/wallet/RewardLine.h"
 #include "foundation/EventEmitter.h"
+#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -49,6 +50,7 @@ void RewardShowController::OnRewardShowEvent(RewardShowEvent& event) {
 void RewardShowController::Init(UIRewardShowView& view) {
   constexpr float drift = 0.002f;
   view.CloseBtn->onPointerClick.Add([this] { GoOn(); });
+  Framework::UIHelper::AnswerEscape(view.CloseBtn);
   view.LoopAdaptor->fixedUpdate.Add(
       [background = view.bg] { GameExtension::BgRawImageUpdate(*background, drift); });
   reveal.emplace(Ref<Engine::Object>(view.BigIcon->Owner()));
