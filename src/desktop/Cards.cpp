@@ -10,13 +10,14 @@
 #include "foundation/EventAdaptor.h"
 #include "foundation/TimerMgr.h"
 #include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
 #include "presentation/UINode.h"
 
 namespace Nuvor::Desktop {
 namespace {
 
 using Engine::Label, Engine::Object, Engine::Ref;
-using Framework::LanguageUtility;
+using Framework::LanguageUtility, Framework::UIHelper;
 
 constexpr int32_t advertSeconds = 5;
 
@@ -34,12 +35,14 @@ void Write(const Ref<Object>& card, const char* label, const std::string& text) 
   card->Find(label)->Get<Label>()->SetText(text);
 }
 
-void OnClick(const Ref<Object>& card, const char* button, std::function<void()> act) {
+Ref<FirmWare::EventAdaptor> OnClick(const Ref<Object>& card, const char* path, std::function<void()> act) {
   const auto close = [card, act = std::move(act)] {
     card->Destroy();
     act();
   };
-  card->Find(button)->Get<FirmWare::EventAdaptor>()->onPointerClick.Add(close);
+  const auto button = card->Find(path)->Get<FirmWare::EventAdaptor>();
+  button->onPointerClick.Add(close);
+  return button;
 }
 
 }  // namespace
@@ -55,7 +58,7 @@ void Cards::AskForPayment(const std::string& product, const std::string& price,
   Write(card, "Window/BtnBuy/Text", LanguageUtility::ToWords(buy));
   Write(card, "Window/BtnNotNow/Text", LanguageUtility::ToWords(notNow));
   OnClick(card, "Window/BtnBuy", [answer] { answer(true); });
-  OnClick(card, "Window/BtnNotNow", [answer] { answer(false); });
+  UIHelper::AnswerEscape(OnClick(card, "Window/BtnNotNow", [answer] { answer(false); }));
 }
 
 void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> onClosed) {
@@ -67,7 +70,7 @@ void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> on
     Write(card, "Window/TxtSlogan", LanguageUtility::ToWords(company->company_desc));
     card->Find("Window/Logo")->Get<Engine::Image>()->sprite = Engine::Sprite("Icon/" + company->company_logo);
   }
-  OnClick(card, "BtnClose", std::move(onClosed));
+  UIHelper::AnswerEscape(OnClick(card, "BtnClose", std::move(onClosed)));
 
   const auto showRest = [card](int32_t seconds) {
     Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIn, LanguageUtility::Duration(seconds)));
