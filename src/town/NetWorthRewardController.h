@@ -20,7 +20,7 @@ class NetWorthRewardController final : public Controller {
   uint32_t building = 0;  // tProperty id of the house or car shop; 0: something else
   Framework::Screen<UINetWorthRewardView> screen{
       eVIEW_ID::NETWORTH_VIEW, {}, [this](UINetWorthRewardView& view) {
-        Framework::UIHelper::OnButton(view.btn_conform, [this] { Confirm(); });
+        Framework::UIHelper::OnBack(view.btn_conform, [this] { Confirm(); });
       }};
 };
 
