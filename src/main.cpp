@@ -58,7 +58,11 @@ void StartGame() {
                      }});
   VersionHelper::PutInOrder();
   LoaderMgr::ReadBundleMeta();
-  const auto scene = Assets::Load<Template>("Scene/First");
+  auto scene = Assets::Load<Template>("Scene/First");
+  if (!scene) {
+    LoaderMgr::DropUpdates();
+    scene = Assets::Load<Template>("Scene/First");
+  }
   if (!scene) return SystemTips::TellDamaged({});
   Scene::Create("First");
   scene->MakeAll();

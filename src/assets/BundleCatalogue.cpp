@@ -6,6 +6,7 @@
 
 #include "assets/ABundlePath.h"
 #include "assets/AssetBundleLoader.h"
+#include "assets/StartTexts.h"
 #include "assets/SystemTips.h"
 #include "core/native/NativeMgr.h"
 #include "engine/assets/BundledFiles.h"
@@ -96,11 +97,8 @@ void BundleCatalogue::TryInit(std::function<void()> onFinish) {
       ++retries;
       TryInit(onFinish);
     };
-    SystemTips::ShowTips(SystemTips::Say("小贴士", "Tip"),
-                         SystemTips::Say("网络错误，请检查网络连接", "Please check your network."),
-                         isLast ? SystemTips::Say("重启游戏", "Start the game again")
-                                : SystemTips::Say("重新连接", "Try again"),
-                         go);
+    SystemTips::ShowTips(StartTexts::notice, StartTexts::noNetwork,
+                         isLast ? StartTexts::restart : StartTexts::connectAgain, go);
   }));
 }
 

@@ -194,15 +194,20 @@ void LoaderMgr::Start() {
   });
 }
 
+// True also when there are none.
+static bool ReadLists() {
+  return !ABundlePath::AssetExists(BundleManifest::bundle, ABundlePath::BundleRelativeRoot) ||
+         Engine::Guarded([] { BundleCatalogue::CheckInit(); }, [] { return "lists of the bundles"; });
+}
+
 void LoaderMgr::ReadBundleMeta() {
-  const auto succeeds = [] {
-    return !ABundlePath::AssetExists(BundleManifest::bundle, ABundlePath::BundleRelativeRoot) ||
-           Engine::Guarded([] { BundleCatalogue::CheckInit(); }, [] { return "lists of the bundles"; });
-  };
-  if (succeeds()) return;
-  // The package has lists of its own, and what was updated can be fetched again.
+  if (!ReadLists()) DropUpdates();
+}
+
+void LoaderMgr::DropUpdates() {
   VersionFiles::Discard();
-  succeeds();
+  RefreshBundleMeta();
+  ReadLists();
 }
 
 void LoaderMgr::Init(Code callback) {

@@ -4,6 +4,7 @@
 
 #include "assets/ABundlePath.h"
 #include "assets/PlatformDownload.h"
+#include "assets/StartTexts.h"
 #include "assets/SystemTips.h"
 #include "core/native/NativeMgr.h"
 #include "foundation/GlobalAdaptor.h"
@@ -35,9 +36,8 @@ void OnFailure(const Request& request) {
   }
   if (!request->ErrorHandle) return;
   The().isPaused = true;
-  SystemTips::ShowTips(SystemTips::Say("小贴士", "Tip"),
-                       SystemTips::Say("网络错误，请检查网络连接", "Please check your network."),
-                       SystemTips::Say("重新连接", "Try again"), [] { The().isPaused = false; });
+  SystemTips::ShowTips(StartTexts::notice, StartTexts::noNetwork, StartTexts::connectAgain,
+                       [] { The().isPaused = false; });
 }
 
 void OnAnswer(const Request& request, LocalCode code) {

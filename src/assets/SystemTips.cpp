@@ -1,6 +1,7 @@
 #include "assets/SystemTips.h"
 
 #include "assets/ABundlePath.h"
+#include "assets/StartTexts.h"
 #include "assets/VersionFiles.h"
 #include "engine/app/Application.h"
 #include "engine/app/Window.h"
@@ -10,7 +11,6 @@
 #include "engine/storage/Files.h"
 #include "engine/text/Label.h"
 #include "foundation/EventAdaptor.h"
-#include "presentation/LanguageMatcher.h"
 #include "presentation/UINode.h"
 
 namespace Nuvor::Framework {
@@ -44,11 +44,6 @@ void AddButton(const Ref<Object>& tips, const char* path, const std::string& tex
 
 }  // namespace
 
-const char* SystemTips::Say(const char* chinese, const char* english) {
-  const std::string& language = LanguageMatcher::SelectLan();
-  return language == "cn" || language == "tc" ? chinese : english;
-}
-
 void SystemTips::ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
                           std::function<void()> onClick) {
   const Ref<Object> tips = Make("View/TipsView");
@@ -73,24 +68,26 @@ void SystemTips::Ask(const std::string& title, const std::string& content, const
 
 static bool isDamageTold = false;
 
-static void AskAboutDamage(const char* goOn, std::function<void()> onGoOn) {
+static void AskAboutDamage(const StartText& goOn, std::function<void()> onGoOn) {
   isDamageTold = true;
-  SystemTips::Ask(
-      "Domvale",
-      SystemTips::Say("游戏文件缺失或损坏，\n用 ./play 启动就能恢复。",
-                      "Files of the game are missing or damaged.\nStart it with ./play to bring them back."),
-      goOn, std::move(onGoOn), SystemTips::Say("退出游戏", "Quit"), &Engine::Application::Quit);
+  SystemTips::Ask("Domvale", StartTexts::damaged, goOn, std::move(onGoOn), StartTexts::quit,
+                  &Engine::Application::Quit);
 }
 
 void SystemTips::TellDamaged(std::function<void()> tryAgain) {
-  AskAboutDamage(Say("再试一次", "Try again"), std::move(tryAgain));
+  AskAboutDamage(StartTexts::tryAgain, std::move(tryAgain));
+}
+
+// The next start throws the update away and fetches it again. False when it has been thrown away already.
+static bool GiveUpUpdate() {
+  const std::string list = VersionFiles::Current();
+  return Engine::Files::Exists(list) && Engine::Files::Delete(list);
 }
 
 void SystemTips::WatchPackage() {
   Engine::PackageList::SetDamageHandler([](const std::string& path) {
-    // The next start throws the update away and fetches it again.
-    if (path.starts_with(ABundlePath::PatcherFolder())) Engine::Files::Delete(VersionFiles::Current());
-    if (!isDamageTold) AskAboutDamage(Say("先玩着", "Play on"), {});
+    if (path.starts_with(ABundlePath::PatcherFolder()) && !GiveUpUpdate()) return;
+    if (!isDamageTold) AskAboutDamage(StartTexts::playOn, {});
   });
 }
 

@@ -9,9 +9,6 @@ namespace Nuvor::Framework {
 // missing.
 class SystemTips {
  public:
-  // Picks the words for this player, for when the game's texts themselves may be missing.
-  static const char* Say(const char* chinese, const char* english);
-
   // A box with one button, which removes the box after it has called `onClick`.
   static void ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
                        std::function<void()> onClick);

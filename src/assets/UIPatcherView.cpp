@@ -5,6 +5,7 @@
 #include "assets/LoaderMgr.h"
 #include "assets/PackageWebConfig.h"
 #include "assets/SplashManager.h"
+#include "assets/StartTexts.h"
 #include "assets/SystemTips.h"
 #include "assets/VersionHelper.h"
 #include "core/GameExtension.h"
@@ -115,20 +116,16 @@ void UIPatcherView::WatchOverStart() {
   const auto quit = [screen] {
     if (screen) Game::NativeMgr::Exit(false);
   };
-  SystemTips::ShowTips("Domvale",
-                       SystemTips::Say("游戏迟迟没准备好，可能缺了文件。",
-                                       "The game isn't getting ready. Files may be missing or damaged."),
-                       SystemTips::Say("退出游戏", "Quit"), quit);
+  SystemTips::ShowTips("Domvale", StartTexts::notReady, StartTexts::quit, quit);
 }
 
 // --- What the player must know or decide about an update
 
 namespace {
 
-const char* Say(const char* chinese, const char* english) { return SystemTips::Say(chinese, english); }
-
-std::string SizeOfUpdate() {
-  return VersionHelper::SizeFormat(static_cast<uint64_t>(Patcher::VerBrief()->PatcherSize));
+std::string WithSize(const std::string& text) {
+  return Engine::Format(text,
+                        VersionHelper::SizeFormat(static_cast<uint64_t>(Patcher::VerBrief()->PatcherSize)));
 }
 
 void Quit() { Game::NativeMgr::Exit(false); }
@@ -141,52 +138,36 @@ void Restart() {
 
 void UIPatcherView::OnForeceUpdate(Code callback) {
   SystemTips::Ask(
-      "Domvale",
-      Engine::Format(Say("需要先更新才能继续游戏，\n要下载 {0}。",
-                         "This version must be brought up to date\nbefore you play: {0} to download."),
-                     SizeOfUpdate()),
-      Say("更新", "Update"), [callback] { callback(LocalCode::SUCCESS); }, Say("退出游戏", "Quit"), &Quit);
+      "Domvale", WithSize(StartTexts::forced), StartTexts::update,
+      [callback] { callback(LocalCode::SUCCESS); }, StartTexts::quit, &Quit);
 }
 
 void UIPatcherView::OnNotForceUpdate(Code callback) {
   SystemTips::Ask(
-      "Domvale",
-      Engine::Format(Say("有新内容啦！\n要下载 {0}。", "There is something new!\n{0} to download."),
-                     SizeOfUpdate()),
-      Say("更新", "Update"), [callback] { callback(LocalCode::SUCCESS); }, Say("先玩着", "Play without"),
+      "Domvale", WithSize(StartTexts::offered), StartTexts::update,
+      [callback] { callback(LocalCode::SUCCESS); }, StartTexts::playOn,
       [callback] { callback(LocalCode::CANCELED); });
 }
 
 void UIPatcherView::OnPkgOutOfDate() {
   FirmWare::ULogger::Error(0, "需要更换底包");
   const std::string page = PackageWebConfig::Data().changeBasePacketDumpUrl;
-  const std::string title = "Domvale",
-                    what = Say("这个版本太旧了，无法再更新。\n请安装新版本，存档会保留。",
-                               "This version is too old to be updated.\nPlease install the "
-                               "new one.\nYour saves stay.");
-  if (page.empty()) return SystemTips::ShowTips(title, what, Say("退出游戏", "Quit"), &Quit);
+  if (page.empty()) return SystemTips::ShowTips("Domvale", StartTexts::tooOld, StartTexts::quit, &Quit);
   const auto open = [page] {
     Engine::OpenPage(page);
     Quit();
   };
-  SystemTips::Ask(title, what, Say("去下载", "Get it"), open, Say("退出游戏", "Quit"), &Quit);
+  SystemTips::Ask("Domvale", StartTexts::tooOld, StartTexts::getNew, open, StartTexts::quit, &Quit);
 }
 
 void UIPatcherView::OnUpdateNeedRestart() {
-  SystemTips::ShowTips(
-      "Domvale",
-      Say("更新已装好，重启游戏就能看到。", "The update is installed.\nIt shows when the game starts again."),
-      Say("重启游戏", "Start again"), &Restart);
+  SystemTips::ShowTips("Domvale", StartTexts::installed, StartTexts::restart, &Restart);
 }
 
 void UIPatcherView::OnUpdateFaild(std::function<void(bool, bool)> callback) {
   SystemTips::Ask(
-      "Domvale",
-      Say("没能完成更新，请检查网络连接和磁盘空间。\n已下载的部分会保留。",
-          "The update didn't work out. Please check your\nnetwork and the room on your disk.\nWhat has "
-          "arrived is kept."),
-      Say("重新连接", "Try again"), [callback] { callback(true, false); }, Say("先玩着", "Play without"),
-      [callback] { callback(false, true); });
+      "Domvale", StartTexts::failed, StartTexts::connectAgain, [callback] { callback(true, false); },
+      StartTexts::playOn, [callback] { callback(false, true); });
 }
 
 void UIPatcherView::Close() {
