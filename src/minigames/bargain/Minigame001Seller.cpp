@@ -4,6 +4,7 @@
 
 #include "engine/motion/Tween.h"
 #include "minigames/bargain/Minigame001Entry.h"
+#include "presentation/LanguageUtility.h"
 
 namespace Nuvor::Minigame001 {
 namespace {
@@ -39,7 +40,8 @@ void Minigame001Seller::SetStatus(Status status, int32_t found) {
   if (static_cast<size_t>(status) < Sprites.size()) Img->sprite = Sprites[static_cast<size_t>(status)];
   const uint32_t words = WordsFor(status, found);
   Word->SetText(words == 0 ? "" : entry.GetLanguage(words));
-  CurPrice->SetText(Priced(entry.GetLanguage(askingText), std::to_string(priceArray[found])));
+  CurPrice->SetText(
+      Priced(entry.GetLanguage(askingText), Framework::LanguageUtility::Number(priceArray[found])));
   FinalPrice->SetText(Priced(entry.GetLanguage(finalText), status > Status::Caught ? "200" : "???"));
   if (status == Status::Opening) return;
   Engine::Tweens::StopAll(CurPrice->Owner(), true);
