@@ -12,7 +12,6 @@
 #include "core/events/BadgeEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/native/GameAnalytics.h"
-#include "core/native/NativeExtension.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/MergeTables.h"
@@ -93,7 +92,7 @@ void DevMenuController::Init(UIDevMenuView& view) {
   UIHelper::OnButton(view.switchBtn, [this] { SwitchDrawer(); });
   UIHelper::OnClick(view.devBtn, [this] { Develop(); });
   UIHelper::OnButton(view.getBtn, [this] { FinishDev(); });
-  UIHelper::OnButton(view.reDevBtn, [this] { ReDev(); });
+  another.Init(view.reDevBtn, view.shareBtn);
   const size_t standard = The<DevMenuModel>().DevNeedId().size() - 1;
   view.DevBar.Resize(standard, [&](size_t i, UIDevMenuView::Slot& slot) {
     slot.button->onPointerDown.Add([this, i] { ShowInfo(The<DevMenuModel>().DevNeedId()[i]); });
@@ -213,6 +212,7 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->reDevGround->sprite = screen->GetSprite(left > 0 ? "btn_002" : "btn_004");
   UIHelper::GreyTexts(screen->reDevBtn->Owner(), left <= 0);
   screen->reDevBtn->SetEnabled(left > 0);
+  screen->shareBtn->Owner().SetActive(false);
   screen->times->SetText(LanguageUtility::ToWords(triesText, left, DevMenuModel::triesADay));
   const bool isKnown = The<MallModel>().MenuIsUnLocked(menuId);
   screen->repeat->SetActive(isKnown);
@@ -239,19 +239,22 @@ void DevMenuController::FinishDev() {
   ShowIngredients();
 }
 
+AdvertButtons::Reward DevMenuController::PromiseAnother() {
+  if (dish == 0) return {};
+  return [this, shown = dish] {
+    if (screen && dish == shown) ReDev();
+  };
+}
+
 void DevMenuController::ReDev() {
-  NativeExtension::PlayRewardAd(
-      "10012", "重新研发", [this, shown = dish](const NativeCallbackObject& result) {
-        if (result.adResult != ADResult::AD_Reward_Finished || !screen || dish != shown || shown == 0) return;
-        const uint32_t drawn = The<DevMenuModel>().DevMenu();
-        if (drawn == 0) return;
-        The<DevMenuModel>().SetDevTime();
-        ++tries;
-        dish = 0;
-        screen->DevSuccessRoot->SetActive(false);
-        screen->icon->Owner().SetScale(1);
-        Cook(drawn);
-      });
+  const uint32_t drawn = The<DevMenuModel>().DevMenu();
+  if (drawn == 0) return;
+  The<DevMenuModel>().SetDevTime();
+  ++tries;
+  dish = 0;
+  screen->DevSuccessRoot->SetActive(false);
+  screen->icon->Owner().SetScale(1);
+  Cook(drawn);
 }
 
 template std::shared_ptr<Controller> Features::NewController<DevMenuController>();

@@ -2,6 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/events/MergeEvents.h"
+#include "core/native/AdvertButtons.h"
 #include "mall/UIDevMenuView.h"
 #include "presentation/Screen.h"
 
@@ -28,10 +29,12 @@ class DevMenuController final : public Controller {
   void Cook(uint32_t menuId);
   void ShowDevSuccess(uint32_t menuId);
   void FinishDev();
+  AdvertButtons::Reward PromiseAnother();
   void ReDev();
 
   Framework::Screen<UIDevMenuView> screen{eVIEW_ID::DEVMENU_VIEW, SystemEntry::DevMenuController,
                                           [this](UIDevMenuView& view) { Init(view); }};
+  AdvertButtons another{"10012", "重新研发", [this] { return PromiseAnother(); }};
   uint32_t dish = 0;                  // on the result panel; 0: none
   std::vector<uint32_t> ingredients;  // that it was drawn with
   int32_t tries = 0;

@@ -29,7 +29,7 @@ class UIDevMenuView final : public Framework::View {
     }
   };
 
-  Button closeBtn, devShopBtn, devTipsBtn, switchBtn, devBtn, getBtn, reDevBtn;
+  Button closeBtn, devShopBtn, devTipsBtn, switchBtn, devBtn, getBtn, reDevBtn, shareBtn;
   Ref<Engine::Image> RedPoint, developGround, icon, infoIcon, rarity, rewardIcon, light, reDevGround;
   Ref<Engine::Object> tipsRoot, SelectBar, switchIcon, pan, infoRoot, DevSuccessRoot, repeat, chest,
       slotPattern, specialPattern;
@@ -72,6 +72,7 @@ class UIDevMenuView final : public Framework::View {
             {"DevSuccessRoot/reDevBtn", &UIDevMenuView::reDevBtn},
             {"DevSuccessRoot/reDevBtn", &UIDevMenuView::reDevGround},
             {"DevSuccessRoot/reDevBtn/times", &UIDevMenuView::times},
+            {"DevSuccessRoot/shareBtn", &UIDevMenuView::shareBtn},
             {"DevSuccessRoot/repeat", &UIDevMenuView::repeat},
             {"DevSuccessRoot/repeat/time", &UIDevMenuView::repeatNum},
             {"DevSuccessRoot/chest", &UIDevMenuView::chest}};
