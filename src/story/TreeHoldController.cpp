@@ -89,7 +89,7 @@ void TreeHoldController::InitChat(UITreeChatView& view) {
 
 void TreeHoldController::Begin(UITreeChatView& view) {
   view.LblTitle->SetText(LanguageUtility::ToWords(story->title));
-  view.ImgIcon->sprite = view.GetSprite(Engine::Format("tell-{0}", story->id));
+  view.ImgIcon->sprite = view.GetSprite(story->characterIcon);
   view.LblMsg->SetText("");
   for (const auto& choice : view.choices) choice.button->Owner().SetActive(false);
   view.BtnClose->Owner().SetActive(false);

@@ -39,12 +39,13 @@ uint32_t MeetingExperience() {
 
 VisitorOffer VisitorOffer::Of(uint32_t eventId) {
   if (eventId == NPCEventModel::nightVisitor)
-    return {.eventId = eventId, .picture = "luma", .title = skipNightTitle};
+    return {.eventId = eventId, .picture = "visit-luma", .title = skipNightTitle};
   if (eventId == NPCEventModel::meeting)
-    return {.eventId = eventId, .picture = "meeting", .title = meetingTitle, .amount = MeetingExperience()};
+    return {
+        .eventId = eventId, .picture = "visit-meeting", .title = meetingTitle, .amount = MeetingExperience()};
   const auto* const row = Table<Tables::tAD>::FindItemByID(eventId);
   if (!row) return {};
-  VisitorOffer offer{.eventId = eventId, .picture = row->npcPrefab, .title = row->eventName};
+  VisitorOffer offer{.eventId = eventId, .picture = row->eventIcon, .title = row->eventName};
   if (row->rewardType == Experience) {
     offer.seconds = static_cast<uint32_t>(row->eventReward);
     return offer;

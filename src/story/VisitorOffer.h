@@ -8,7 +8,7 @@ namespace Nuvor::Game {
 // What somebody who has come to see the boss offers. By id of NPCEventModel.
 struct VisitorOffer {
   uint32_t eventId = 0;
-  std::string picture;   // who he is
+  std::string picture;   // sprite
   uint32_t title = 0;    // texts
   uint32_t item = 0;     // tItem id; 0 for what is no goods
   uint32_t amount = 0;   // of the item, or points of experience

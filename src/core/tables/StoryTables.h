@@ -43,13 +43,14 @@ struct tPhoneCondition : TableItem {
   }
 };
 
-// Outcomes of story choices; the id stands as decimal text at the choice in the dialogue graph.
+// Outcomes of story choices; the id stands as decimal text at the choice in the dialogue graph. A choice may
+// have all three outcomes.
 struct tTreeholeEvent : TableItem {
-  int32_t eventType = 0;         // 1 the player pays, 2 a decoration appears, 3 an ending is recorded
+  int32_t eventType = 0;         // not read
   std::string eventIcon;         // sprite
-  std::vector<int32_t> object1;  // kind 1: [item id, amount]
-  std::string object2;           // kind 2: node name under "Dynamic/TreeHoleDecorations"
-  int32_t object3 = 0;           // kind 3: tTreeholeEnding id
+  std::vector<int32_t> object1;  // what the player pays: [item id, amount]
+  std::string object2;           // a decoration that appears: node name under "Dynamic/TreeHoleDecorations"
+  int32_t object3 = 0;           // an ending that is recorded: tTreeholeEnding id
 
   static constexpr auto Fields() {
     return TableItem::Fields() + FieldList(Field{"eventType", 2, &tTreeholeEvent::eventType},
