@@ -175,9 +175,8 @@ const tShopTag* ShopController::CurrentTab() const { return Table<tShopTag>::At(
 void ShopController::GoTo(int32_t newTab, int32_t newShelf) {
   tab = std::clamp(newTab, 0, static_cast<int32_t>(Table<tShopTag>::Count()) - 1);
   shelf = newShelf;
-  if (!screen) return;
   NativeExtension::PageOpenDot(static_cast<uint32_t>(tab) + 1);
-  ShowTab(*screen);
+  if (screen) ShowTab(*screen);
 }
 
 void ShopController::ShowTab(UIShopView& view) {

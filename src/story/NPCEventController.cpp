@@ -30,6 +30,8 @@ namespace {
 const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
     letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412};
 
+const VisitorId firstVisitor{1};
+
 void SetText(const Engine::Ref<Engine::Label>& label, uint32_t text) {
   label->SetText(LanguageUtility::ToWords(text));
 }
@@ -64,7 +66,7 @@ void NPCEventController::ShowPanel(UINPCEventView& view) {
   const bool isNight = offer.eventId == NPCEventModel::nightVisitor;
   const bool isMeeting = offer.eventId == NPCEventModel::meeting;
   SetText(view.title, offer.title);
-  view.avatar->sprite = view.GetSprite("visit-" + offer.picture);
+  view.avatar->sprite = view.GetSprite(offer.picture);
   view.ground->sprite = view.GetSprite(isNight ? "visit-night" : "visit-day");
   view.BtnShare->Owner().SetActive(false);
   constexpr float roomForIcon = 20;
@@ -98,7 +100,9 @@ void NPCEventController::OfferForAdvert(UINPCEventView& view) {
                            : offer.item == 0                            ? experience
                                                                         : cash;
   buttons.Init(view.BtnSure, view.BtnShare);
-  buttons.ReportShown();
+  // Of those who bring goods the reports name only the first.
+  const bool isNamed = offer.item == 0 || offer.eventId == firstVisitor;
+  isNamed ? buttons.ReportShown() : buttons.ReportShown("");
 }
 
 // Nobody watches an advert for cash that has no room, nor for the first gift.

@@ -26,9 +26,9 @@ void AdvertButtons::Init(Engine::Ref<FirmWare::EventAdaptor> advert,
   Framework::UIHelper::OnButton(share, [this] { Share(); });
 }
 
-void AdvertButtons::ReportShown() {
+void AdvertButtons::ReportShown(const std::string& reason) {
   isAsked = false;
-  GameAnalytics::NewBusinessEvent("show_button", {{"view_reason", businessName}});
+  GameAnalytics::NewBusinessEvent("show_button", {{"view_reason", reason}});
 }
 
 void AdvertButtons::Watch() {

@@ -23,7 +23,9 @@ class AdvertButtons : public Engine::Referable {
 
   void Init(Engine::Ref<FirmWare::EventAdaptor> advert, Engine::Ref<FirmWare::EventAdaptor> share);
   // Whenever the player sees them anew. Until then, who taps twice watches one advert.
-  void ReportShown();
+  void ReportShown() { ReportShown(businessName); }
+  // Under another name in the reports than the advert itself.
+  void ReportShown(const std::string& reason);
 
  private:
   void Watch();
