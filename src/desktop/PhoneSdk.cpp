@@ -1,7 +1,6 @@
 #include "desktop/PhoneSdk.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <fstream>
 #include <map>
 
@@ -34,7 +33,6 @@ using Framework::DateTimeExtensions, Framework::LanguageUtility;
 const Game::TextId title{4046}, ok{19}, phoneDamaged{9020};
 
 constexpr const char* sdkClass = "com.nuvor.sdk.NuvorBridgeUtil";
-constexpr int64_t longestLog = 5'000'000;  // bytes
 constexpr const char* failed = R"({"result":"failed"})";
 
 struct Phone {
@@ -61,10 +59,8 @@ std::string EventLog() { return Engine::Files::Where().data + "/analytics.log"; 
 
 // Who plays for months keeps the last weeks.
 void KeepEvent(const Json::List& arguments) {
-  constexpr uintmax_t enough = 200'000;  // bytes
-  std::error_code none;
-  if (const uintmax_t size = std::filesystem::file_size(EventLog(), none); !none && size > enough)
-    std::filesystem::rename(EventLog(), EventLog() + ".old", none);
+  constexpr int64_t longestLog = 200'000;  // bytes
+  if (Engine::Files::Size(EventLog()) > longestLog) Engine::Files::Move(EventLog(), EventLog() + ".old");
   std::ofstream log(EventLog(), std::ios::app);
   log << DateTimeExtensions::NowSeconds() << ' ' << arguments.at(0).Text() << ' ' << arguments.at(1).Text()
       << '\n';
@@ -213,8 +209,6 @@ void Spoil(std::string_view arguments) {
 
 void PhoneSdk::Start() {
   The() = {.setting = Base::ReadSetting<PhoneSetting>("Setting/PhoneSetting"), .data = PhoneData::Read()};
-
-  if (Engine::Files::Size(EventLog()) > longestLog) Engine::Files::Move(EventLog(), EventLog() + ".old");
 
   Hear("initSDK", [](const Json::List&) {});
   Hear("setSuperProperties", [](const Json::List&) {});

@@ -9,7 +9,7 @@
 
 namespace Nuvor::Game {
 
-// The machine that the game runs on. What would tell one player's machine from all others is never read.
+// The machine that the game runs on.
 class Device {
  public:
   virtual ~Device() = default;
@@ -31,6 +31,17 @@ class Device {
 
   virtual uint32_t GetBatteryLevel();  // percent; 100 without one
   virtual std::string GetNetworkType() { return "LAN"; }
+  virtual uint32_t GetRSSI() { return 100; }  // strength of its signal in percent
+
+  // From 0 to 1. A window leaves the screen's brightness to the player: false.
+  virtual uint32_t GetScreenBrightness() { return 1; }
+  virtual bool SetScreenBrightness(int32_t /*value*/) { return false; }
+
+  // These would tell one player's machine from all others, so they are the same everywhere.
+  virtual std::string GetIsp() { return "SampleIsp"; }
+  virtual std::string GetIMEI() { return "888888888888888"; }
+  virtual std::string GetIMSI() { return "888888888888888"; }
+  virtual std::string GetMAC() { return "00:00:00:00:00:00"; }
 
   // False when it is no page for a browser.
   virtual bool OpenUrl(const std::string& url);

@@ -76,6 +76,14 @@ class NativeImpl : public Device {
   Answer<> onRealNameFinish;  // the identity check was passed
   virtual void CheckRealName(const std::string& name, const std::string& idNum, Answer<bool, int32_t> action);
 
+  // Where the law protects young players. Here everybody is grown up.
+  virtual bool UserIsCertification() { return true; }
+  virtual void ShowCertificationWindow() {}
+  virtual bool AgeCanPlay() { return true; }
+  virtual int32_t GetUserAge() { return 18; }
+  virtual bool RechargeConfirm(float /*moneyCent*/) { return true; }  // may spend so much
+  virtual void RechargeRecord(float /*moneyCent*/) {}                 // has spent so much
+
   const std::string& openId() const { return id; }
   // Saves are bound to the account from now on.
   void SetID(const std::string& account);
