@@ -44,6 +44,7 @@ void CheckTexts(const Content& content, Problems& problems);  // every text in e
 void CheckFiles(const Content& content, Problems& problems);  // files and pictures that tables name
 void CheckLimits(const Content& content,
                  Problems& problems);  // lists, ranges and numbers that the start needs
+void CheckLists(const Content& content, Problems& problems);      // as many values as the game reads
 void CheckBuildings(const Content& content, Problems& problems);  // rooms, furniture, staff, power
 void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
 void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
@@ -54,8 +55,8 @@ void CheckLessonRows(const Content& content, Problems& problems);  // and that e
 void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
 inline void CheckAll(const Content& content, Problems& problems) {
-  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckBuildings, CheckProgress,
-                           CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows}) {
+  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckBuildings,
+                           CheckProgress, CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows}) {
     check(content, problems);
   }
 }

@@ -80,4 +80,15 @@ void Rows::VisitTexts(std::string_view table, std::string_view column,
   });
 }
 
+std::map<uint32_t, size_t> Rows::SizesOf(std::string_view table, std::string_view column) const {
+  std::map<uint32_t, size_t> sizes;
+  VisitRows(table, [&](const void* row, const ValueType& type) {
+    const Member& member = Column(type, column);
+    size_t& size = sizes[IdOf(row, type)];
+    member.look(
+        row, [&](const void* list) { member.type->visit(list, [&](const void*, const void*) { ++size; }); });
+  });
+  return sizes;
+}
+
 }  // namespace Builder

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,6 +27,8 @@ class Rows {
       Engine::FunctionRef<void(uint32_t row, const std::vector<int64_t>& numbers)> visitor) const;
   void VisitTexts(std::string_view table, std::string_view column,
                   Engine::FunctionRef<void(uint32_t row, const std::string& text)> visitor) const;
+  // How many values each row has in a column of lists, by its id.
+  std::map<uint32_t, size_t> SizesOf(std::string_view table, std::string_view column) const;
 
  private:
   using Visitor = Engine::FunctionRef<void(const void* row, const Engine::ValueType& type)>;
