@@ -56,7 +56,7 @@ TEST_F(BubbleManagerTest, LendsEachOneAsNew) {
   first->SetClickEvent([&] { ++taps; });
   first->ShowPersonActionHint("GymBumble", true, 2);
   first->ShowPersonTalkingPopWithOutMood("hello", 0);
-  EXPECT_EQ(Shown(first->Owner()), "Action Dialog MoodIncrease_Indicator bubble3");
+  EXPECT_EQ(Shown(first->Owner()), "Action MoodIncrease_Indicator Dialog bubble3");
   BubbleManager::Free(first);
 
   const Ref<BubbleMsg> second = BubbleManager::Alloc(person);
