@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "core/wallet/FullPurse.h"
 #include "engine/app/Driver.h"
 #include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
@@ -132,8 +133,12 @@ std::string Hands::FrontScreen() {
   return {};
 }
 
+// What the house has earned waits until there is room for it.
 bool Hands::Leave(const std::string& screen) {
-  if (screen == "UIOfflineView" && Watch("UIOfflineView/RootPanel/SelectPanel/TribleBtn")) return true;
+  if (screen == "UIOfflineView") {
+    if (FullPurse::IsFull()) return Tap("UIOfflineView/RootPanel/quitBtn");
+    if (Watch("UIOfflineView/RootPanel/SelectPanel/TribleBtn")) return true;
+  }
   const auto* const way =
       std::ranges::find(waysOn, screen, &std::pair<std::string_view, std::string_view>::first);
   if (way != std::end(waysOn) && Tap(way->second)) return true;

@@ -8,6 +8,7 @@
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
 #include "town/BuildingTrade.h"
@@ -120,6 +121,7 @@ bool TownWork::Improve() {
 }
 
 bool TownWork::FetchMoney() {
+  if (FullPurse::IsFull()) return false;
   const BuildingData* const project = BuildingThat([](const BuildingData& building) {
     return std::cmp_greater(building.cash, The<FloorModel>().GetTotalRent());
   });
