@@ -32,6 +32,7 @@
 #include "core/native/NativeMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "engine/base/Encoding.h"
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Atlas.h"
@@ -280,13 +281,9 @@ void FloorController::OnName(BuildingNameEvent& event) {
   const Ref<Object> root = SceneMgr::CurSceneRoot();
   const Ref<Object> sign = root ? root->Find("Dynamic/BuildingName/text") : nullptr;
   if (!sign) return;
-  std::string name = event.buildingName;
-  for (char& letter : name) {
-    if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
-  }
   constexpr float usual = 42, room = 264;
   Engine::Label& letters = *sign->Get<Engine::Label>();
-  letters.SetText(name);
+  letters.SetText(Engine::ToCapitals(event.buildingName));
   letters.SetFontSize(usual);
   letters.SetFontSize(usual * std::min(1.0f, room / std::max(letters.PreferredWidth(), 1.0f)));
 }

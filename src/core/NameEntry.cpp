@@ -9,6 +9,9 @@ namespace {
 
 const TextId emptyText{1611};
 
+// Of blanks alone, also of the wide ones of Asian keyboards.
+bool IsBlank(const std::string& name) { return name.find_first_not_of(" \u3000") == std::string::npos; }
+
 void Refuse() { Tips::ShowTips("命名不规范，请重新输入"); }
 
 }  // namespace
@@ -22,7 +25,7 @@ void NameEntry::UseKeyboard(Engine::Ref<Engine::TextInput> field) {
 }
 
 void NameEntry::Check(const std::string& name, NativeImpl::Answer<const std::string&> accept) {
-  if (name.empty()) return Tips::ShowTips(emptyText);
+  if (IsBlank(name)) return Tips::ShowTips(emptyText);
   NativeMgr::CheckText(name, &Refuse, [name, accept](const std::string& allowed) {
     allowed == name ? accept(name) : Refuse();
   });

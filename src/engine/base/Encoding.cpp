@@ -1,5 +1,8 @@
 #include "engine/base/Encoding.h"
 
+#include <locale.h>
+#include <wctype.h>
+
 #include <algorithm>
 #include <array>
 #include <cstdint>
@@ -94,6 +97,16 @@ void AppendCharacter(std::string& utf8, char32_t character) {
     add(0x80 | (character >> 6 & 0x3F));
     add(0x80 | (character & 0x3F));
   }
+}
+
+std::string ToCapitals(std::string_view utf8) {
+  static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  std::string capitals;
+  while (!utf8.empty()) {
+    const char32_t letter = TakeCharacter(utf8);
+    AppendCharacter(capitals, letters ? towupper_l(letter, letters) : letter);
+  }
+  return capitals;
 }
 
 std::string ToUtf16(std::string_view utf8) {

@@ -19,4 +19,7 @@ std::string FromUtf16(std::string_view bytes);
 char32_t TakeCharacter(std::string_view& utf8);
 void AppendCharacter(std::string& utf8, char32_t character);
 
+// Of all letters that have one.
+std::string ToCapitals(std::string_view utf8);
+
 }  // namespace Engine

@@ -25,6 +25,8 @@ TEST(Encoding, Utf16) {
   EXPECT_EQ(FromUtf16(std::string("\x3D\xD8", 2)), "�");
 }
 
+TEST(Encoding, Capitals) { EXPECT_EQ(ToCapitals("Nhà phố 3, çılgın ß 枫"), "NHÀ PHỐ 3, ÇILGIN ß 枫"); }
+
 TEST(Random, StaysWithinItsBounds) {
   Random random(1);
   bool low = false, high = false;
