@@ -66,7 +66,7 @@ void Breakdowns::InitBreakdowns() { lastLook = Now(); }
 
 void Breakdowns::LoopCheckRoomBroken() {
   const int64_t now = Now();
-  if (now <= lastLook) return;
+  if (now == lastLook) return;
   lastLook = now;
   for (RoomData* const room : The<FloorModel>().Rooms()) {
     BreakSometimes(*room, now);

@@ -177,6 +177,8 @@ TEST_F(FloorModelTest, OfficesWearOnlyWhileTheyWork) {
   EXPECT_EQ(Room("Office_1").UseCount, 122);
   House().LoopCheckRoomBroken();
   EXPECT_EQ(Room("Office_1").UseCount, 122) << "only once a second";
+  SkipSeconds(-3600);
+  EXPECT_EQ(Room("Office_1").UseCount, 124) << "also when the device's clock was put back";
 }
 
 TEST_F(FloorModelTest, FirstBreakdownComesWithTheFirstVisitor) {
