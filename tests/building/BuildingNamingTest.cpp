@@ -1,5 +1,6 @@
 #include "building/BuildingNaming.h"
 #include "building/BuildingTest.h"
+#include "core/NameEntry.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -19,6 +20,14 @@ TEST_F(BuildingNamingTest, TheDefaultCanBeChosen) {
   EXPECT_FALSE(Floor().HasOwnName());
   BuildingNaming::Rename(FloorData::defaultName, true);
   EXPECT_TRUE(Floor().HasOwnName());
+}
+
+TEST_F(BuildingNamingTest, BlanksAreNoName) {
+  std::string accepted;
+  for (const char* name : {"", "  ", "　", "Oak 2"}) {
+    NameEntry::Check(name, [&](const std::string& allowed) { accepted += "[" + allowed + "]"; });
+  }
+  EXPECT_EQ(accepted, "[Oak 2]");
 }
 
 }  // namespace
