@@ -98,8 +98,10 @@ void Hands::Drag(int fromX, int fromY, int toX, int toY, double thinking) {
 
 void Hands::BringIntoView(std::string_view target) {
   constexpr float width = 720, height = 1280, near = 180, reach = 300;
+  constexpr int mostDrags = 20;  // what lies at an edge never comes to the middle
   Engine::Vector2 before(-1);
-  for (const Ref<Object> object = Engine::FindTarget(target); object;) {
+  const Ref<Object> object = Engine::FindTarget(target);
+  for (int drag = 0; object && drag < mostDrags; ++drag) {
     const Engine::Vector2 pixel = Engine::Canvas::ToPixel(*object);
     const Engine::Vector2 way = Engine::Vector2(width, height) / 2.0f - pixel;
     if (pixel == before || (std::abs(way.x) < near && std::abs(way.y) < 2 * near)) return;
