@@ -49,7 +49,7 @@ EntityType StaffOfManagerRoom(uint32_t category) {
 
 // A manager walks in once, the first time that he is seen.
 bool TakeNewManager(Engine::Vector2 hired, void (FloorData::*save)(int32_t, int32_t)) {
-  if (hired.y != 0) return false;
+  if (hired.x == 0 || hired.y != 0) return false;
   (The<FloorData>().*save)(static_cast<int32_t>(hired.x), 1);
   return true;
 }
