@@ -7,6 +7,7 @@
 #include "assets/ABundlePath.h"
 #include "assets/ConnectionSetting.h"
 #include "assets/HttpHelper.h"
+#include "assets/UpdateServer.h"
 #include "assets/VersionHelper.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Files.h"
@@ -97,7 +98,7 @@ void Download(const std::string& relPath, std::function<void(LocalCode, bool exi
     cb(code, false);
   };
   const auto isWhole = [size = info->size](const std::string& bytes) { return bytes.size() == size; };
-  HttpHelper::DownloadFile(VersionHelper::AddressOf(relPath, *info), target, finish, isWhole);
+  HttpHelper::DownloadFile(UpdateServer::AddressOf(relPath, *info), target, finish, isWhole);
 }
 
 void CountArrival(const std::string& name, LocalCode code, bool existed) {
@@ -160,7 +161,7 @@ void OnlineAssetMgr::InitPatchVersion(uint32_t versionCode, std::function<void(L
     ULogger::Error(0, "边玩边下列表失败,下载{0}版本记录文件失败.", versionCode);
     callback(LocalCode::NET_FAILED);
   };
-  HttpHelper::DownloadFile(VersionHelper::OnlineListAddress(versionCode), file, read,
+  HttpHelper::DownloadFile(UpdateServer::OnlineListOf(versionCode), file, read,
                            [](const std::string& bytes) { return ReadNames(bytes).has_value(); });
 }
 

@@ -5,8 +5,8 @@
 #include "assets/ABundlePath.h"
 #include "assets/ConnectionSetting.h"
 #include "assets/HttpHelper.h"
+#include "assets/UpdateServer.h"
 #include "assets/VersionFiles.h"
-#include "assets/VersionHelper.h"
 #include "foundation/TimerMgr.h"
 
 namespace Nuvor::Framework {
@@ -37,7 +37,7 @@ void Download(const BriefHold& brief, const std::string& name, const PatchAssetI
   };
   const auto isWhole = [size = info.size](const std::string& bytes) { return bytes.size() == size; };
   brief->singleDownloadSizes.Set(
-      name, HttpHelper::DownloadFile(VersionHelper::AddressOf(name, info),
+      name, HttpHelper::DownloadFile(UpdateServer::AddressOf(name, info),
                                      ABundlePath::PatcherCacheFolder() + "/" + name, finish, isWhole));
 }
 

@@ -2,6 +2,7 @@
 
 #include "assets/LoaderMgr.h"
 #include "assets/SplashManager.h"
+#include "assets/UpdateServer.h"
 #include "assets/VersionHelper.h"
 #include "engine/app/Application.h"
 #include "engine/assets/Assets.h"
@@ -84,7 +85,7 @@ void OnEnd(LocalCode code) {
 
 void DoRealPatcher() {
   LogTime("开始检查更新:{0}");
-  if (!VersionHelper::MayCheck()) {
+  if (!UpdateServer::IsKnown()) {
     LogTime("结束更新环节:{0}");
     The().screen->OnStageChange(Stage::UpdateCompleted);
     return The().finish({});
@@ -106,10 +107,7 @@ void Patcher::DoPatcher(Finish patchFinishCallBack, IPatcherUI& uiSync) {
   The() = {std::move(patchFinishCallBack), &uiSync};
   SplashManager::LoadSplash([] {
     SplashManager::StartGameStartSplash();
-    The().screen->Init([] {
-      VersionHelper::Initial();
-      DoRealPatcher();
-    });
+    The().screen->Init(&DoRealPatcher);
   });
 }
 

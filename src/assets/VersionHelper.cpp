@@ -1,32 +1,28 @@
 #include "assets/VersionHelper.h"
 
+#include <algorithm>
+#include <cstdio>
 #include <optional>
 
 #include "assets/ABundlePath.h"
 #include "assets/HttpHelper.h"
 #include "assets/OnlineAssetMgr.h"
-#include "assets/PackageWebConfig.h"
 #include "assets/PatchDownload.h"
+#include "assets/UpdateServer.h"
 #include "assets/VersionFiles.h"
 #include "core/native/NativeMgr.h"
-#include "engine/base/Guard.h"
-#include "engine/base/Json.h"
-#include "engine/base/TextFormat.h"
-#include "engine/net/WebRequest.h"
 #include "engine/storage/Files.h"
 #include "foundation/AsyncHelper.h"
-#include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
 #include "foundation/ULogger.h"
 
 namespace Nuvor::Framework {
 namespace {
 
-using Base::PackageSetting, Engine::Files, Engine::Format, FirmWare::ULogger;
+using Engine::Files, FirmWare::ULogger;
 
 struct State {
   std::shared_ptr<VersionBrief> brief;
-  std::string entryUrl, downRoot;
   std::optional<PatchAssets> installed;  // once somebody has asked
 };
 
@@ -36,82 +32,6 @@ State& The() {
 }
 
 uint32_t PkgVersionCode() { return Game::NativeMgr::Current().GetAppVersion(); }
-
-bool IsWebAddress(std::string_view text) {
-  return text.starts_with("http://") || text.starts_with("https://");
-}
-
-std::string ListAddress(uint32_t version) { return Format("{0}/Versions/{1}.json", The().downRoot, version); }
-
-bool IsJson(const std::string& text) {
-  try {
-    return !Engine::Json::Parse(text).Empty();
-  } catch (const Engine::ReadError&) {
-    return false;
-  }
-}
-
-// --- The version request
-
-LocalCode Refuse(const char* reason, const std::string& text) {
-  ULogger::Error(0, reason, text);
-  return LocalCode::INVALID_JSON;
-}
-
-void ReadWords(const std::string& exten) {
-  The().brief->ExpandField = exten;
-  PackageWebConfig::Data() = {};
-  if (IsJson(exten))
-    Engine::Guarded([&] { PackageWebConfig::Data() = Engine::ReadJson<PackageWebConfig>(exten); },
-                    [] { return "words of the update server"; });
-}
-
-LocalCode ReadReply(const std::string& text) {
-  if (!IsJson(text) || !Engine::Json::Parse(text).As<Engine::Json::Map>())
-    return Refuse("PHP检查更新时返回数据非有效的JSON文件:\n{0}", text);
-  const Engine::Json json = Engine::Json::Parse(text);
-  const int64_t* const error = json["errcode"].As<int64_t>();
-  if (!error) return Refuse("PHP检查更新时返回JSON非法,不含错误码errcode:\n{0}", text);
-  if (*error != 0) {
-    ULogger::Error(0, "检查更新失败,PHP返回错误码:{0},内容:{1}", *error, text);
-    // The game's own codes aren't the server's to give.
-    const bool isOurs = *error >= static_cast<int64_t>(LocalCode::FAILED) || *error < INT32_MIN;
-    return isOurs ? LocalCode::FAILED : static_cast<LocalCode>(*error);
-  }
-  ReadWords(json["exten"].Text());
-  const int64_t* const patchFrom = json["patchFrom"].As<int64_t>();
-  if (patchFrom && PkgVersionCode() < *patchFrom) {
-    ULogger::Error(0, "底包已过时,需要更换整包");
-    return LocalCode::PKG_OUT_OF_DATE;
-  }
-
-  VersionReply reply;
-  bool isWhole = true;
-  Engine::ForEachField<VersionReply>([&](const auto& field) { isWhole &= !json[field.name].Empty(); });
-  const bool isRead = isWhole && Engine::Guarded([&] { reply = Engine::ReadJson<VersionReply>(json); },
-                                                 [] { return "answer of the update server"; });
-  if (!isRead || !(reply.downloadRoot.empty() || IsWebAddress(reply.downloadRoot)))
-    return Refuse("PHP检查更新时返回数据非有效的JSON文件:\n{0}", text);
-  The().downRoot = reply.downloadRoot.empty() ? The().entryUrl : reply.downloadRoot;
-  VersionBrief& brief = *The().brief;
-  brief.LatestVersion = reply.latest;
-  brief.Force = reply.force;
-  brief.CurVersionName = reply.currentName;
-  brief.LatestVersionName = reply.latestName;
-  ULogger::Dbg(0, "当前版本名称:{0},最新版本名称:{1}", reply.currentName, reply.latestName);
-  return LocalCode::SUCCESS;
-}
-
-void RequestPHPHasPatcher(const TaskDone& done) {
-  if (!VersionHelper::MayCheck()) return done(LocalCode::SUCCESS);
-  const std::string address =
-      Format("{0}/RepositoryID{1}.json", The().entryUrl, PackageSetting::Instance().VersionRepositoryID);
-  ULogger::Log(0, "请求检查更新URL:{0}", address);
-  HttpHelper::Get(address, [done](LocalCode code, const std::string& text) {
-    ULogger::Log(0, "PHP检查更新时返回数据:\n{0}", text);
-    done(code == LocalCode::SUCCESS ? ReadReply(text) : code);
-  });
-}
 
 // --- What has to be downloaded
 
@@ -172,7 +92,7 @@ void DownloadList(uint32_t version, const std::string& path, std::optional<Versi
     Files::Delete(path);
     done(LocalCode::INVALID_JSON);
   };
-  HttpHelper::DownloadFile(ListAddress(version), path, read, &IsJson);
+  HttpHelper::DownloadFile(UpdateServer::ListOf(version), path, read, &VersionInfo::IsJson);
 }
 
 // Which version is installed. A newer package has everything that was ever updated.
@@ -207,17 +127,6 @@ void VersionHelper::PutInOrder() {
   if (patching && patching->verCode != installed->verCode) VersionFiles::Install();
 }
 
-bool VersionHelper::MayCheck() {
-  const PackageSetting& setting = PackageSetting::Instance();
-  return setting.DoPatcher && !setting.PhpServer.IP.empty();
-}
-
-void VersionHelper::Initial() {
-  const Base::ServerInfo& server = PackageSetting::Instance().PhpServer;
-  The().entryUrl =
-      (IsWebAddress(server.IP) ? "" : "http://") + server.IP + (server.Port.empty() ? "" : ":" + server.Port);
-}
-
 void VersionHelper::CheckPatcher(std::function<void(LocalCode, std::shared_ptr<VersionBrief>)> callback) {
   ULogger::Log(0, "开始检查更新:{0}", TimerMgr::RealtimeSinceStartup());
   const auto brief = The().brief = std::make_shared<VersionBrief>();
@@ -237,7 +146,7 @@ void VersionHelper::CheckPatcher(std::function<void(LocalCode, std::shared_ptr<V
         brief->CurVersion = lists->installed ? lists->installed->verCode : PkgVersionCode();
         done(LocalCode::SUCCESS);
       },
-      &RequestPHPHasPatcher,
+      [brief](const TaskDone& done) { UpdateServer::Ask(brief, done); },
       [brief, lists](const TaskDone& done) {
         if (lists->installed) return done(LocalCode::SUCCESS);
         DownloadList(brief->CurVersion, VersionFiles::Current(), lists->installed, done);
@@ -288,14 +197,6 @@ const PatchAssets* VersionHelper::AssetVersionInfo() {
   if (!The().installed && Files::Exists(VersionFiles::Current()))
     The().installed = VersionFiles::Read(VersionFiles::Current()).value_or(VersionInfo()).assets;
   return The().installed ? &*The().installed : nullptr;
-}
-
-std::string VersionHelper::AddressOf(const std::string& name, const PatchAssetInfo& info) {
-  return Format("{0}/{1}/{2}", The().downRoot, info.version, Engine::WebRequest::EncodePath(name));
-}
-
-std::string VersionHelper::OnlineListAddress(uint32_t version) {
-  return Format("{0}/OnlineAssets/{1}.json", The().downRoot, version);
 }
 
 std::string VersionHelper::SizeFormat(uint64_t size) {

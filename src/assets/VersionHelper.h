@@ -25,10 +25,6 @@ class VersionHelper {
   // arrived, and removes what is older than the package or unknown.
   static void PutInOrder();
 
-  // Whether the package names a server to ask.
-  static bool MayCheck();
-  static void Initial();
-
   // SUCCESS: there is something to download or install. NO_PATCHER_VALID: all is up to date. PKG_OUT_OF_DATE:
   // the package itself must be replaced. Else why it can't be said.
   static void CheckPatcher(std::function<void(LocalCode, std::shared_ptr<VersionBrief>)> callback);
@@ -45,9 +41,6 @@ class VersionHelper {
 
   // All files of the installed version; null when nothing was ever installed.
   static const PatchAssets* AssetVersionInfo();
-  // Where the server has a file, and the list of files that a version fetches later.
-  static std::string AddressOf(const std::string& name, const PatchAssetInfo& info);
-  static std::string OnlineListAddress(uint32_t version);
 
   // "1.50KB"
   static std::string SizeFormat(uint64_t size);

@@ -15,6 +15,14 @@ bool IsAssetName(const std::string& name) {
 
 }  // namespace
 
+bool VersionInfo::IsJson(const std::string& text) {
+  try {
+    return !Engine::Json::Parse(text).Empty();
+  } catch (const Engine::ReadError&) {
+    return false;
+  }
+}
+
 std::optional<VersionInfo> VersionInfo::Read(std::string_view json) {
   try {
     const Engine::Json read = Engine::Json::Parse(json);

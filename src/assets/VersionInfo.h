@@ -32,6 +32,8 @@ struct VersionInfo {
   PatchAssets assets;                     // by path; they are downloaded in this order
   std::vector<std::string> loadSequence;  // for whoever starts the game
 
+  // Whether a text is JSON at all: the login page of a public network isn't.
+  static bool IsJson(const std::string& text);
   // None when it isn't such a list, or names files that would leave their folder.
   static std::optional<VersionInfo> Read(std::string_view json);
 

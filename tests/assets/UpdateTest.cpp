@@ -38,7 +38,6 @@ class UpdateTest : public FoundationTest {
                                   .PkgVersionCode = 1,
                                   .VersionRepositoryID = 3};
     ConnectionSetting::Instance() = {.HttpDownloadTimeout = 0.2f};
-    VersionHelper::Initial();
   }
   void TearDown() override {
     PackageSetting::Instance() = setting;
