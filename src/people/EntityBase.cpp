@@ -18,21 +18,24 @@ void EntityBase::OnRelease() {
   states.clear();
 }
 
+StateBase* EntityBase::FindState(StateType type) const {
+  const auto found = std::ranges::find(states, type, [](const auto& state) { return state->StateType; });
+  return found == states.end() ? nullptr : found->get();
+}
+
 void EntityBase::AddState(std::unique_ptr<StateBase> state) {
+  if (FindState(state->StateType)) return Engine::Log::Error("Has Contain statetype {0}", state->StateType);
   if (states.empty()) next = state.get();
   states.push_back(std::move(state));
 }
 
 void EntityBase::SetState(StateType type) {
-  next = nullptr;
-  if (IsIn(type)) return;
-  const auto found = std::ranges::find(states, type, [](const auto& state) { return state->StateType; });
-  if (found != states.end()) {
-    next = found->get();
-  } else {
-    Engine::Log::Error("Need to add state in _listStates which statetype={0} entityType={1}", type,
-                       EntityType);
+  StateBase* const wanted = FindState(type);
+  if (!wanted) {
+    return Engine::Log::Error("Need to add state in _listStates which statetype={0} entityType={1}", type,
+                              EntityType);
   }
+  next = wanted == current ? nullptr : wanted;
 }
 
 void EntityBase::ForceState(StateType type) {

@@ -81,6 +81,8 @@ class EntityBase : public Engine::Referable {
   void AddState(std::unique_ptr<StateBase> state);
 
  private:
+  StateBase* FindState(StateType type) const;
+
   static inline uint32_t lastUId = 0;
 
   std::bitset<static_cast<size_t>(EntityFlag::Count)> flags;
