@@ -91,6 +91,10 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        "tables/tCompany.csv, row 104001, base_rent: must have one value more than expMax"},
       {[](Content& c) { At(c.tables.tShopPrice, 1002).iapId_en = At(c.tables.tShopPrice, 1001).iapId_en; },
        "tables/tShopPrice.csv, row 1002: sells domvale.1001.en like row 1001"},
+      {[](Content& c) {
+         At(c.tables.tTask, 3004).taskRequire = {1, 1, 103104};
+       },
+       "tables/tTask.csv, row 3004, taskRequire: tPropertyStaffType has no row 103104"},
       {[](Content& c) { At(c.tables.tShopItem, 1001).dropId = 7; },
        "tables/tShopItem.csv, row 1001, dropId: tDropGroup has no row 7"},
       {[](Content& c) {

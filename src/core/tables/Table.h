@@ -89,9 +89,10 @@ class Table {
   // The rows with all these values, in the order of the last column's index. Only for the columns in
   // T::indexed.
   static std::vector<const T*> FinItemsByMatch(std::span<const ColumnMatch> matches) {
+    static const TableIndex none;
     std::vector<const T*> rows;
-    if (!data) return rows;
-    for (const uint32_t id : data->index.Find(matches, name)) rows.push_back(FindItemByID(id));
+    for (const uint32_t id : (data ? data->index : none).Find(matches, name))
+      rows.push_back(FindItemByID(id));
     return rows;
   }
   static std::vector<const T*> FinItemsByMatch(std::string_view column, int64_t value) {

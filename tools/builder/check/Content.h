@@ -45,6 +45,7 @@ void CheckFiles(const Content& content, Problems& problems);  // files and pictu
 void CheckLimits(const Content& content,
                  Problems& problems);  // lists, ranges and numbers that the start needs
 void CheckLists(const Content& content, Problems& problems);      // as many values as the game reads
+void CheckTasks(const Content& content, Problems& problems);      // each can be finished
 void CheckBuildings(const Content& content, Problems& problems);  // rooms, furniture, staff, power
 void CheckProgress(const Content& content, Problems& problems);   // nothing stays out of reach for good
 void CheckScenes(const Content& content, Problems& problems);  // rooms and furniture places of each building
@@ -55,8 +56,9 @@ void CheckLessonRows(const Content& content, Problems& problems);  // and that e
 void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
 inline void CheckAll(const Content& content, Problems& problems) {
-  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckBuildings,
-                           CheckProgress, CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows}) {
+  for (const auto check :
+       {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckTasks, CheckBuildings, CheckProgress,
+        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows}) {
     check(content, problems);
   }
 }
