@@ -95,6 +95,10 @@ TEST(Check, FindsWhatWouldStopTheGame) {
          At(c.tables.tTask, 3004).taskRequire = {1, 1, 103104};
        },
        "tables/tTask.csv, row 3004, taskRequire: tPropertyStaffType has no row 103104"},
+      {[](Content& c) {
+         At(c.tables.tStoretype, 105101).defaultOderrate = {20, 30};
+       },
+       "tables/tStoretype.csv, row 105101, defaultOderrate: leaves no time between two orders"},
       {[](Content& c) { At(c.tables.tShopItem, 1001).dropId = 7; },
        "tables/tShopItem.csv, row 1001, dropId: tDropGroup has no row 7"},
       {[](Content& c) {

@@ -120,7 +120,7 @@ struct tCar : TableItem {
 
 // Car shops; the row id is the tProperty id of a type 3 building.
 struct tCarShop : TableItem {
-  uint32_t name = 0;             // text id
+  uint32_t name = 0;             // not read: that of its tProperty row is shown
   uint32_t floorList = 0;        // not read
   std::string modeName;          // not read
   std::vector<int32_t> sellCar;  // tCar ids, one per display spot

@@ -122,7 +122,7 @@ struct tMenu : TableItem {
   int32_t menuStyle = 0;             // style number from 1 (asked by the frog visitor)
   std::string rareTag;               // sprite
   std::string rareColor;             // #RRGGBB
-  std::string rareTagcolor;          // #RRGGBB
+  std::string rareTagcolor;          // not read: the sprite has its colour
   uint32_t menuStylename = 0;        // text id; the same for all dishes of a style
 
   static constexpr std::string_view indexed[] = {"Ingredient"};

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <numeric>
 
 #include "builder/check/Content.h"
@@ -64,9 +65,29 @@ void CheckDraws(const tTableRoot& tables, Problems& problems) {
     row.Range("ingredientamount", pet.ingredientamount);
   }
   for (const auto& store : tables.tStoretype.items) {
+    Row("tStoretype", store.id, problems).NotEmpty("defaultMenu", store.defaultMenu);
+  }
+  int64_t wheel = 0;
+  for (const auto& slot : tables.tTurntable.items) wheel += slot.weight;
+  if (!tables.tTurntable.items.empty() && wheel < 1) {
+    problems.Add("tables/tTurntable.csv", "the weights add up to 0: the wheel can't stop anywhere");
+  }
+  const auto *drops = FindRow(tables.tGlobal, 126), *weights = FindRow(tables.tGlobal, 127);
+  if (drops && weights) Row("tGlobal", 127, problems).Weights("", drops->intArrValue, weights->intArrValue);
+}
+
+void CheckRanges(const tTableRoot& tables, Problems& problems) {
+  constexpr uint32_t fame = 107;  // global setting: seconds by which orders come sooner
+  const auto* const sooner = FindRow(tables.tGlobal, fame);
+  const int32_t most = sooner && !sooner->intArrValue.empty() ? std::ranges::max(sooner->intArrValue) : 0;
+  for (const auto& store : tables.tStoretype.items) {
     Row row("tStoretype", store.id, problems);
-    row.NotEmpty("defaultMenu", store.defaultMenu);
     row.Range("defaultOderrate", store.defaultOderrate);
+    if (!store.defaultOderrate.empty() && store.defaultOderrate[0] <= most)
+      row.Add("defaultOderrate", "leaves no time between two orders");
+  }
+  for (const auto& pet : tables.tPets.items) {
+    if (pet.max_hungry <= 0) Row("tPets", pet.id, problems).Add("max_hungry", "must be above 0");
   }
   for (const auto& room : tables.tRoomType.items) {
     Row row("tRoomType", room.id, problems);
@@ -80,15 +101,8 @@ void CheckDraws(const tTableRoot& tables, Problems& problems) {
       Row("tProperty", building.id, problems).Range("company_qualities", building.company_qualities);
     }
   }
-  int64_t wheel = 0;
-  for (const auto& slot : tables.tTurntable.items) wheel += slot.weight;
-  if (!tables.tTurntable.items.empty() && wheel < 1) {
-    problems.Add("tables/tTurntable.csv", "the weights add up to 0: the wheel can't stop anywhere");
-  }
   if (const auto* meetings = FindRow(tables.tGlobal, 7))
     Row("tGlobal", 7, problems).Range("", meetings->intArrValue);
-  const auto *drops = FindRow(tables.tGlobal, 126), *weights = FindRow(tables.tGlobal, 127);
-  if (drops && weights) Row("tGlobal", 127, problems).Weights("", drops->intArrValue, weights->intArrValue);
 }
 
 void CheckStart(const tTableRoot& tables, Problems& problems) {
@@ -149,6 +163,7 @@ void CheckJsonTexts(const tTableRoot& tables, Problems& problems) {
 void CheckLimits(const Content& content, Problems& problems) {
   CheckJsonTexts(content.tables, problems);
   CheckDraws(content.tables, problems);
+  CheckRanges(content.tables, problems);
   CheckStart(content.tables, problems);
   if (content.debugSetting.frameTimeout != 0.5f) {
     problems.Add("settings/Debugsetting.json",
