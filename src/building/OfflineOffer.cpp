@@ -84,6 +84,13 @@ void OfflineOffer::Take(uint32_t times) {
   });
 }
 
+// Nobody watches an advert for cash that has no room.
+AdvertButtons::Reward OfflineOffer::PromiseThreefold() {
+  if (!FullPurse::IsFull()) return [this, worth = income.Reward()] { TakeThreefold(worth); };
+  Take(3);
+  return {};
+}
+
 // Whoever has taken it once before the advert's answer came gets the rest.
 void OfflineOffer::TakeThreefold(uint32_t worth) {
   if (income.Reward() > 0) return Take(3);

@@ -23,6 +23,7 @@ class OfflineOffer : public Engine::Referable {
   void Close();
 
   void Take(uint32_t times);
+  AdvertButtons::Reward PromiseThreefold();
   void TakeThreefold(uint32_t worth);
   void Postpone();
 
@@ -31,8 +32,7 @@ class OfflineOffer : public Engine::Referable {
   void OnPurchase(ShopPurchaseResultEvent& event);
 
   OfflineIncome income;
-  AdvertButtons threefold{"10001", "离线3倍奖励",
-                          [this] { return [this, worth = income.Reward()] { TakeThreefold(worth); }; }};
+  AdvertButtons threefold{"10001", "离线3倍奖励", [this] { return PromiseThreefold(); }};
   Framework::Screen<UIOfflineView> screen{
       eVIEW_ID::OFFLINE_VIEW, {}, [this](UIOfflineView& view) { InitView(view); }};
 };
