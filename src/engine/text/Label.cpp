@@ -29,10 +29,6 @@ Scratch& TheScratch() {
   return scratch;
 }
 
-bool EndsShort(const TextLines& text) {
-  return text.Lines().size() > 1 && text.Lines().back().width < text.Size().x / 3;
-}
-
 }  // namespace
 
 void Label::SetText(std::string value) { Write(text, std::move(value)); }
@@ -58,22 +54,9 @@ void Label::Fit(const ShapedText& content, Vector2 room, TextLines& result) cons
     const Vector2 needed = result.Size() - tolerance;
     const bool fits = needed.x <= room.x && needed.y <= room.y && !result.CutWords();
     if (!fits && minSize > 0 && size > minSize) continue;
-    const bool isCentred = RoomBefore(align).x == 0.5f;
-    if (wraps && (isCentred || EndsShort(result))) Balance(content, result);
+    if (wraps) result.Arrange(content, UsedFont(), room.x, RoomBefore(align).x == 0.5f);
     return;
   }
-}
-
-void Label::Balance(const ShapedText& content, TextLines& result) const {
-  if (result.Lines().size() < 2 || result.CutWords()) return;
-  const float height = result.Size().y, size = result.FontSize();
-  float wide = result.Size().x, tooNarrow = wide / 2;
-  while (wide - tooNarrow > 2) {
-    const float width = (tooNarrow + wide) / 2;
-    result.Cut(content, UsedFont(), size, width);
-    (result.CutWords() || result.Size().y > height ? tooNarrow : wide) = width;
-  }
-  result.Cut(content, UsedFont(), size, wide);
 }
 
 float Label::PreferredWidth() const {
@@ -85,7 +68,7 @@ float Label::PreferredWidth() const {
 float Label::BalancedWidth(float room) const {
   TextLines& measured = TheScratch().lines;
   measured.Cut(Shaped(), UsedFont(), fontSize, room);
-  Balance(Shaped(), measured);
+  measured.Arrange(Shaped(), UsedFont(), room, true);
   return measured.Size().x;
 }
 

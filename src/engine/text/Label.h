@@ -14,7 +14,8 @@ namespace Engine {
 // Shows a text in its element's rectangle, and beyond it when there is no room. It may hold the tags
 // <color=#rrggbb> and <size=18>; protect what players typed with Plain. On an object of the world, without a
 // rectangle, the text stands at the object's origin, and 100 units of its size are one of the world. Lines
-// are about equally long where they are centred, or where the last one would be very short.
+// end where a reader would pause, if they can; they are about equally long where they are centred, or where
+// the last one would be very short.
 //
 // All measures answer at once, also on inactive objects. A text is shaped only when it changes.
 class Label : public Graphic {
@@ -95,8 +96,6 @@ class Label : public Graphic {
   const Font& UsedFont() const { return font ? *font : *Font::Default(); }
   const ShapedText& Shaped() const;
   void Fit(const ShapedText& shaped, Vector2 room, TextLines& lines) const;
-  // Makes lines about equally long, without more of them: no single word is left for the last one.
-  void Balance(const ShapedText& shaped, TextLines& lines) const;
   float ChooseGlyphScale(const Painter& painter);
   void Compose();
 

@@ -3,6 +3,7 @@
 #include <linebreak.h>
 
 #include <algorithm>
+#include <string_view>
 
 #include "engine/text/Font.h"
 
@@ -15,6 +16,15 @@ bool IsInvisible(char32_t letter) {
 }
 
 bool IsBlank(char32_t letter) { return letter == ' ' || letter == '\t' || letter == 0x3000; }
+
+bool EndsPhrase(char32_t letter) {
+  return std::u32string_view(U".,;:!?…。，、；：！？").find(letter) != std::u32string_view::npos;
+}
+
+// What may follow the end of a phrase and still belongs to it.
+bool ClosesPhrase(char32_t letter) {
+  return IsBlank(letter) || std::u32string_view(U"\")'”’）》」』").find(letter) != std::u32string_view::npos;
+}
 
 // Room for a letter that no font has.
 float GuessedAdvance(char32_t letter) { return letter < 0x2e80 ? 0.6f : 1; }
@@ -104,6 +114,8 @@ void ShapedText::Add(Glyph glyph, size_t first, size_t end) {
   glyph.style = static_cast<uint16_t>(style);
   glyph.letter = letterCount - 1;
   glyph.isBlank = IsBlank(text.letters[first]);
+  glyph.endsPhrase = EndsPhrase(text.letters[first]) ||
+                     (ClosesPhrase(text.letters[first]) && !glyphs.empty() && glyphs.back().endsPhrase);
   // Where the letter has more forms to come, `end` is its own beginning.
   glyph.breakAfter = end > first ? ToBreak(breaks[end - 1]) : Break::Never;
   glyphs.push_back(glyph);

@@ -26,6 +26,7 @@ class ShapedText {
     uint16_t style = 0;         // in Styles()
     bool startsLetter = false;  // a line may be cut before it when nothing else helps
     bool isBlank = false;       // sticks out at the end of a line
+    bool endsPhrase = false;    // a reader would pause behind it
     Break breakAfter = Break::Never;
   };
 

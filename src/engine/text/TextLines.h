@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/text/ShapedText.h"
@@ -18,6 +19,10 @@ class TextLines {
   // An infinite width gives one line for each paragraph.
   void Cut(const ShapedText& text, const Font& font, float fontSize, float widest);
 
+  // Moves the ends of lines to where a reader would pause, without more lines. They become about equally long
+  // when that is wanted, or where the last one of a paragraph would be very short.
+  void Arrange(const ShapedText& text, const Font& font, float widest, bool evenly);
+
   const std::vector<Line>& Lines() const { return lines; }
   float FontSize() const { return fontSize; }
   Vector2 Size() const { return size; }
@@ -26,7 +31,10 @@ class TextLines {
   bool CutWords() const { return cutWords; }
 
  private:
-  void Add(const ShapedText& text, const Font& font, size_t first, size_t end);
+  Line Measure(const ShapedText& text, const Font& font, size_t first, size_t end) const;
+  void Add(const Line& line);
+  void ArrangeParagraph(const ShapedText& text, const Font& font, std::span<Line> paragraph, float widest,
+                        bool evenly);
 
   std::vector<Line> lines;
   float fontSize = 0;

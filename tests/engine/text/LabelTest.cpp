@@ -218,6 +218,24 @@ TEST_F(LabelTest, LeavesNoWordAloneInTheLastLine) {
   EXPECT_GE(label->BalancedWidth(longest + 10), longest - 1) << "words stay whole";
 }
 
+TEST_F(LabelTest, EndsLinesWhereAReaderPauses) {
+  label->SetWraps(true);
+  const struct {
+    Alignment align;
+    const char* text;
+    float width;
+  } cases[] = {
+      {Alignment::Center, "一二三四五六，七八九十一二三四五", 180},
+      {Alignment::Center, "「一二三四。」六七八九十一二三四五", 200},
+      {Alignment::Center, "一，二三四五六七八九十一二三四五", 160},  // too short a line
+      {Alignment::Left, "一二三四五六，七八九十一二三四五", 180},
+      {Alignment::Left, "一二三四五六，七八九十一二三四五六七八九十一二三四五六七八九十一二三四五", 200}};
+  for (const auto& [align, text, width] : cases) {
+    label->align = align;
+    EXPECT_NEAR(label->SizeWithin({200, endless}, text).x, width, 2) << text;
+  }
+}
+
 TEST_F(LabelTest, LaysOutWithoutFontUntilItComes) {
   Layout::Install();
   label->Owner().Add<FitContent>();
