@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "building/FloorData.h"
+#include "building/LightReciver.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -121,6 +122,8 @@ void Visit::Appear(Ref<Object> newVisitor) {
   step = Step::Here;
   visitor = newVisitor;
   figure = visitor->GetBelow<Engine::Figure>();
+  // Nobody has to look for them in the dark.
+  if (const Ref<LightReciver> light = figure->Owner().Get<LightReciver>()) light->SetLock(true);
   visitor->SetPosition(visitor->Parent()->Find("spawnPt")->Position());
   bubble = BubbleManager::Alloc(visitor);
   if (bubble) {

@@ -98,6 +98,7 @@ class HouseBuilder {
     const bool isGround = storey == 0;
     const pugi::xml_node core =
         AddNode(node, "Node", Engine::Format("Core{0}", storey + 1), house.At(0, floor, 0));
+    TakeLight(core);
     AddPicture(core, "Room", isGround ? "scene/core-gate-open" : "scene/core-lift-open",
                house.At(coreLeft, floor, Depth::room));
     AddPicture(core, "Cabin", house.hasStairs ? "scene/stairs" : "scene/cabin",
