@@ -138,11 +138,15 @@ void BubbleMsg::TurnDialog() {
   dialog.part->Get<Engine::Image>()->sprite = AtlasMgr::GetSprite(isRight ? "bubble-right" : "bubble");
 }
 
-// What is said at the top of the screen would end behind the counters.
+// What is said at the top of the screen would end behind the counters, and beyond its sides nobody could read
+// it.
 bool BubbleMsg::HasRoomToTalk() const {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   if (!camera || !target) return true;
-  return target->WorldPosition().y - camera->Owner().WorldPosition().y < camera->halfHeight * 0.45f;
+  const Engine::Vector3 place = target->WorldPosition();
+  const float across = camera->ToViewport(place).x;
+  return across >= 0 && across <= 1 &&
+         place.y - camera->Owner().WorldPosition().y < camera->halfHeight * 0.45f;
 }
 
 void BubbleMsg::Talk(const std::string& content, float hideTime) {

@@ -139,6 +139,9 @@ TEST_F(BubbleManagerTest, SpeaksTowardsTheMiddleOfTheScreen) {
     const Engine::Box& words = *bubble->Owner().Find("Dialog")->GetBox();
     EXPECT_LT(words.Local().Middle().x * x, 0);
   }
+  person->SetPosition({30, 0, 0});
+  Frames(2);
+  EXPECT_FALSE(bubble->IsTalking()) << "nobody could read it";
 }
 
 TEST_F(BubbleManagerTest, FollowsItsTargetOnTheScreen) {
