@@ -35,12 +35,12 @@ void BtnTipsController::InitView(UIBtnTipsView& view) {
 
 void BtnTipsController::ShowTips(BtnTipsEvent& event) {
   View.Open([this, question = event.Param](UIBtnTipsView& view) {
+    UIManager::UnlockInput();  // whoever asks has locked it
     action = question.action;
     view.tipsDesc->SetText(question.Content);
     view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
     ButtonColor::Set(*view.btnYesFace, *view.btnYesText, question.isLoss ? "red" : "green");
     AudioT::PlayGeneralAudio(openingSound);
-    UIManager::UnlockInput();  // whoever asks has locked it
   });
 }
 

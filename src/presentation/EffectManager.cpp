@@ -116,6 +116,8 @@ void EffectManager::PlayAt(const std::string& assetPath, Engine::Vector3 place) 
 
 void EffectManager::ClearActivateEffects() { Engine::Routines::Start(FreeAll(Now().active)); }
 
+void EffectManager::ClearLoadQueue() { Now().waiting.clear(); }
+
 void EffectManager::PoolClear() {
   for (const auto& [path, effects] : std::exchange(Now().parked, {})) {
     for (const Ref<Effect>& effect : effects) {

@@ -28,6 +28,8 @@ class EffectManager {
   // Frees all that play now. When frames are long it takes several.
   static void ClearActivateEffects();
 
+  // Forgets those that were asked for and haven't come yet. Nobody is told.
+  static void ClearLoadQueue();
   // Destroys those that wait to be used again; ClearAll also those that nobody has put in a place yet.
   static void PoolClear();
   static void ClearAll();

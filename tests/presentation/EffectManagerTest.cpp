@@ -22,6 +22,8 @@ class EffectManagerTest : public ScreenTest {
 };
 
 TEST_F(EffectManagerTest, GoesWhenItIsOver) {
+  Create("Effect/Rays", false);
+  EffectManager::ClearLoadQueue();
   Create("Effect/Burst", false);
   Create("Effect/None", false);
   Create("Effect/Burst", false);
