@@ -91,7 +91,8 @@ bool OfflineIncome::Welcome() {
   NoticePlayer();
   const ShopModel& shop = *Player().GetModel<ShopModel>();
   if (shop.IsMonthlyPassValid() && !shop.IsDailyGet() &&
-      ControllerManager::IsRegistered(SystemEntry::MonthCard))
+      ControllerManager::IsRegistered(SystemEntry::MonthCard) &&
+      !ControllerManager::SystemIsOpened(SystemEntry::MonthCard))
     ControllerManager::OpenSystem(SystemEntry::MonthCard);
 
   if (reward == 0) return false;
