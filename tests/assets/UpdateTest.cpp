@@ -8,6 +8,7 @@
 #include "assets/VersionHelper.h"
 #include "engine/app/SpoiltData.h"
 #include "engine/app/SpoiltServer.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Background.h"
 #include "engine/base/Json.h"
 #include "engine/base/MainThread.h"
@@ -319,6 +320,23 @@ struct Screen : Patcher::IPatcherUI {
   LocalCode answer = LocalCode::SUCCESS;
   int retries = 0;
 };
+
+// The loading screen holds much that the game uses, too.
+TEST_F(UpdateTest, TakesNothingOldIntoTheGame) {
+  const auto write = [&](const char* text) { Files::Write(folder + "/package/People.txt", text); };
+  write("old");
+  Engine::Package::Open(folder + "/package");
+  const auto held = Engine::Assets::Load<Engine::Bytes>("People");
+  write("new");
+  Screen screen;
+  std::string people;
+  Patcher::DoPatcher([&](const auto&) { people = Engine::Assets::Load<Engine::Bytes>("People")->bytes; },
+                     screen);
+  for (int i = 0; i < 600 && people.empty(); ++i) Frame();
+  EXPECT_EQ(people, "new");
+  Engine::Assets::Clear();
+  Engine::Package::Close();
+}
 
 TEST_F(UpdateTest, AsksAndTellsTheScreen) {
   struct Case {
