@@ -41,6 +41,7 @@ using Nuvor::FirmWare::ULogger;
 void ShowLoadingScreen(std::function<void()> onFinish) {
   ULogger::Dbg(0, "FirmWare--->Android--->Release");
   ULogger::Dbg(0, "Firmware启动时间:{0}", TimerMgr::RealtimeSinceStartup());
+  VersionHelper::PutInOrder();
   LoaderMgr::Init([onFinish](LocalCode) {
     const Ref<UIPatcherView> screen = Scene::FindAnywhereInAll("UILoadingView")->Get<UIPatcherView>();
     Patcher::DoPatcher([onFinish](const auto&) { onFinish(); }, *screen);
@@ -56,13 +57,7 @@ void StartGame() {
   Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {
                        Nuvor::Game::NativeMgr::Current().NewUserEvent(event);
                      }});
-  VersionHelper::PutInOrder();
-  LoaderMgr::ReadBundleMeta();
-  auto scene = Assets::Load<Template>("Scene/First");
-  if (!scene) {
-    LoaderMgr::DropUpdates();
-    scene = Assets::Load<Template>("Scene/First");
-  }
+  const auto scene = Assets::Load<Template>("Scene/First");
   if (!scene) return SystemTips::TellDamaged({});
   Scene::Create("First");
   scene->MakeAll();

@@ -12,6 +12,8 @@
 #include "assets/VersionFiles.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Request.h"
+#include "engine/render/Atlas.h"
+#include "engine/storage/Files.h"
 #include "foundation/DebugSetting.h"
 #include "foundation/GlobalAdaptor.h"
 #include "foundation/TimerMgr.h"
@@ -200,22 +202,26 @@ static bool ReadLists() {
          Engine::Guarded([] { BundleCatalogue::CheckInit(); }, [] { return "lists of the bundles"; });
 }
 
-void LoaderMgr::ReadBundleMeta() {
-  if (!ReadLists()) DropUpdates();
-}
-
-void LoaderMgr::DropUpdates() {
-  VersionFiles::Discard();
-  RefreshBundleMeta();
-  ReadLists();
+// The loading screen is always the package's own, so that no update can keep players from the next one. Who
+// is on it doesn't go on into the game: the pictures may be others now.
+static void ForgetOldVersion() {
+  if (!Engine::Files::Exists(ABundlePath::PatcherFolder() + "/" + ABundlePath::BundleRelativeRoot)) return;
+  Engine::Assets::Forget();
+  Engine::Atlas::Forget();
 }
 
 void LoaderMgr::Init(Code callback) {
-  const auto finish = [callback = std::move(callback)] { callback(LocalCode::SUCCESS); };
-  if (!Base::LoadingSetting::Instance().IsAllResources()) return BundleCatalogue::TryInit(finish);
-  // The bundles of an update lie over the plain files of the package.
-  ReadBundleMeta();
-  finish();
+  // The package has lists of its own, and a damaged update can be fetched again.
+  if (!ReadLists()) {
+    VersionFiles::Discard();
+    ReadLists();
+  }
+  const auto finish = [callback = std::move(callback)] {
+    ForgetOldVersion();
+    callback(LocalCode::SUCCESS);
+  };
+  // The bundles of an update also lie over the plain files of the package.
+  Base::LoadingSetting::Instance().IsAllResources() ? finish() : BundleCatalogue::TryInit(finish);
 }
 
 void LoaderMgr::RefreshBundleMeta() { ABundleLoader::ClearInit(); }

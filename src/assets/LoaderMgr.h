@@ -52,11 +52,6 @@ class LoaderMgr {
   // In the opened application, once the foundation stands. Everything ends with the application.
   static void Start();
 
-  // Reads the lists of the bundles at once, if there are any, so that the very first scene comes from an
-  // update, too.
-  static void ReadBundleMeta();
-  // For an update that can't be read: the package alone counts again, until the update is fetched anew.
-  static void DropUpdates();
   // Calls back when assets can be loaded: at once when they are plain files, else when the lists of the
   // bundles are read.
   static void Init(Code callback);

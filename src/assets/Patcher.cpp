@@ -5,8 +5,6 @@
 #include "assets/UpdateServer.h"
 #include "assets/VersionHelper.h"
 #include "engine/app/Application.h"
-#include "engine/assets/Assets.h"
-#include "engine/render/Atlas.h"
 #include "foundation/AsyncHelper.h"
 #include "foundation/PackageSetting.h"
 #include "foundation/TimerMgr.h"
@@ -30,19 +28,12 @@ State& The() {
 
 void LogTime(const char* what) { ULogger::Log(0, what, TimerMgr::RealtimeSinceStartup()); }
 
-void OnPatchCompleted(const std::vector<std::string>& loadSequence, bool isNew) {
+void OnPatchCompleted(const std::vector<std::string>& loadSequence) {
   The().screen->OnStageChange(Stage::UpdateCompleted);
   // Bundles and their lists may have changed.
   LoaderMgr::ClearCache(LoaderMgr::ClearFlag::All);
   LoaderMgr::RefreshBundleMeta();
-  LoaderMgr::Init([loadSequence, isNew](LocalCode) {
-    // The people on the loading screen are of the old version, and don't go on into the game.
-    if (isNew) {
-      Engine::Assets::Forget();
-      Engine::Atlas::Forget();
-    }
-    The().finish(loadSequence);
-  });
+  LoaderMgr::Init([loadSequence](LocalCode) { The().finish(loadSequence); });
 }
 
 void Check(const TaskDone& done) {
@@ -64,7 +55,7 @@ void OnFailure(bool retry, bool allowEnterGame) {
   LogTime("结束更新环节:{0}");
   // What has arrived whole before is installed, rather than left half in place.
   VersionHelper::PutInOrder();
-  OnPatchCompleted({}, true);
+  OnPatchCompleted({});
 }
 
 void OnEnd(LocalCode code) {
@@ -73,7 +64,7 @@ void OnEnd(LocalCode code) {
     case LocalCode::CANCELED:
     case LocalCode::NO_PATCHER_VALID:
       ULogger::Log(0, "更新模块 --> 更新流程结束,当前版本:{0}", VersionHelper::Brief()->PatchingInfo.verCode);
-      return OnPatchCompleted(VersionHelper::Brief()->PatchingInfo.loadSequence, code == LocalCode::SUCCESS);
+      return OnPatchCompleted(VersionHelper::Brief()->PatchingInfo.loadSequence);
     case LocalCode::PKG_OUT_OF_DATE:
       return The().screen->OnPkgOutOfDate();
     case LocalCode::NEED_RESTART:

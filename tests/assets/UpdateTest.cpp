@@ -328,6 +328,7 @@ TEST_F(UpdateTest, TakesNothingOldIntoTheGame) {
   Engine::Package::Open(folder + "/package");
   const auto held = Engine::Assets::Load<Engine::Bytes>("People");
   write("new");
+  Publish(2, {{"Android/AssetBundles/people", "new"}}, {{"Android/AssetBundles/people", 2}});
   Screen screen;
   std::string people;
   Patcher::DoPatcher([&](const auto&) { people = Engine::Assets::Load<Engine::Bytes>("People")->bytes; },

@@ -83,10 +83,13 @@ uint32_t Publish(const std::string& server, const std::string& package, const Pa
   }
   WriteFile(ListOf(server, list.verCode), Engine::WriteJson(list));
   WriteFile(Format("{0}/OnlineAssets/{1}.json", server, list.verCode), "[]");
-  VersionReply reply{.exten = "{}", .patchFrom = 1, .latest = list.verCode};
+  const std::string answer = Format("{0}/RepositoryID{1}.json", server, setting.VersionRepositoryID);
+  VersionReply reply{.exten = "{}", .patchFrom = 1};
+  // Whom it serves, whether they must update and what they are told is the author's.
+  if (Files::Exists(answer)) reply = Engine::ReadJson<VersionReply>(ReadFile(answer));
+  reply.latest = list.verCode;
   reply.currentName = reply.latestName = setting.CurrentVersionName;
-  WriteFile(Format("{0}/RepositoryID{1}.json", server, setting.VersionRepositoryID),
-            Engine::WriteJson(reply));
+  WriteFile(answer, Engine::WriteJson(reply));
   return list.verCode;
 }
 
