@@ -22,4 +22,9 @@ void AudioT::SetEffectChannelState(bool state) {
   }
 }
 
+void AudioT::CheckSetPlayAudio(int32_t bgstate, int32_t effectstate) {
+  SetBgChannelState(bgstate == 1);
+  SetEffectChannelState(effectstate == 1);
+}
+
 }  // namespace Nuvor::Game

@@ -17,6 +17,8 @@ class AudioT {
   // The player's two switches: music, and everything else.
   static void SetBgChannelState(bool state);
   static void SetEffectChannelState(bool state);
+  // Both as they are saved: 1 is on.
+  static void CheckSetPlayAudio(int32_t bgstate, int32_t effectstate);
 };
 
 }  // namespace Nuvor::Game
