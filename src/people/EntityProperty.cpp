@@ -66,6 +66,8 @@ void EntityProperty::CrossYard() {
 // --- And back
 
 void EntityProperty::Repair() {
+  const RoomData* const room = The<RoomModel>().GetRoomData(ServiceRoomName);
+  if (!room || !RoomController::IsRoomBroken(*room)) return FinishRepair();  // somebody else was faster
   repairTime = RepairTime();
   if (bubbleMsg) bubbleMsg->SetRepairFloat(true);
   Stay("repair", repairTime, Then<&EntityProperty::FinishRepair>(this));

@@ -94,6 +94,15 @@ TEST_F(PeopleTest, RepairWhatIsBroken) {
   EXPECT_FALSE(PersonManager::GetRequestServiceEvent()) << "he is about to go home";
   handyman->RemoveFlag(EntityFlag::offDuty);
 
+  // The boss is faster.
+  toilet.BrokenId = 201;
+  toilet.BrokenCDTimer.Clear();
+  House().LoopCheckRoomBroken();
+  Pass(1);
+  EXPECT_EQ(handyman->ServiceRoomName, "Toilet_102");
+  House().FixBrokenRoomComplete("Toilet_102");
+  EXPECT_TRUE(PassUntil([&] { return handyman->IsIn(StateType::Work); }, 20)) << "he turns back at once";
+
   // His hours end before he is there: somebody else may go.
   toilet.BrokenId = 201;
   handyman->ServiceRoomName = "Toilet_102";
