@@ -1,6 +1,7 @@
 #include "building/NightLamp.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "building/LightManager.h"
 #include "engine/render/Picture.h"
@@ -14,6 +15,7 @@ void NightLamp::OnCreated() {
 }
 
 void NightLamp::OnFrame() {
+  if (std::exchange(shownAt, LightManager::currValue) == LightManager::currValue) return;
   const auto picture = Owner().Get<Engine::Picture>();
   if (!picture) return;
   picture->color.a = opacity * std::clamp((begin - LightManager::currValue) / (begin - full), 0.0f, 1.0f);

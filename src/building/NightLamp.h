@@ -20,7 +20,8 @@ class NightLamp final : public Engine::Component {
   }
 
  private:
-  float opacity = 1;  // as painted
+  float opacity = 1;   // as painted
+  float shownAt = -1;  // LightManager::currValue
 };
 
 }  // namespace Nuvor::Game
