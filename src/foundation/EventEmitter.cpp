@@ -23,9 +23,8 @@ ReactorsByType& The() {
 }  // namespace
 
 void EventEmitter::Register(std::type_index t, OnEvent reactor) {
-  std::vector<OnEvent>& reactors = The()[t];
-  reactors.push_back(std::move(reactor));
-  const int count = static_cast<int>(reactors.size());
+  The()[t].push_back(std::move(reactor));
+  const int32_t count = Count(t);
   if (count > 1 && count > Base::DebugSetting::Instance().ReactorPerEvent) {
     ULogger::Error(0, "Event[{0}] reactor[{1}] to much", Engine::FullName(t), count);
   }
@@ -48,6 +47,11 @@ void EventEmitter::Raise(std::type_index t, Event& ev) {
       ULogger::Error(0, std::current_exception());
     }
   }
+}
+
+int32_t EventEmitter::Count(std::type_index t) {
+  const auto found = The().find(t);
+  return found == The().end() ? 0 : static_cast<int32_t>(found->second.size());
 }
 
 void EventEmitter::Clear() { The().clear(); }

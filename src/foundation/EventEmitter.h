@@ -49,6 +49,9 @@ class EventEmitter {
     return latest<T>;
   }
 
+  // Registrations for this event class.
+  static int32_t Count(std::type_index t);
+
   // Forgets all handlers, at the end of the program.
   static void Clear();
 

@@ -199,6 +199,12 @@ std::string SystemExtensions::ToHex(std::string_view bytes) {
   return text;
 }
 
+std::string SystemExtensions::ToHex(std::string_view bytes, int32_t offset, int32_t count) {
+  std::string text;
+  for (int32_t i = offset; i < offset + count; ++i) text += ToHex(static_cast<uint8_t>(bytes.at(i)));
+  return text;
+}
+
 int32_t SystemExtensions::ToDefaultInt(std::string_view intbytes, bool isJava) {
   return Number(intbytes, 4, isJava);
 }

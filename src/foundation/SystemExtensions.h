@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <array>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -59,12 +61,31 @@ class SystemExtensions {
   static void BatchAdd(Engine::OrderedSet<P>& self, const std::vector<P>& sources) {
     for (const P& source : sources) self.Add(source);
   }
-  // Appends the values of those keys that are there.
+  // Adds the values of those keys that are there; to a map with their keys, like BatchAdd.
   template <class K, class V, class Keys>
   static void IntersectValues(const Engine::OrderedMap<K, V>& self, const Keys& keys, std::vector<V>& res) {
     for (const K& key : keys) {
       if (const V* const value = self.Find(key)) res.push_back(*value);
     }
+  }
+  template <class K, class V, class Keys>
+  static void IntersectValues(const Engine::OrderedMap<K, V>& self, const Keys& keys,
+                              Engine::OrderedMap<K, V>& res) {
+    for (const K& key : keys) {
+      if (const V* const value = self.Find(key)) BatchAdd(res, std::array{std::pair(key, *value)});
+    }
+  }
+  // Takes the first equal entry away for each one of the second list. Answers how many there were.
+  template <class T>
+  static int32_t RemoveAll(std::vector<T>& source, const std::vector<T>& beRemoveList) {
+    int32_t removed = 0;
+    for (const T& entry : beRemoveList) {
+      const auto found = std::ranges::find(source, entry);
+      if (found == source.end()) continue;
+      source.erase(found);
+      ++removed;
+    }
+    return removed;
   }
   template <class Collection>
   static Enumerator<Collection> GetEmuratorObject(const Collection& self) {
@@ -98,6 +119,8 @@ class SystemExtensions {
 
   static std::string ToHex(uint8_t b);               // 0F
   static std::string ToHex(std::string_view bytes);  // "0F 10 "
+  // So many of them, without blanks.
+  static std::string ToHex(std::string_view bytes, int32_t offset, int32_t count);
   // The first bytes as a number, the low one first, or the high one with isJava.
   static int32_t ToDefaultInt(std::string_view intbytes, bool isJava = false);
   static int32_t ToChar(std::string_view intbytes, bool isJava = false);

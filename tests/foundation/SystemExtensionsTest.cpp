@@ -64,6 +64,11 @@ TEST(SystemExtensions, GathersAndPicks) {
   std::vector<char> values;
   System::IntersectValues(map, std::vector{1, 7, 2}, values);
   EXPECT_THAT(values, ElementsAre('y', 'a'));
+  EXPECT_EQ(System::RemoveAll(values, {'a', 'a', 'b'}), 1);
+  EXPECT_THAT(values, ElementsAre('y'));
+  Engine::OrderedMap<int, char> known{{5, 'e'}};
+  System::IntersectValues(map, std::vector{2, 7, 3}, known);
+  EXPECT_EQ(known, (Engine::OrderedMap<int, char>{{5, 'e'}, {2, 'a'}, {3, 'z'}}));
 
   SRandom::SetRandomSeed(1);
   EXPECT_EQ(System::GetRandomValue(std::vector{0, 10}), 8);

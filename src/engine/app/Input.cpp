@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 struct State {
-  std::vector<InputEvent> posted;
+  std::vector<InputEvent> posted, present;  // for the next frame, of this one
   bool wentDown = false, isDown = false, wentUp = false;
   bool byFinger = false;  // whose press the primary one is
   int64_t primaryFinger = 0;
@@ -176,7 +176,9 @@ void Input::StartFrame() {
     touch.phase = Touch::Phase::Stationary;
     touch.movement = {0, 0};
   }
-  for (const InputEvent& event : std::exchange(state.posted, {})) Handle(event);
+  state.present.clear();
+  state.present.swap(state.posted);
+  for (const InputEvent& event : state.present) Handle(event);
 }
 
 void Input::Reset() { The() = {}; }

@@ -14,6 +14,9 @@ namespace Engine {
 // One member of a bone over time.
 struct Rig::Track {
   enum class Member { Turn, At, Scale, Picture };
+  friend constexpr auto NamesOf(Member) {
+    return NamesInOrder<Member>("turn", "at", "scale", "picture");
+  }
   struct Key {
     float time;
     Vector2 value;  // number of the picture in x
@@ -101,43 +104,37 @@ void Rig::AddPose(const std::vector<Track>& tracks, float seconds, std::vector<P
   }
 }
 
+// One value serves for both axes.
+Vector2 Rig::ReadKey(std::string_view text, bool isPicture) {
+  if (isPicture) {
+    if (PictureIndex(text) < 0) pictures.emplace_back(text);
+    return {PictureIndex(text), 0};
+  }
+  const std::vector<float> numbers = ReadNumbers(text);
+  if (numbers.empty() || numbers.size() > 2) Refuse("a key has one or two numbers, not", text);
+  return {numbers.front(), numbers.back()};
+}
+
+Rig::Track Rig::ReadTrack(const pugi::xml_node& node) {
+  const std::string_view member = node.attribute("member").value(), bone = node.attribute("bone").value();
+  Track track{BoneIndex(bone), Track::Member::Turn, {}};
+  if (track.bone < 0) Refuse("there is no bone", bone);
+  if (!ValueByName(member, track.member)) Refuse("a bone has no", member);
+  for (std::string_view rest = node.attribute("keys").value(); !Trim(rest).empty();) {
+    std::string_view key = Trim(TakePart(rest, ';'));
+    float time = 0;
+    if (!ReadAttribute(TakePart(key, ' '), time)) Refuse("a key begins with its time, not with", key);
+    track.keys.push_back({time, ReadKey(Trim(key), track.member == Track::Member::Picture)});
+  }
+  if (track.keys.empty()) Refuse("a track without keys moves", bone);
+  return track;
+}
+
 Rig::Clip Rig::ReadClip(const pugi::xml_node& node) {
   Clip clip;
   clip.Read(node);
   std::vector<Track> tracks;
-  for (const pugi::xml_node entry : node.children("Track")) {
-    const std::string_view member = entry.attribute("member").value(), bone = entry.attribute("bone").value();
-    Track track{BoneIndex(bone), Track::Member::Turn, {}};
-    if (track.bone < 0) Refuse("there is no bone", bone);
-    if (member == "at")
-      track.member = Track::Member::At;
-    else if (member == "scale")
-      track.member = Track::Member::Scale;
-    else if (member == "picture")
-      track.member = Track::Member::Picture;
-    else if (member != "turn")
-      Refuse("a bone has no", member);
-
-    for (std::string_view rest = entry.attribute("keys").value(); !Trim(rest).empty();) {
-      std::string_view key = Trim(TakePart(rest, ';'));
-      Track::Key read{0, {0, 0}};
-      if (!ReadAttribute(TakePart(key, ' '), read.time)) Refuse("a key begins with its time, not with", key);
-      key = Trim(key);
-      if (track.member == Track::Member::Picture) {
-        if (PictureIndex(key) < 0) pictures.emplace_back(key);
-        read.value.x = static_cast<float>(PictureIndex(key));
-      } else if (!ReadAttribute(TakePart(key, ' '), read.value.x)) {
-        Refuse("not a number:", key);
-      } else if (Trim(key).empty()) {
-        read.value.y = read.value.x;
-      } else if (!ReadAttribute(Trim(key), read.value.y)) {
-        Refuse("not a number:", key);
-      }
-      track.keys.push_back(read);
-    }
-    if (track.keys.empty()) Refuse("a track without keys moves", bone);
-    tracks.push_back(std::move(track));
-  }
+  for (const pugi::xml_node track : node.children("Track")) tracks.push_back(ReadTrack(track));
   clip.frameRate = rate;
   const int poses = std::max(1, static_cast<int>(std::ceil(clip.length * rate - 0.01f)));
   std::vector<Placement> placements;

@@ -55,6 +55,8 @@ class Rig {
   struct Track;
   void AddPose(const std::vector<Track>& tracks, float seconds, std::vector<Placement>& poses);
   Clip ReadClip(const pugi::xml_node& node);
+  Track ReadTrack(const pugi::xml_node& node);
+  Vector2 ReadKey(std::string_view text, bool isPicture);
 
   float rate = 12;  // poses a second
   std::vector<Bone> bones;
