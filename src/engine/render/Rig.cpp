@@ -14,9 +14,7 @@ namespace Engine {
 // One member of a bone over time.
 struct Rig::Track {
   enum class Member { Turn, At, Scale, Picture };
-  friend constexpr auto NamesOf(Member) {
-    return NamesInOrder<Member>("turn", "at", "scale", "picture");
-  }
+  friend constexpr auto NamesOf(Member) { return NamesInOrder<Member>("turn", "at", "scale", "picture"); }
   struct Key {
     float time;
     Vector2 value;  // number of the picture in x
