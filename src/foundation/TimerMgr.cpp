@@ -18,16 +18,16 @@ struct State {
   std::vector<Ticker> tickers;  // by id, since ids only grow
   std::vector<Ticker> leaving;
   int64_t lastId = INT64_MIN;
+  int32_t lastPass = 0;  // frame
 
   int32_t framesCounted = 0;
   double countedSince = 0, fps = 0;
 
   struct Moment {
-    int32_t frame = Clock::frameNumber;
     int64_t wall = Clock::Wall();
     double runTime = Clock::runTime;
   };
-  std::optional<Moment> lastPass, pausedAt;
+  std::optional<Moment> counted;  // so far real time has passed for all tickers
 };
 
 // Kept alive for ever: callbacks may hold what destructors of other static objects still use.
@@ -51,10 +51,7 @@ int64_t Start(Ticker ticker, TickCallback first, TickCallback step, TickCallback
 
 // The next pass takes the length of the frame before it off all tickers. What starts earlier in the same
 // frame has seen nothing of that.
-double HeadStart() {
-  const bool isOver = The().lastPass && The().lastPass->frame == Clock::frameNumber;
-  return isOver ? 0 : Clock::frameTime;
-}
+double HeadStart() { return The().lastPass == Clock::frameNumber ? 0 : Clock::frameTime; }
 
 TickInfoBase* FindUnlocked(int64_t tickId) {
   TickInfoBase* const ticker = TimerMgr::GetTicker(tickId);
@@ -170,7 +167,8 @@ void TimerMgr::RecoverAllTicker() {
 double TimerMgr::Fps() { return The().fps; }
 
 void TimerMgr::Updating() {
-  The().lastPass = State::Moment();
+  The().lastPass = Clock::frameNumber;
+  The().counted = State::Moment();
   CountFrame();
   LetCancelledLeave();
   const size_t count = The().tickers.size();  // what starts meanwhile waits for the next frame
@@ -180,17 +178,15 @@ void TimerMgr::Updating() {
   }
 }
 
+// Frames may have gone on during the pause, and a sleep of the computer is told only when it is over. So all
+// counts that has passed since the last frame.
 void TimerMgr::Pausing(bool isPause) {
   const State::Moment now;
-  if (isPause) {
-    // After a sleep of the computer it is told only now.
-    The().pausedAt = The().lastPass.value_or(now);
-    return;
-  }
-  const auto left = std::exchange(The().pausedAt, std::nullopt);
-  if (!left) return;
-  // Frames may have gone on during the pause, and the player may have set the clock back.
-  const double missed = static_cast<double>(now.wall - left->wall) / 1000 - (now.runTime - left->runTime);
+  const State::Moment before = The().counted.value_or(now);
+  The().counted = isPause ? before : now;
+  if (isPause) return;
+  // Less than nothing when the player has set the clock back.
+  const double missed = static_cast<double>(now.wall - before.wall) / 1000 - (now.runTime - before.runTime);
   if (missed <= 0) return;
   for (const Ticker& ticker : The().tickers) {
     auto* const timed = dynamic_cast<TimeTickInfo*>(ticker.get());

@@ -77,12 +77,16 @@ TEST_F(TimerMgrTest, PausedOnesKeepTheirTime) {
 TEST_F(TimerMgrTest, RealTimeGoesOnWhileTheComputerSleeps) {
   using Engine::ClockControl, Engine::Life;
   ClockControl::SetVirtualWall(1'000'000);
-  TimerMgr::StartTimeTick(10, Say('r'), true);
+  TimerMgr::StartTimeTick(100, Say('r'), true);
   HeardIn(2);
-  ClockControl::ShiftWall(60'000);
-  Life::Pause(true);
-  Life::Pause(false);
-  EXPECT_EQ(HeardIn(2), "r  ");
+  for (const char* const expected : {"  ", "r  "}) {
+    ClockControl::ShiftWall(60'000);
+    for (int i = 0; i < 2; ++i) {
+      Life::Pause(true);
+      Life::Pause(false);
+    }
+    EXPECT_EQ(HeardIn(2), expected);
+  }
 }
 
 // Away for a minute, away while the clock is set back, away while frames go on.

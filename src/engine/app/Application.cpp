@@ -265,7 +265,9 @@ void Application::SetPaused(bool paused) {
   state.paused = paused;
   Mixer::SetPaused(paused);
   Life::Pause(paused);
-  if (!paused) state.lastFrame = SteadyClock::now();
+  if (paused) return;
+  state.lastFrame = SteadyClock::now();
+  state.asleep = TimeAsleep();  // that was part of the pause
 }
 
 void Application::SetFocused(bool focused) {
