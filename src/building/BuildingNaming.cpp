@@ -25,7 +25,7 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t firstLesson = 1001, costSetting = 46;
+constexpr uint32_t firstLesson = 1001;
 const TextId tooFewDiamondsText{1644}, firstNameText{30002};
 
 // So many letters have room on the sign.
@@ -77,7 +77,7 @@ void BuildingNaming::Ask(bool free) {
     view.BtnSure->Owner().SetActive(isFree);
     view.BtnName->Owner().SetActive(!isFree);
     view.BtnClose->Owner().SetActive(!isFree);
-    view.LblCost->SetText(LanguageUtility::Number(tGlobal::NumberOf(costSetting)));
+    view.LblCost->SetText(LanguageUtility::Number(tGlobal::NumberOf(Setting::RenamingPrice)));
   });
 }
 
@@ -96,7 +96,7 @@ void BuildingNaming::InitView(UIBuildingNameView& view) {
 bool BuildingNaming::Rename(const std::string& name, bool isFree) {
   const bool isPaid =
       isFree || BagController::TryPurchase(EPurchaseWay::BuildingName, BagController::id_SOURCE_DIAMOND,
-                                           tGlobal::NumberOf(costSetting));
+                                           tGlobal::NumberOf(Setting::RenamingPrice));
   if (!isPaid) return false;
   The<FloorData>().SetNamed();
   The<FloorModel>().SetBuildingName(name);

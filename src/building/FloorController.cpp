@@ -65,7 +65,7 @@ using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, Framework::LocalCode,
     Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
 
-constexpr uint32_t music = 13, tripsSetting = 170;
+constexpr uint32_t music = 13;
 const TextId unknownBuilding{9019}, ok{19};
 
 // Without its pictures the building would come bit by bit.
@@ -82,9 +82,9 @@ void LoadPictures(const TaskDone& done) {
 // In the larger buildings not everybody may be on the way at once.
 int32_t TripsIn(uint32_t buildingId) {
   constexpr int32_t noLimit = 999;
-  const auto* const setting = Table<tGlobal>::FindItemByID(tripsSetting);
+  const std::vector<int32_t>& limits = tGlobal::ListOf(Setting::Absentees);
   const size_t place = buildingId - static_cast<uint32_t>(EBuildId::S4);
-  return setting && place < setting->intArrValue.size() ? setting->intArrValue[place] : noLimit;
+  return place < limits.size() ? limits[place] : noLimit;
 }
 
 // A new player begins in the first one. So does a save that names one that nobody knows.

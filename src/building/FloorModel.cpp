@@ -26,10 +26,6 @@ using Framework::EventEmitter;
 using Tables::tFurniture;
 using Tables::tRoomType;
 
-// Global settings
-constexpr uint32_t unsatisfiedShare = 4, officeDesk = 5, bossDesk = 42, secretaryDesk = 43, offlineDesk = 44,
-                   onlineDesk = 45;
-
 const TextId notAvailable{1645};
 const RoomId office2{102104};
 
@@ -83,11 +79,11 @@ void FloorModel::InitRoomData() {
   if (!building) return Engine::Log::Error("there is no building {0}", floor.BuildingId);
   FloorNum = 1;
   FloorTotal = building->floor_count;
-  _officeDeskId = tGlobal::NumberOf(officeDesk);
-  _bossDeskId = tGlobal::NumberOf(bossDesk);
-  _secretaryDeskId = tGlobal::NumberOf(secretaryDesk);
-  _offlineManagerDeskId = tGlobal::NumberOf(offlineDesk);
-  _onlineManagerDeskId = tGlobal::NumberOf(onlineDesk);
+  _officeDeskId = tGlobal::NumberOf(Setting::OfficeDesk);
+  _bossDeskId = tGlobal::NumberOf(Setting::BossDesk);
+  _secretaryDeskId = tGlobal::NumberOf(Setting::SecretaryDesk);
+  _offlineManagerDeskId = tGlobal::NumberOf(Setting::OfflineManagerDesk);
+  _onlineManagerDeskId = tGlobal::NumberOf(Setting::OnlineManagerDesk);
 
   for (const int32_t id : building->room_list) {
     if (const auto* const row = Table<tRoomType>::FindItemByID(static_cast<uint32_t>(id))) {
@@ -186,7 +182,7 @@ float FloorModel::GetCompanyRent(const std::string& roomName) {
   const EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId);
   const auto rent = static_cast<float>(company.BaseRent(company.Lvl));
   if (IsRoomSatisfy(*room, true)) return rent;
-  return static_cast<float>(tGlobal::NumberOf(unsatisfiedShare)) / 1000 * rent;
+  return static_cast<float>(tGlobal::NumberOf(Setting::UnsatisfiedRent)) / 1000 * rent;
 }
 
 int32_t FloorModel::GetFurRent(const std::string& roomName) const {

@@ -6,7 +6,6 @@
 #include "core/events/ClockEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
-#include "core/tables/Table.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
@@ -18,7 +17,7 @@ namespace {
 using Framework::DateTimeExtensions;
 using Framework::EventEmitter;
 
-constexpr uint32_t clockSetting = 1, nightVisitor = NPCEventModel::nightVisitor;
+constexpr uint32_t nightVisitor = NPCEventModel::nightVisitor;
 constexpr int64_t hour = 60, day = 24 * hour;  // in minutes
 constexpr int64_t visitorComes = 23 * hour + 30, visitorGoes = 5 * hour + 30;
 constexpr int64_t firstHour = 8;  // every game begins in the morning
@@ -32,9 +31,8 @@ struct Pace {
   int64_t daySpeed = 30, nightSpeed = 60;
 
   static Pace Get() {
-    const tGlobal* const setting = Table<tGlobal>::FindItemByID(clockSetting);
-    if (!setting || setting->intArrValue.size() < 6) return {};
-    const std::vector<int32_t>& values = setting->intArrValue;
+    const std::vector<int32_t>& values = tGlobal::ListOf(Setting::Clock);
+    if (values.size() < 6) return {};
     return {values[0] * hour, values[1] * hour,       values[2] * hour,
             values[3] * hour, std::max(values[4], 1), std::max(values[5], 1)};
   }

@@ -30,7 +30,6 @@ namespace {
 using Engine::DateTime;
 using Framework::EventEmitter;
 
-constexpr uint32_t limitHours = 21;  // global setting
 constexpr uint32_t offlineLesson = 1011;
 constexpr double shortestAbsence = 300, payPeriod = 30;  // seconds
 
@@ -62,7 +61,7 @@ uint32_t IncomeOf(double seconds) {
 }  // namespace
 
 float OfflineIncome::LimitHours() {
-  return static_cast<float>(tGlobal::NumberOf(limitHours)) +
+  return static_cast<float>(tGlobal::NumberOf(Setting::OfflineHours)) +
          The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::OfflineLimit) +
          PetModel::GetImproveByPet(EPetBounsType::OffLimit);
 }

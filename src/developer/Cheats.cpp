@@ -41,10 +41,9 @@ std::string TellBroken(const RoomData* room) {
 }
 
 std::string AddMenuItems() {
-  constexpr uint32_t standard = 98, special = 99;  // global settings
   std::vector<uint32_t> items;
-  for (const uint32_t row : {standard, special}) {
-    for (const int32_t item : tGlobal::ListOf(row)) items.push_back(static_cast<uint32_t>(item));
+  for (const Setting chains : {Setting::StandardIngredients, Setting::SpecialIngredients}) {
+    for (const int32_t item : tGlobal::ListOf(chains)) items.push_back(static_cast<uint32_t>(item));
   }
   return AddAll(items, 10);
 }

@@ -33,7 +33,6 @@ using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode, Frame
     Framework::UIManager;
 
 constexpr const char* coverPath = "UI/Unit/Guide/GuideLogic_SceneCg.prefab";
-constexpr uint32_t ingredientsSetting = 154;
 
 Ref<Object> Make(const std::string& path, const Ref<Object>& parent) {
   const auto file =
@@ -89,7 +88,7 @@ void GuideLogic_SceneCg::ClearScreen() const {
 void GuideLogic_SceneCg::SendIngredients() const {
   constexpr Engine::Vector3 start{215, -255, 0};  // near the middle of the board
   const bool isFirst = The<ComposeData>().posToItem.Keys().empty();
-  for (const int32_t number : tGlobal::ListOf(ingredientsSetting)) {
+  for (const int32_t number : tGlobal::ListOf(Setting::FlyingIngredients)) {
     const auto ingredient = static_cast<uint32_t>(number);
     if (isFirst) The<ComposeModel>().AddIngreDient(ingredient, 1);
     EventEmitter::Emit(ComposeFinishEvent{.sourceId = ingredient, .startPos = start});

@@ -36,10 +36,10 @@ bool IsTeaching() { return Framework::SystemSetting::Instance().UseGuide; }
 
 // Who has so many stars doesn't need these lessons any more.
 void SettleForExperienced(GuideData& data) {
-  constexpr uint32_t skippedLessons = 75;
-  const auto* const setting = Table<tGlobal>::FindItemByID(skippedLessons);
-  if (!setting || (IsTeaching() && The<BaseData>().StarCount() < setting->intValue)) return;
-  for (const int32_t lesson : setting->intArrValue) data.Settle(static_cast<uint32_t>(lesson));
+  const std::vector<int32_t>& lessons = tGlobal::ListOf(Setting::BeginnersLessons);
+  if (lessons.empty()) return;
+  if (IsTeaching() && The<BaseData>().StarCount() < tGlobal::NumberOf(Setting::BeginnersLessons)) return;
+  for (const int32_t lesson : lessons) data.Settle(static_cast<uint32_t>(lesson));
 }
 
 std::vector<uint32_t> Copy(const Engine::OrderedSet<uint32_t>& groups) {

@@ -13,8 +13,6 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t mergesSetting = 153;
-
 bool IsPartOf(const Engine::Ref<Engine::Object>& part, const Tables::tGuideGroup& group) {
   const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(group.viewId));
   return part && view && view->ViewRoot && view->ViewRoot->Find(group.keepUINode) == part;
@@ -73,7 +71,7 @@ Moment GuideMoment::Of(const CanContractCompanyEvent& event) {
 Moment GuideMoment::Of(const StartGameTimeEvent&) { return GuideMoment{GuideEvent::FloorLoaded}; }
 Moment GuideMoment::Of(const StoreCanUnlockEvent&) { return GuideMoment{GuideEvent::UnlockStore}; }
 Moment GuideMoment::Of(const ComposeTimesEvent& event) {
-  const bool isEnough = event.times == static_cast<int32_t>(tGlobal::NumberOf(mergesSetting));
+  const bool isEnough = event.times == static_cast<int32_t>(tGlobal::NumberOf(Setting::BeginnersMerges));
   return isEnough ? Moment(GuideMoment{GuideEvent::TargetComposeTimes}) : Moment();
 }
 Moment GuideMoment::Of(const CreatOrderEvent&) { return GuideMoment{GuideEvent::CreateOrder}; }

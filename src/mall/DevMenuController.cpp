@@ -40,7 +40,6 @@ namespace {
 
 const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798}, recipeText{19534};
 const SoundId developSound{28};
-constexpr uint32_t specialIngredients = 99;  // global setting
 constexpr float openDrawer = 680, closedDrawer = 242;
 
 struct Rarity {
@@ -98,12 +97,13 @@ void DevMenuController::Init(UIDevMenuView& view) {
     slot.button->onPointerDown.Add([this, i] { ShowInfo(The<DevMenuModel>().DevNeedId()[i]); });
     slot.button->onPointerUp.Add([this] { screen->infoRoot->SetActive(false); });
   });
-  view.specials.Resize(tGlobal::ListOf(specialIngredients).size(), [&](size_t i, UIDevMenuView::Slot& slot) {
-    UIHelper::OnButton(slot.button, [this, i] {
-      The<DevMenuModel>().SetSelectSpIndex(static_cast<int32_t>(i));
-      ShowIngredients();
-    });
-  });
+  view.specials.Resize(tGlobal::ListOf(Setting::SpecialIngredients).size(),
+                       [&](size_t i, UIDevMenuView::Slot& slot) {
+                         UIHelper::OnButton(slot.button, [this, i] {
+                           The<DevMenuModel>().SetSelectSpIndex(static_cast<int32_t>(i));
+                           ShowIngredients();
+                         });
+                       });
 }
 
 void DevMenuController::Refresh(RefreshDevMenuViewEvent&) {
@@ -126,7 +126,7 @@ void DevMenuController::ShowIngredients() {
   const std::vector<uint32_t> needed = kitchen.DevNeedId();
   for (size_t i = 0; i < screen->DevBar.Count(); ++i) ShowSlot(screen->DevBar[i], needed[i]);
   ShowSlot(screen->chosen, needed.back());
-  const std::vector<int32_t>& specials = tGlobal::ListOf(specialIngredients);
+  const std::vector<int32_t>& specials = tGlobal::ListOf(Setting::SpecialIngredients);
   for (size_t i = 0; i < screen->specials.Count(); ++i) {
     UIDevMenuView::Slot& slot = screen->specials[i];
     const auto id = static_cast<uint32_t>(specials[i]);

@@ -6,9 +6,8 @@
 namespace Nuvor::Game {
 
 void DevMenuData::LimitTimes(TimeLimit& limit) {
-  constexpr uint32_t secondsToNewGoods = 164;  // global setting
   limit.EndOfDay(reDevDay);
-  limit.Future(devMenuShopRefreshCD, [] { return int64_t{tGlobal::NumberOf(secondsToNewGoods)}; });
+  limit.Future(devMenuShopRefreshCD, [] { return int64_t{tGlobal::NumberOf(Setting::IngredientsPeriod)}; });
 }
 
 }  // namespace Nuvor::Game

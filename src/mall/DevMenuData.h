@@ -22,7 +22,7 @@ struct DevMenuGoodsData {
 struct DevMenuData : SaveTable<DevMenuData> {
   static constexpr std::string_view name = "DevMenuData";
 
-  int32_t selectSpIndex = 0;  // special ingredient: its place in tGlobal row 99
+  int32_t selectSpIndex = 0;  // special ingredient: its place in Setting::SpecialIngredients
   int32_t reDevTimes = 0;     // draws that may be repeated today
   int64_t reDevDay = 0;       // when that day ends
   Engine::OrderedMap<uint32_t, DevMenuGoodsData> goodsDict;

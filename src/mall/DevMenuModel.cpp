@@ -23,10 +23,6 @@ using Tables::tIngredientShop, Tables::tMenu;
 
 namespace {
 
-// Global settings
-constexpr uint32_t universalNeed = 89, standardIngredients = 98, specialIngredients = 99, universal = 128,
-                   shopPeriod = 164, shopPrice = 165, shopPriceStep = 166;
-
 int64_t Now() { return DateTimeExtensions::NowSeconds(); }
 
 // Some pets of a store have a nose for its rare dishes.
@@ -41,8 +37,8 @@ int32_t WeightOf(const tMenu& dish) {
 DevMenuData& DevMenuModel::Data() const { return *player.PlayerData->DevMenuData; }
 
 std::vector<uint32_t> DevMenuModel::DevNeedId() const {
-  const std::vector<int32_t>&standard = tGlobal::ListOf(standardIngredients),
-        &special = tGlobal::ListOf(specialIngredients);
+  const std::vector<int32_t>&standard = tGlobal::ListOf(Setting::StandardIngredients),
+        &special = tGlobal::ListOf(Setting::SpecialIngredients);
   std::vector<uint32_t> ids(standard.begin(), standard.end());
   if (special.empty()) return ids;
   const int32_t chosen = std::clamp(Data().selectSpIndex, 0, static_cast<int32_t>(special.size()) - 1);
@@ -56,7 +52,9 @@ void DevMenuModel::SetSelectSpIndex(int32_t index) {
 }
 
 uint32_t DevMenuModel::NeedOf(uint32_t ingredient) {
-  return ingredient == tGlobal::NumberOf(universal) ? tGlobal::NumberOf(universalNeed) : 1;
+  return ingredient == tGlobal::NumberOf(Setting::UniversalIngredient)
+             ? tGlobal::NumberOf(Setting::UniversalNeed)
+             : 1;
 }
 
 bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
@@ -73,7 +71,7 @@ uint32_t DevMenuModel::DevMenu() const {
   std::vector<uint32_t> dishes;
   std::vector<int32_t> weights;
   for (const tMenu& row : Table<tMenu>::TableValues()) {
-    if (special != tGlobal::NumberOf(universal) && row.Ingredient != special) continue;
+    if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
     dishes.push_back(row.id);
     weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
   }
@@ -95,7 +93,7 @@ bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingre
   for (const uint32_t id : ingredients) BagController::TryPurchase(EPurchaseWay::DevMenu, id, NeedOf(id));
   if (The<MallModel>().MenuIsUnLocked(menuId)) {
     BagController::AddItem(EAddWay::HandCompose, row->recurringReward[0], RepeatReward(menuId));
-    BagController::AddItem(EAddWay::HandCompose, tGlobal::NumberOf(universal), 1);
+    BagController::AddItem(EAddWay::HandCompose, tGlobal::NumberOf(Setting::UniversalIngredient), 1);
     return true;
   }
   BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1, from, to);
@@ -147,7 +145,7 @@ void DevMenuModel::NewDevMenuGoodsShop() {
 // The next time keeps its place in the day, however late the player comes.
 void DevMenuModel::RefreshInTime() {
   if (!DevMenuShopCanRefresh()) return;
-  const int64_t period = std::max<int64_t>(tGlobal::NumberOf(shopPeriod), 1);
+  const int64_t period = std::max<int64_t>(tGlobal::NumberOf(Setting::IngredientsPeriod), 1);
   const int64_t due = Data().devMenuShopRefreshCD == 0 ? Now() : Data().devMenuShopRefreshCD;
   Data().devMenuShopRefreshCD = due + ((Now() - due) / period + 1) * period;
   Data().devMenuShopRefreshTimes = 0;
@@ -160,7 +158,8 @@ void DevMenuModel::RefreshForPrice() {
 }
 
 uint32_t DevMenuModel::RefreshPrice() const {
-  return tGlobal::NumberOf(shopPrice) + Data().devMenuShopRefreshTimes * tGlobal::NumberOf(shopPriceStep);
+  return tGlobal::NumberOf(Setting::IngredientsPrice) +
+         Data().devMenuShopRefreshTimes * tGlobal::NumberOf(Setting::IngredientsPriceStep);
 }
 
 int64_t DevMenuModel::GetDevMenuShopRefreshCD() const { return Data().devMenuShopRefreshCD; }

@@ -18,10 +18,8 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t pauseSetting = 133, staySetting = 134;  // global settings, minutes
-
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
-int64_t TimeIn(uint32_t setting) { return Now() + int64_t{tGlobal::NumberOf(setting)} * 60; }
+int64_t TimeIn(Setting setting) { return Now() + int64_t{tGlobal::NumberOf(setting)} * 60; }
 
 // With nothing to wish for it stays away this time.
 void MakeWish() {
@@ -61,13 +59,13 @@ void FrogVisit::InitWa() {
 void FrogVisit::LoopWaLogic() {
   MallData& data = The<MallData>();
   if (!data.OpenWaEvent) return;
-  if (data.WaColdTime == 0) data.SetWaColdTime(TimeIn(pauseSetting));
+  if (data.WaColdTime == 0) data.SetWaColdTime(TimeIn(Setting::FrogPause));
   if (data.WaStayTime != 0) {
     if (data.WaStayTime > Now()) return;
     NotifyWaEventFinish();
     GameAnalytics::NewBusinessEvent("waend", {{"how", false}});
   } else if (data.WaColdTime <= Now()) {
-    data.SetWaStayTime(TimeIn(staySetting));
+    data.SetWaStayTime(TimeIn(Setting::FrogStay));
     Come(false);
   }
 }
@@ -79,7 +77,7 @@ void FrogVisit::NotifyWaEventFinish() {
   MallData& data = The<MallData>();
   data.SetWaMenuTypeVal(0);
   data.SetWaStayTime(0);
-  data.SetWaColdTime(TimeIn(pauseSetting));
+  data.SetWaColdTime(TimeIn(Setting::FrogPause));
   data.ClearWaMenuIdRecord();
 }
 

@@ -32,18 +32,16 @@ const Tables::tStorelevel* StoreData::NextlevelConfig() const {
 const Tables::tMenu* MenuData::Config() const { return Table<Tables::tMenu>::FindItemByID(Id); }
 
 void MallData::LimitTimes(TimeLimit& limit) {
-  // Global settings
-  constexpr uint32_t fastSeconds = 96, serviceSeconds = 101, frogRestMinutes = 133, frogStayMinutes = 134;
   for (auto& [id, store] : DicStore) {
     limit.Future(store.BuildTime, [&store = store] {
       const Tables::tStoretype* const row = store.StoretypeConfig();
       return row ? int64_t{row->buildingTime} : 0;
     });
   }
-  limit.Future(OrderAutoReciveCDTime, [] { return int64_t{tGlobal::NumberOf(serviceSeconds, 1)}; });
-  limit.Future(OrderProductFastTimer, [] { return int64_t{tGlobal::NumberOf(fastSeconds)}; });
-  limit.Future(WaColdTime, [] { return int64_t{tGlobal::NumberOf(frogRestMinutes)} * 60; });
-  limit.Future(WaStayTime, [] { return int64_t{tGlobal::NumberOf(frogStayMinutes)} * 60; });
+  limit.Future(OrderAutoReciveCDTime, [] { return int64_t{tGlobal::NumberOf(Setting::OrderTaking, 1)}; });
+  limit.Future(OrderProductFastTimer, [] { return int64_t{tGlobal::NumberOf(Setting::FastCookingTime)}; });
+  limit.Future(WaColdTime, [] { return int64_t{tGlobal::NumberOf(Setting::FrogPause)} * 60; });
+  limit.Future(WaStayTime, [] { return int64_t{tGlobal::NumberOf(Setting::FrogStay)} * 60; });
 }
 
 }  // namespace Nuvor::Game

@@ -27,9 +27,6 @@ namespace {
 using Engine::Contains, Framework::EventEmitter, Framework::LanguageUtility;
 using Tables::tIngredient, Tables::tMenu, Tables::tShopworker, Tables::tStorelevel, Tables::tStoretype;
 
-constexpr uint32_t fastTime = 96, serviceTimes = 101, fitsAll = 128, opening = 131,
-                   closing = 132;  // global settings
-
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
 // Of all who work in a store.
@@ -41,7 +38,7 @@ int32_t SumOfWorkers(const StoreData& store, int32_t tShopworker::*column) {
   return sum;
 }
 
-int64_t MinuteOf(uint32_t setting) {
+int64_t MinuteOf(Setting setting) {
   return int64_t{tGlobal::NumberOf(setting, 0)} * 60 + tGlobal::NumberOf(setting, 1);
 }
 
@@ -158,7 +155,7 @@ bool MallModel::CheckStoreWorkState() const {
   const GameTime time = GameTimeManager::GetCurrGameTime();
   if (!Data().FirstOrderFinish || time.day == guideOrderDay) return true;
   const int64_t now = time.hour * 60 + time.minute;
-  return MinuteOf(opening) <= now && now <= MinuteOf(closing);
+  return MinuteOf(Setting::MallOpening) <= now && now <= MinuteOf(Setting::MallClosing);
 }
 
 uint32_t MallModel::GetMallNetWorth() const {
@@ -181,7 +178,7 @@ std::vector<uint32_t> MallModel::GetSPingredientByStore() const {
 
 bool MallModel::IsWanted(uint32_t ingredient) const {
   const tIngredient* const wanted = Table<tIngredient>::FindItemByID(ingredient);
-  return ingredient == tGlobal::NumberOf(fitsAll) ||
+  return ingredient == tGlobal::NumberOf(Setting::UniversalIngredient) ||
          (wanted && std::ranges::any_of(GetSPingredientByStore(), [&](uint32_t id) {
             const tIngredient* const first = Table<tIngredient>::FindItemByID(id);
             return first && first->types == wanted->types;
@@ -457,12 +454,12 @@ void MallModel::SetAutoReciveByShop(int64_t sec) {
 
 void MallModel::RequestAutoRecive() {
   if (Data().OrderAutoReciveTimer == 0 && Data().OrderAutoReciveCDTime == 0)
-    SetAutoReciveByShop(tGlobal::NumberOf(serviceTimes, 0));
+    SetAutoReciveByShop(tGlobal::NumberOf(Setting::OrderTaking, 0));
 }
 
 void MallModel::RequestProductFast() {
   if (Data().OrderProductFastTimer != 0) return;
-  Data().OrderProductFastTimer = Now() + tGlobal::NumberOf(fastTime);
+  Data().OrderProductFastTimer = Now() + tGlobal::NumberOf(Setting::FastCookingTime);
   Data().SaveData();
 }
 
@@ -475,7 +472,7 @@ void MallModel::UpdateAutoReciveTime() {
     return true;
   };
   const bool hasEnded = isOver(data.OrderAutoReciveTimer);
-  if (hasEnded) data.OrderAutoReciveCDTime = now + tGlobal::NumberOf(serviceTimes, 1);
+  if (hasEnded) data.OrderAutoReciveCDTime = now + tGlobal::NumberOf(Setting::OrderTaking, 1);
   if (hasEnded | isOver(data.OrderAutoReciveCDTime) | isOver(data.OrderProductFastTimer)) data.SaveData();
 }
 

@@ -20,7 +20,6 @@ namespace {
 using Framework::EventEmitter;
 using Tables::tEvent;
 
-constexpr uint32_t visitingHours = 110;  // global setting
 constexpr int helper = 0, troublemaker = 1;
 
 float ColumnOf(int visitor, int32_t tEvent::*column) {
@@ -30,7 +29,8 @@ float ColumnOf(int visitor, int32_t tEvent::*column) {
 
 bool IsVisitingHour() {
   const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
-  return tGlobal::NumberOf(visitingHours, 0) <= hour && hour < tGlobal::NumberOf(visitingHours, 1);
+  return tGlobal::NumberOf(Setting::MallVisitingHours, 0) <= hour &&
+         hour < tGlobal::NumberOf(Setting::MallVisitingHours, 1);
 }
 
 void LookAt(EntityType type) {

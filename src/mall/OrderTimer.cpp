@@ -21,7 +21,6 @@ namespace {
 
 using Tables::tCompany;
 
-constexpr uint32_t starSteps = 106, secondsLess = 107, knowingShare = 108;  // global settings
 constexpr float soon = 10;
 
 template <class List>
@@ -77,12 +76,12 @@ void OrderTimer::OnRefreshOrderTotal() {
   const StoreData* const store = The<MallModel>().GetStoreData(storeId);
   const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
   if (!row || store->StoreState != StoreState::Open || row->defaultOderrate.size() < 2) return;
-  const std::vector<int32_t>& steps = tGlobal::ListOf(starSteps);
+  const std::vector<int32_t>& steps = tGlobal::ListOf(Setting::OrderStars);
   const auto isReached = [](int32_t stars) {
     return std::cmp_less_equal(stars, BagController::GetStarNum());
   };
   const auto reached = static_cast<size_t>(std::ranges::count_if(steps, isReached));
-  const int32_t less = tGlobal::NumberOf(secondsLess, std::max<size_t>(reached, 1) - 1);
+  const int32_t less = tGlobal::NumberOf(Setting::OrderSeconds, std::max<size_t>(reached, 1) - 1);
   total = static_cast<float>(
       Engine::Random::Play().Below(row->defaultOderrate[0] - less, row->defaultOderrate[1] - less));
 }
@@ -129,7 +128,7 @@ std::vector<OrderTimer::Wish> OrderTimer::DrawWishes(const RoomData& room) const
   const StoreData& store = *The<MallModel>().GetStoreData(storeId);
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
   const MissingDishes missing(FavouritesOf(*company.Config(), storeId));
-  const size_t knowing = tGlobal::NumberOf(knowingShare) * company.ListComployee.size() / 100;
+  const size_t knowing = tGlobal::NumberOf(Setting::OrderKnowers) * company.ListComployee.size() / 100;
   const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
   std::vector<Wish> wishes;
   if (!entity || store.ListMenu.empty()) return wishes;

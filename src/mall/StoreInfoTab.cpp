@@ -22,7 +22,6 @@ using Tables::tStorelevel;
 namespace {
 
 const TextId incomeText{1719}, speedText{1720}, nextText{1725}, allText{1730};
-constexpr uint32_t extraItem = 123;  // global setting
 
 // What is true now, and in green what the next level adds.
 std::string Rate(uint32_t text, int32_t rate, int32_t nextRate) {
@@ -102,8 +101,9 @@ void StoreInfoTab::LevelUp() {
 }
 
 void StoreInfoTab::Reward(const tStorelevel& left) const {
-  if (Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(extraItem, 1))
-    BagController::AddItem(EAddWay::StoreLvlUp, static_cast<uint32_t>(tGlobal::NumberOf(extraItem, 0)), 1);
+  if (Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(Setting::StoreLevelExtra, 1))
+    BagController::AddItem(EAddWay::StoreLvlUp,
+                           static_cast<uint32_t>(tGlobal::NumberOf(Setting::StoreLevelExtra, 0)), 1);
   if (left.starBonus > 0)
     BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_STAR,
                            static_cast<uint32_t>(left.starBonus));

@@ -24,8 +24,6 @@ namespace {
 
 using Engine::Object, Engine::Ref;
 
-constexpr uint32_t fasterByAd = 94;  // global setting
-
 bool isFirstScene = true;  // since the game began
 bool stands = false;       // this scene
 bool wasOpenHour = false;
@@ -138,7 +136,7 @@ void StoreManager::NotifyStoreOrderByGuide() {
 // --- How fast they cook
 
 float StoreManager::GetProductSpeedUpByAd() {
-  return The<MallModel>().IsProductFast() ? static_cast<float>(tGlobal::NumberOf(fasterByAd)) : 0;
+  return The<MallModel>().IsProductFast() ? static_cast<float>(tGlobal::NumberOf(Setting::FastCooking)) : 0;
 }
 
 float StoreManager::GetProductDeBufVal(uint32_t storeId) {

@@ -14,8 +14,6 @@ namespace Nuvor::Game {
 
 using Framework::LanguageUtility, Framework::UIHelper;
 
-static constexpr uint32_t petText = 149, workerText = 150;  // global settings
-
 void WorkerTip::Register() { Framework::EventEmitter::Register<&WorkerTip::OnOpen>(this); }
 
 void WorkerTip::OnOpen(OpenStoreWorkerTipEvent& event) {
@@ -38,15 +36,15 @@ void WorkerTip::ShowWorker(UIStoreWorkerTipView& view, uint32_t workerId) {
   const auto* const row = Table<Tables::tShopworker>::FindItemByID(workerId);
   if (!row) return;
   Show(view, row->Name, row->icon + "-big", MallModel::GetWorkerBufDisplayString(*row), row->incomeicon);
-  view.LblDes->SetText(LanguageUtility::ToWords(tGlobal::NumberOf(workerText)));
+  view.LblDes->SetText(LanguageUtility::ToWords(tGlobal::NumberOf(Setting::WorkerTip)));
 }
 
 void WorkerTip::ShowPet(UIStoreWorkerTipView& view, uint32_t petId) {
   const auto* const row = Table<Tables::tPets>::FindItemByID(petId);
   if (!row) return;
   Show(view, row->name, row->icon + "-big", The<PetModel>().GetPetBufDisplayString(petId), row->bonusIcon);
-  view.LblDes->SetText(
-      LanguageUtility::ToWords(tGlobal::NumberOf(petText), LanguageUtility::Duration(row->ingredientCd)));
+  view.LblDes->SetText(LanguageUtility::ToWords(tGlobal::NumberOf(Setting::PetTip),
+                                                LanguageUtility::Duration(row->ingredientCd)));
 }
 
 }  // namespace Nuvor::Game

@@ -25,7 +25,6 @@ using Tables::tIngredient, Tables::tIngredientpoint;
 
 namespace {
 
-constexpr uint32_t chainRows = 146, chainNumbers = 147;  // global settings
 const TextId noDiamondsText{1644}, freeText{4019};
 
 uint32_t PriceOf(const tIngredientpoint& row) {
@@ -118,11 +117,11 @@ void BoardDetails::Skip() {
 
 void BoardDetails::ShowChain() const {
   const tIngredient* const row = Table<tIngredient>::FindItemByID(ingredient);
-  const std::vector<int32_t>& chains = tGlobal::ListOf(chainNumbers);
+  const std::vector<int32_t>& chains = tGlobal::ListOf(Setting::Chains);
   const auto chain = row ? std::ranges::find(chains, row->types) : chains.end();
   if (chain == chains.end()) return;
-  const int32_t place = tGlobal::NumberOf(chainRows, static_cast<size_t>(chain - chains.begin()));
-  const std::vector<int32_t>& route = tGlobal::ListOf(static_cast<uint32_t>(place));
+  const int32_t list = tGlobal::NumberOf(Setting::ChainRows, static_cast<size_t>(chain - chains.begin()));
+  const std::vector<int32_t>& route = tGlobal::ListOf(static_cast<Setting>(list));
   for (size_t i = 0; i < view->RouteRoot.size(); ++i) {
     const tIngredient* const step =
         i < route.size() ? Table<tIngredient>::FindItemByID(static_cast<uint32_t>(route[i])) : nullptr;

@@ -14,14 +14,13 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t chestItems = 126, chestWeights = 127;  // global settings
-
 const Tables::tIngredient* ItemIn(int32_t cell) {
   return Table<Tables::tIngredient>::FindItemByID(The<ComposeModel>().TryGetPosToItem(cell));
 }
 
 uint32_t DrawFromChest() {
-  const std::vector<int32_t>&items = tGlobal::ListOf(chestItems), &weights = tGlobal::ListOf(chestWeights);
+  const std::vector<int32_t>&items = tGlobal::ListOf(Setting::ChestItems),
+        &weights = tGlobal::ListOf(Setting::ChestWeights);
   if (std::ranges::none_of(weights, [](int32_t weight) { return weight > 0; })) return 0;
   const auto place = static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights));
   return place < items.size() ? static_cast<uint32_t>(items[place]) : 0;

@@ -15,8 +15,7 @@
 namespace Nuvor::Game {
 
 static bool IsBeginner() {
-  constexpr uint32_t beginnersMerges = 153;  // global setting
-  return std::cmp_less(The<ComposeData>().composeTimes, tGlobal::NumberOf(beginnersMerges));
+  return std::cmp_less(The<ComposeData>().composeTimes, tGlobal::NumberOf(Setting::BeginnersMerges));
 }
 
 std::optional<std::pair<int32_t, int32_t>> BoardHint::BestPair() {

@@ -20,9 +20,8 @@ namespace {
 struct Price {
   uint32_t item, count;
   static Price OfCell() {
-    constexpr uint32_t cellPrice = 97;  // global setting
-    return {static_cast<uint32_t>(tGlobal::NumberOf(cellPrice, 0)),
-            static_cast<uint32_t>(tGlobal::NumberOf(cellPrice, 1))};
+    return {static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 0)),
+            static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 1))};
   }
   void ShowOn(const UIComposeView& view, Engine::Image& icon, Engine::Label& number) const {
     if (const auto* const row = Table<Tables::tItem>::FindItemByID(item))

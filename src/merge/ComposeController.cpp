@@ -35,7 +35,6 @@ using Framework::AudioChannel, Framework::AudioManager, Framework::EventEmitter,
 
 namespace {
 
-constexpr uint32_t chestItem = 135;  // global setting
 const TextId fullText{1786}, restingText{1787}, noStaminaText{1788};
 const SoundId finishSound{27}, supplySound{30};
 const SoundId mergeSounds[]{SoundId{26}, SoundId{32}, SoundId{33}};  // for levels 2, 3, and higher ones
@@ -275,7 +274,7 @@ void ComposeController::PlaceChest() {
   if (model.GetTreasureChestCount() == 0) return screen->boxTipsRoot->Owner().SetActive(true);
   if (!model.HasSpace()) return Tips::ShowTips(fullText);
   const int32_t cell = model.GetEmptySpaceByRandom();
-  model.AddTreasureChest(cell, tGlobal::NumberOf(chestItem));
+  model.AddTreasureChest(cell, tGlobal::NumberOf(Setting::Chest));
   model.SummonTreasureChest();
   tiles.ShowFrom(cell, {0, 0}, 0.5f);
   hint.Restart(*screen);

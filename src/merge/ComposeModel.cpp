@@ -21,8 +21,6 @@ namespace {
 using Framework::DateTimeExtensions;
 using Tables::tIngredient, Tables::tIngredientpoint, Tables::tStaminaShop;
 
-constexpr uint32_t cellPrice = 97, firstCells = 109, chestChance = 122, chestUses = 125;  // global settings
-
 constexpr int32_t special = 2;  // of tIngredientpoint.type
 
 int64_t Now() { return DateTimeExtensions::NowSeconds(); }
@@ -57,12 +55,13 @@ void ComposeModel::Mend() {
 }
 
 int32_t ComposeModel::UnlockCeils() const {
-  return std::min(static_cast<int32_t>(tGlobal::NumberOf(firstCells)) + Data().extraPoss, TotalCeils);
+  return std::min(static_cast<int32_t>(tGlobal::NumberOf(Setting::FirstCells)) + Data().extraPoss,
+                  TotalCeils);
 }
 
 bool ComposeModel::UnlockCeil() {
-  const auto item = static_cast<uint32_t>(tGlobal::NumberOf(cellPrice, 0)),
-             price = static_cast<uint32_t>(tGlobal::NumberOf(cellPrice, 1));
+  const auto item = static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 0)),
+             price = static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 1));
   if (UnlockCeils() == TotalCeils || !BagController::TryPurchase(EPurchaseWay::UnlockSpace, item, price))
     return false;
   Data().UnlockNewPos();
@@ -134,7 +133,7 @@ bool ComposeModel::ComposeItem(int32_t indexUpgrade, int32_t indexDelete) {
   if (isLast) {
     data.posToItem.Remove(indexUpgrade);
     BagController::AddItem(EAddWay::HandCompose, item->nextLevel, 1);
-    if (std::cmp_less_equal(Engine::Random::Play().UpTo(1, 100), tGlobal::NumberOf(chestChance)))
+    if (std::cmp_less_equal(Engine::Random::Play().UpTo(1, 100), tGlobal::NumberOf(Setting::ChestChance)))
       BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1);
   } else {
     data.posToItem.Set(indexUpgrade, item->nextLevel);
@@ -244,7 +243,7 @@ void ComposeModel::SetComposeAdTime(int64_t time) {
 // --- Chests
 
 void ComposeModel::AddTreasureChest(int32_t index, uint32_t id) {
-  Data().posToTreasureChest.Set(index, tGlobal::NumberOf(chestUses));
+  Data().posToTreasureChest.Set(index, tGlobal::NumberOf(Setting::ChestUses));
   Put(index, id);
 }
 

@@ -77,9 +77,8 @@ class Merger {
   }
 
   static bool PlaceChest() {
-    constexpr uint32_t chest = 135;  // global setting
     if (Board().GetTreasureChestCount() == 0 || !Board().HasSpace()) return false;
-    Board().AddTreasureChest(Board().GetEmptySpaceByRandom(), tGlobal::NumberOf(chest));
+    Board().AddTreasureChest(Board().GetEmptySpaceByRandom(), tGlobal::NumberOf(Setting::Chest));
     Board().SummonTreasureChest();
     return true;
   }

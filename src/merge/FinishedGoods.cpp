@@ -20,7 +20,6 @@ using Tables::tIngredient;
 
 namespace {
 
-constexpr uint32_t forAll = 98, forStores = 99;  // global settings
 const SoundId flySound{7};
 
 const tIngredient* RowOf(int32_t id) { return Table<tIngredient>::FindItemByID(static_cast<uint32_t>(id)); }
@@ -29,8 +28,8 @@ const tIngredient* RowOf(int32_t id) { return Table<tIngredient>::FindItemByID(s
 
 void FinishedGoods::Init(UIComposeView& newView, const std::function<void(uint32_t)>& onTap) {
   view = newView;
-  for (const auto& [list, setting] :
-       {std::pair{&view->NormalIngRoot, forAll}, {&view->SpIngRoot, forStores}}) {
+  for (const auto& [list, setting] : {std::pair{&view->NormalIngRoot, Setting::StandardIngredients},
+                                      {&view->SpIngRoot, Setting::SpecialIngredients}}) {
     const std::vector<int32_t>& goods = tGlobal::ListOf(setting);
     list->Resize(goods.size(), [&](size_t i, UIComposeView::Counter& counter) {
       if (const tIngredient* const row = RowOf(goods[i])) counter.icon->sprite = view->GetSprite(row->icon);
@@ -45,7 +44,8 @@ void FinishedGoods::Show() {
   const auto count = [](int32_t id) {
     return Framework::LanguageUtility::Number(BagController::GetItemCount(static_cast<uint32_t>(id)));
   };
-  const std::vector<int32_t>&standard = tGlobal::ListOf(forAll), &special = tGlobal::ListOf(forStores);
+  const std::vector<int32_t>&standard = tGlobal::ListOf(Setting::StandardIngredients),
+        &special = tGlobal::ListOf(Setting::SpecialIngredients);
   for (size_t i = 0; i < view->NormalIngRoot.Count(); ++i)
     view->NormalIngRoot[i].num->SetText(count(standard[i]));
   for (size_t i = 0; i < view->SpIngRoot.Count(); ++i) {
@@ -59,8 +59,8 @@ void FinishedGoods::Show() {
 }
 
 Ref<Object> FinishedGoods::CounterOf(int32_t chain) const {
-  for (const auto& [list, setting] :
-       {std::pair{&view->NormalIngRoot, forAll}, {&view->SpIngRoot, forStores}}) {
+  for (const auto& [list, setting] : {std::pair{&view->NormalIngRoot, Setting::StandardIngredients},
+                                      {&view->SpIngRoot, Setting::SpecialIngredients}}) {
     const std::vector<int32_t>& goods = tGlobal::ListOf(setting);
     for (size_t i = 0; i < list->Count(); ++i) {
       const tIngredient* const row = RowOf(goods[i]);

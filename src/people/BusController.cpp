@@ -9,10 +9,8 @@ namespace {
 
 using Place = Vehicle::Place;
 
-constexpr uint32_t timeAtStop = 33, betweenPassengers = 34;  // global settings: seconds, milliseconds
-
-double TimeAtStop() { return tGlobal::NumberOf(timeAtStop); }
-double BetweenPassengers() { return tGlobal::NumberOf(betweenPassengers) / 1000; }  // whole seconds
+double TimeAtStop() { return tGlobal::NumberOf(Setting::BusStop); }
+double BetweenPassengers() { return tGlobal::NumberOf(Setting::BusPassengers) / 1000; }  // whole seconds
 
 }  // namespace
 

@@ -13,8 +13,7 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t pauseBetweenLines = 167;  // global setting
-constexpr float timeOfFirst = 5;             // seconds for each dish of the first order
+constexpr float timeOfFirst = 5;  // seconds for each dish of the first order
 constexpr Engine::Color usual{1, 1, 1, 1}, slowed{1, 0, 0, 1};
 
 }  // namespace
@@ -82,7 +81,7 @@ float Cooking::Speed(const StoreEntity& store) const {
 
 void Cooking::Wait(float seconds) {
   waited += seconds;
-  if (waited < static_cast<float>(tGlobal::NumberOf(pauseBetweenLines))) return;
+  if (waited < static_cast<float>(tGlobal::NumberOf(Setting::TalkPause))) return;
   waited = 0;
   person.NotifyEmptyTalkPop();
 }

@@ -25,11 +25,7 @@
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
-namespace {
-
-constexpr uint32_t waitingLines = 162, pauseBetweenLines = 167;  // global settings
-
-}  // namespace
+namespace {}  // namespace
 
 void EntityDelivery::OnInit() {
   EntityPerson::OnInit();
@@ -99,12 +95,12 @@ void EntityDelivery::OnUpdate(float seconds) {
   if (order->orderState == OrderState::Finished) return NotifyDeliver(*order);
   if (QueueIndex != 0) return;
   waited += seconds;
-  if (waited < static_cast<float>(tGlobal::NumberOf(pauseBetweenLines))) return;
+  if (waited < static_cast<float>(tGlobal::NumberOf(Setting::TalkPause))) return;
   waited = 0;
   NotifyQueueTalkPop();
 }
 
-void EntityDelivery::NotifyQueueTalkPop() { SayOneOf(*this, waitingLines); }
+void EntityDelivery::NotifyQueueTalkPop() { SayOneOf(*this, Setting::CourierTexts); }
 
 void EntityDelivery::LeaveQueue() {
   RemoveFlag(EntityFlag::storeQueue);

@@ -65,13 +65,12 @@ void EntitySimple::TellOfTenant() {
 
 // For how many hours he looks after the house without the player.
 void EntitySimple::IntroduceHimself() {
-  constexpr uint32_t usualHours = 21;  // global setting
   const auto hired = static_cast<uint32_t>(The<FloorData>().HireOfflineManager.x);
   const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(hired);
   if (!row) return;
   const float hours =
       The<ShopEmployeeModel>().ShopEmployeePropertys(EnumDefine::ValueProperty::OfflineLimit) +
-      static_cast<float>(tGlobal::NumberOf(usualHours));
+      static_cast<float>(tGlobal::NumberOf(Setting::OfflineHours));
   DialogController::DisplayDialog(row->prefab, {Engine::Format("{0}", hours)},
                                   [] { The<DialogData>().SetOfflineDialog(); });
 }

@@ -90,9 +90,6 @@ void EntityStoreWorker::PutDown() {
   if (const Ref<StoreEntity> store = Store(); store && dish != 0) store->GiveBackProduct(dish);
 }
 
-void EntityStoreWorker::NotifyEmptyTalkPop() {
-  constexpr uint32_t lines = 163;  // global setting
-  SayOneOf(*this, lines);
-}
+void EntityStoreWorker::NotifyEmptyTalkPop() { SayOneOf(*this, Setting::CookTexts); }
 
 }  // namespace Nuvor::Game

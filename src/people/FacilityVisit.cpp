@@ -41,9 +41,8 @@ const char* SignOf(EPlaceType type) {
 
 // In the largest building only a part of an office meets at once.
 int32_t MostAtOnce(int32_t employees) {
-  constexpr uint32_t shareOfOffice = 169;  // global setting, percent
   if (!The<FloorModel>().IsBuildingByIndex(EBuildId::S5)) return employees;
-  const double share = static_cast<double>(tGlobal::NumberOf(shareOfOffice)) / 100;
+  const double share = static_cast<double>(tGlobal::NumberOf(Setting::MeetingShare)) / 100;
   return static_cast<int32_t>(std::ceil(share * employees));
 }
 
@@ -112,10 +111,9 @@ void FacilityVisit::Wish(EPlaceType type, EntityPlace& wanted) {
 }
 
 bool FacilityVisit::WantsToMeet(EntityPlace& wanted) {
-  constexpr uint32_t firstHour = 31;  // global setting
   if (!person.CheckDailyMeetingValid()) return false;
   const GameTime now = GameTimeManager::GetCurrGameTime();
-  if (wanted.meeting.MeetingByRoom().empty() && now.hour >= tGlobal::NumberOf(firstHour)) {
+  if (wanted.meeting.MeetingByRoom().empty() && now.hour >= tGlobal::NumberOf(Setting::FirstMeetingHour)) {
     const auto& colleagues = The<CompanyModel>().GetCompanyData(person.CompanyId).ListComployee;
     const auto count = static_cast<int32_t>(colleagues.size());
     wanted.meeting.Begin(person.RoomName, now.day, count, MostAtOnce(count));

@@ -23,8 +23,6 @@ namespace {
 
 using Framework::LanguageUtility;
 
-constexpr uint32_t lengthOfJoy = 91, hasComeLines = 120, hasntComeLines = 121;  // global settings
-
 }  // namespace
 
 // --- What comes
@@ -61,7 +59,7 @@ bool FoodOrders::PopFoodState() {
   const News first = news.front();
   news.erase(news.begin());
   const auto* const dish = Table<Tables::tMenu>::FindItemByID(first.menu);
-  const std::string line = DrawLine(first.hasCome ? hasComeLines : hasntComeLines);
+  const std::string line = DrawLine(first.hasCome ? Setting::FoodHereTexts : Setting::FoodMissingTexts);
   if (!dish || line.empty()) return false;
   constexpr int32_t foodSign = 4;
   person.bubbleMsg->ShowPersonMenuTalkingPop(Engine::Format(line, LanguageUtility::ToWords(dish->Name)),
@@ -113,7 +111,7 @@ void FoodOrders::EndTrip() {
 // Every 10 s the mood rises a little more.
 void FoodOrders::PassSecond() {
   if (joys.empty()) return;
-  const auto length = static_cast<int32_t>(tGlobal::NumberOf(lengthOfJoy));
+  const auto length = static_cast<int32_t>(tGlobal::NumberOf(Setting::FoodMood));
   for (Joy& joy : joys) {
     ++joy.seconds;
     const auto* const dish = Table<Tables::tMenu>::FindItemByID(joy.menu);

@@ -11,14 +11,14 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t chance = 27, leastMood = 28, duration = 29, coolDown = 30, shownShare = 168;  // settings
-
 int32_t Percent() { return Engine::Random::Play().Below(0, 100); }
 
 // In the largest building not everybody's glow is shown.
 int32_t ShownShare() {
   const FloorModel& house = The<FloorModel>();
-  return house.IsBuildingByIndex(EBuildId::S5) ? static_cast<int32_t>(tGlobal::NumberOf(shownShare)) : 100;
+  return house.IsBuildingByIndex(EBuildId::S5)
+             ? static_cast<int32_t>(tGlobal::NumberOf(Setting::HighSpiritsShown))
+             : 100;
 }
 
 }  // namespace
@@ -37,10 +37,12 @@ bool HighSpirits::Pass() {
 
 bool HighSpirits::Begin(double now) {
   const float mood = person.GetMood();
-  if (mood < static_cast<float>(tGlobal::NumberOf(leastMood)) || rest >= now) return false;
-  if (mood - static_cast<float>(tGlobal::NumberOf(chance)) <= static_cast<float>(Percent())) return false;
-  end = now + tGlobal::NumberOf(duration);
-  rest = now + tGlobal::NumberOf(coolDown);
+  if (mood < static_cast<float>(tGlobal::NumberOf(Setting::HighSpiritsMood)) || rest >= now) return false;
+  if (mood - static_cast<float>(tGlobal::NumberOf(Setting::HighSpiritsBelow)) <=
+      static_cast<float>(Percent()))
+    return false;
+  end = now + tGlobal::NumberOf(Setting::HighSpiritsSeconds);
+  rest = now + tGlobal::NumberOf(Setting::HighSpiritsPause);
   if (Percent() > ShownShare()) return false;
   glow = PersonManager::GetHighEft();
   if (glow) {

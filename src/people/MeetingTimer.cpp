@@ -19,8 +19,6 @@ namespace {
 
 using Framework::TimerMgr;
 
-constexpr uint32_t pauses = 7, buildings = 69;  // global settings: minutes from and to, tRoomList ids
-
 // Somebody learns something there.
 bool HasMeetingRoom() {
   return std::ranges::any_of(The<FloorModel>().Rooms(), [](const RoomData* room) {
@@ -31,7 +29,7 @@ bool HasMeetingRoom() {
 
 bool IsOfferedHere() {
   const auto building = static_cast<int32_t>(The<FloorData>().BuildingId);
-  return std::ranges::count(tGlobal::ListOf(buildings), building) > 0;
+  return std::ranges::count(tGlobal::ListOf(Setting::MeetingBuildings), building) > 0;
 }
 
 }  // namespace
@@ -39,7 +37,7 @@ bool IsOfferedHere() {
 MeetingTimer::~MeetingTimer() { TimerMgr::CancelTicker(timer); }
 
 void MeetingTimer::Start() {
-  const std::vector<int32_t>& range = tGlobal::ListOf(pauses);
+  const std::vector<int32_t>& range = tGlobal::ListOf(Setting::MeetingPauses);
   if (timer != 0 || range.size() < 2) return;
   const int32_t pause = Engine::Random::Play().Below(range[0] * 60, range[1] * 60);
   timer = TimerMgr::StartTimeTick(pause, {}, Framework::TickCallback::Make<&MeetingTimer::Check>(this), {},

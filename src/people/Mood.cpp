@@ -3,23 +3,19 @@
 #include <algorithm>
 
 #include "core/tables/GlobalTable.h"
-#include "core/tables/Table.h"
 
 namespace Nuvor::Game {
 
 int32_t Mood::State() const {
-  constexpr uint32_t limitsSetting = 24;
   constexpr std::ptrdiff_t limits = 3;  // there may be more, for other uses
-  const tGlobal* const row = Table<tGlobal>::FindItemByID(limitsSetting);
-  if (!row) return 1;
   const auto isPassed = [this](int32_t limit) { return value > static_cast<float>(limit); };
-  return 1 + static_cast<int32_t>(std::min(std::ranges::count_if(row->intArrValue, isPassed), limits));
+  const std::ptrdiff_t passed = std::ranges::count_if(tGlobal::ListOf(Setting::MoodLimits), isPassed);
+  return 1 + static_cast<int32_t>(std::min(passed, limits));
 }
 
 void Mood::SetTarget(MoodSource source, float newTarget, float rate) {
-  constexpr uint32_t rising = 22, falling = 23;  // global settings
-  if (rate == 0 && newTarget > value) rate = static_cast<float>(tGlobal::NumberOf(rising));
-  if (rate == 0 && newTarget < value) rate = -static_cast<float>(tGlobal::NumberOf(falling)) / 1000;
+  if (rate == 0 && newTarget > value) rate = static_cast<float>(tGlobal::NumberOf(Setting::MoodRise));
+  if (rate == 0 && newTarget < value) rate = -static_cast<float>(tGlobal::NumberOf(Setting::MoodFall)) / 1000;
   auto pull = std::ranges::find(pulls, source, &Pull::source);
   if (pull == pulls.end()) pull = pulls.insert(pull, {source});
   pull->target = newTarget;

@@ -35,8 +35,6 @@ namespace {
 using Engine::Object, Engine::Ref;
 using Framework::InstancePool, Framework::LoaderMgr, Framework::LoopAdaptor;
 
-constexpr uint32_t runningSpeed = 20, workClips = 49, petSpeed = 155, cookSpeed = 156,
-                   courierSpeed = 157;  // global settings
 constexpr const char* highMood = "Effect/Prefabs/common_baoqi01.prefab";
 constexpr int32_t mostHighMoods = 50, mostTurns = 6;
 constexpr size_t mostWaiting = 20;
@@ -82,7 +80,7 @@ void Call(const std::string& looks, std::function<void(T&)> come) {
 
 Base::AssetFrom Source() { return Base::LoadingSetting::Instance().GetLoadAppearence(); }
 
-float Thousandths(uint32_t setting) { return static_cast<float>(tGlobal::NumberOf(setting)) / 1000; }
+float Thousandths(Setting setting) { return static_cast<float>(tGlobal::NumberOf(setting)) / 1000; }
 
 void GiveTurn(uint32_t uid) { Framework::EventEmitter::Emit(EmployeeWorkStatePopEvent{.uid = uid}); }
 
@@ -94,9 +92,9 @@ void PersonManager::Init() {
   const Ref<Object> scene = Framework::SceneMgr::CurSceneRoot();
   Here().root = Object::Create("Person", scene);
   DeliveryTrans = scene->Find("Dynamic/DeliveryPerson");
-  RunSpeed = static_cast<float>(tGlobal::NumberOf(runningSpeed));
-  if (const auto* const row = Table<tGlobal>::FindItemByID(workClips); row && !row->strValue.empty())
-    WorkNormalAni = Engine::ReadJson<std::vector<std::string>>(row->strValue);
+  RunSpeed = static_cast<float>(tGlobal::NumberOf(Setting::RunningSpeed));
+  if (const std::string& clips = tGlobal::TextOf(Setting::WorkClips); !clips.empty())
+    WorkNormalAni = Engine::ReadJson<std::vector<std::string>>(clips);
   InstancePool::InitPool(highMood, 4, Base::LoadingSetting::Instance().GetLoadEffect(),
                          LoaderMgr::Priority::ENTITY, LoaderMgr::Channel::Appearence,
                          Framework::InstancePoolInflationType::Double);
@@ -308,11 +306,11 @@ void PersonManager::RecycleHighEft(const Ref<Object>& effect) {
 float PersonManager::GetSpeedInMallByType(EntityType type) {
   switch (type) {
     case EntityType::Pet:
-      return Thousandths(petSpeed);
+      return Thousandths(Setting::PetSpeed);
     case EntityType::Delivery:
-      return Thousandths(courierSpeed);
+      return Thousandths(Setting::CourierSpeed);
     case EntityType::StoreWorker:
-      return Thousandths(cookSpeed);
+      return Thousandths(Setting::CookSpeed);
     default:
       return 2.5f;
   }

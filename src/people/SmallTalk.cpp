@@ -7,14 +7,14 @@
 
 namespace Nuvor::Game {
 
-std::string DrawLine(uint32_t setting) {
+std::string DrawLine(Setting setting) {
   const std::vector<int32_t>& lines = tGlobal::ListOf(setting);
   if (lines.empty()) return "";
   const auto drawn = static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(lines.size())));
   return Framework::LanguageUtility::ToWords(static_cast<uint32_t>(lines[drawn]));
 }
 
-void SayOneOf(const EntityPerson& person, uint32_t setting) {
+void SayOneOf(const EntityPerson& person, Setting setting) {
   constexpr float seconds = 2;
   const std::string line = DrawLine(setting);
   if (!line.empty() && person.bubbleMsg) person.bubbleMsg->ShowPersonTalkingPopWithOutMood(line, seconds);

@@ -1,15 +1,16 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
+
+#include "core/tables/Setting.h"
 
 namespace Nuvor::Game {
 
 class EntityPerson;
 
-// In the player's language, one of the lines whose text ids a global setting lists; empty for none.
-std::string DrawLine(uint32_t setting);
+// In the player's language, one of the lines whose text ids a setting lists; empty for none.
+std::string DrawLine(Setting setting);
 // He says one of them to himself.
-void SayOneOf(const EntityPerson& person, uint32_t setting);
+void SayOneOf(const EntityPerson& person, Setting setting);
 
 }  // namespace Nuvor::Game

@@ -31,7 +31,6 @@ using Framework::BubbleManager, Framework::Effect, Framework::EffectManager, Fra
 using Tables::tAD;
 
 const SoundId magicSound{5};
-constexpr uint32_t nightFigure = 51;  // global setting
 constexpr float timeOfWalk = 2, timeOfMagic = 1.85f, speedOfClip = 2;
 
 // What differs between those of the table and the one who comes at night.
@@ -42,8 +41,7 @@ struct Style {
 
 Style StyleOf(uint32_t eventId) {
   if (eventId == NPCEventModel::nightVisitor) {
-    const auto* const setting = Table<tGlobal>::FindItemByID(nightFigure);
-    return {"BatEvent",      "BatAnimation", setting ? setting->strValue : "", "EventPos/EventNight",
+    return {"BatEvent",      "BatAnimation", tGlobal::TextOf(Setting::NightVisitor), "EventPos/EventNight",
             "security_walk", "idle"};
   }
   const tAD& row = *Table<tAD>::FindItemByID(eventId);

@@ -13,7 +13,6 @@ namespace {
 
 using Engine::Vector3;
 
-constexpr uint32_t walkingSpeed = 17;             // global setting
 constexpr float speedOfWalk = 2, speedOfRun = 3;  // of the clips, units a second
 constexpr float nearby = 2.5f;
 constexpr float behindDoors = 2;  // as deep lie the shafts of lifts and stairs
@@ -41,7 +40,7 @@ void Walking::TakePoints(const Way& way) {
 void Walking::OnEnter() {
   const Way& way = person.CurWay();
   TakePoints(way);
-  const auto usual = static_cast<float>(tGlobal::NumberOf(walkingSpeed) / 1000);  // whole units
+  const auto usual = static_cast<float>(tGlobal::NumberOf(Setting::WalkingSpeed) / 1000);  // whole units
   speed = (way.isRun ? PersonManager::RunSpeed : usual) + Engine::Random::Play().Real(-0.3f, 0.3f);
   speed = std::max(speed, 0.1f);
   isWalking = true;

@@ -9,8 +9,6 @@
 
 namespace Nuvor::Game {
 
-constexpr uint32_t wellFedPercent = 159, freeSnack = 61;  // global settings
-
 const Tables::tPets* PetInfo::Config() const { return Table<Tables::tPets>::FindItemByID(Id); }
 
 std::string PetInfo::DisplayName() const {
@@ -32,7 +30,7 @@ int32_t PetInfo::GetHungerIndexByRate() const {
   const Tables::tPets* const pet = Config();
   if (!pet) return 0;
   const float rate = static_cast<float>(Hunger) / static_cast<float>(pet->max_hungry);
-  return static_cast<float>(tGlobal::NumberOf(wellFedPercent)) / 100 < rate && rate <= 1;
+  return static_cast<float>(tGlobal::NumberOf(Setting::WellFed)) / 100 < rate && rate <= 1;
 }
 
 int32_t PetInfo::Bonus(EnumDefine::ValueProperty kind) const {
@@ -43,7 +41,7 @@ int32_t PetInfo::Bonus(EnumDefine::ValueProperty kind) const {
 }
 
 void PetData::LimitTimes(TimeLimit& limit) {
-  limit.Future(FreeSnackTime, [] { return int64_t{tGlobal::NumberOf(freeSnack, 2)}; });
+  limit.Future(FreeSnackTime, [] { return int64_t{tGlobal::NumberOf(Setting::FreeSnack, 2)}; });
   for (auto& [id, pet] : DicPetInfo) limit.Past(pet.AwardTime);
 }
 

@@ -27,7 +27,6 @@ using EnumDefine::ValueProperty;
 using Framework::EventEmitter;
 using Tables::tPets;
 
-constexpr uint32_t appetite = 66;  // global setting: fullness lost at a time
 constexpr int32_t digestion = 30;  // seconds between two times
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
@@ -92,7 +91,7 @@ void PetModel::OfflineGrowingUp() {
 // Its store earns less as soon as it helps less.
 void PetModel::Digest(PetInfo& pet) {
   const int32_t before = pet.GetHungerIndexByRate();
-  GetHungry(pet, tGlobal::NumberOf(appetite));
+  GetHungry(pet, tGlobal::NumberOf(Setting::PetAppetite));
   if (pet.SettleStoreId != 0 && pet.GetHungerIndexByRate() != before)
     The<MallModel>().RefreshStoreIncomeBuf(pet.SettleStoreId);
 }

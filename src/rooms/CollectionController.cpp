@@ -24,7 +24,6 @@ namespace {
 
 const SoundId tapSound{3};
 const TextId incomeText{6507}, offlineText{6515}, moodText{6537};
-constexpr uint32_t orderTexts = 40;  // global setting
 
 uint32_t NameOf(ValueProperty bonus) {
   if (bonus == ValueProperty::MoneyEnhance) return incomeText;
@@ -135,7 +134,7 @@ void CollectionController::InitLists(const UICollectionView& view) {
 // Each visit begins with the companies, unless the cooks were looked at last.
 void CollectionController::Fill(UICollectionView& view) {
   std::vector<std::string> orders;
-  for (const int32_t text : tGlobal::ListOf(orderTexts))
+  for (const int32_t text : tGlobal::ListOf(Setting::AlbumOrders))
     orders.push_back(LanguageUtility::ToWords(static_cast<uint32_t>(text)));
   view.dl_com->SetChoices(std::move(orders));
   ShowCompanies(Album::Order::Grade);

@@ -18,9 +18,6 @@ namespace {
 
 using Tables::tCompany;
 
-// Global settings
-constexpr uint32_t firstLesson = 12, secondLesson = 13, freeRefreshPause = 14;
-
 // Those that come to a house like this one.
 std::vector<int32_t> Interested() {
   std::vector<int32_t> ids;
@@ -45,7 +42,7 @@ std::vector<int32_t> Draw() {
 
 std::vector<int32_t> OfLesson(int32_t list) {
   if (list != 1 && list != 2) return {};
-  return tGlobal::ListOf(list == 1 ? firstLesson : secondLesson);
+  return tGlobal::ListOf(list == 1 ? Setting::FirstCandidates : Setting::SecondCandidates);
 }
 
 std::vector<const tCompany*> RowsOf(const std::vector<int32_t>& ids) {
@@ -82,7 +79,7 @@ int64_t CompanyCandidates::SecondsToFreeRefresh() {
 bool CompanyCandidates::RefreshForFree() {
   if (SecondsToFreeRefresh() > 0) return false;
   The<BaseData>().SetFreeRefreshCompanysTime(Framework::DateTimeExtensions::NowSeconds() +
-                                             tGlobal::NumberOf(freeRefreshPause));
+                                             tGlobal::NumberOf(Setting::CandidatesPause));
   Refresh();
   return true;
 }

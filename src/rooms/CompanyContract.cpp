@@ -17,8 +17,6 @@ namespace {
 using Tables::tCompany;
 using Payment = CompanyContract::Payment;
 
-constexpr uint32_t cancelPrice = 15;  // global setting
-
 bool IsOver(const RoomData& room) {
   return room.CompanyId != 0 && !The<CompanyModel>().IsCompanyInContract(room.CompanyId);
 }
@@ -96,7 +94,9 @@ bool CompanyContract::End(const RoomData& room) {
 }
 
 uint32_t CompanyContract::CancelCost(const RoomData& room) {
-  return The<CompanyModel>().GetCompanyData(room.CompanyId).IsMaxLvl() ? 0 : tGlobal::NumberOf(cancelPrice);
+  return The<CompanyModel>().GetCompanyData(room.CompanyId).IsMaxLvl()
+             ? 0
+             : tGlobal::NumberOf(Setting::CancelPrice);
 }
 
 CompanyContract::Answer CompanyContract::MayCancel(const RoomData& room) {

@@ -39,9 +39,6 @@ namespace {
 using Framework::EventEmitter;
 using Tables::tCompany;
 
-// Global settings
-constexpr uint32_t managersHours = 16, moodLimits = 24, moodRates = 25, employeesExp = 26;
-
 const ActivityId companyLevelClaimed{1002}, topLevelReached{1004};
 constexpr int32_t stepsToSave = 120;
 
@@ -49,7 +46,8 @@ int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
 // 1 is normal.
 float RateOfMood(float mood) {
-  const std::vector<int32_t>&limits = tGlobal::ListOf(moodLimits), &rates = tGlobal::ListOf(moodRates);
+  const std::vector<int32_t>&limits = tGlobal::ListOf(Setting::MoodLimits),
+        &rates = tGlobal::ListOf(Setting::MoodRates);
   if (rates.empty()) return 1;
   const auto band =
       std::ranges::find_if(limits, [&](int32_t limit) { return mood <= static_cast<float>(limit); });
@@ -204,7 +202,7 @@ float CompanyModel::GetCompanyExpProgress(const EnterpriseData& company) const {
 
 CompanyModel::ExpRate CompanyModel::RoomExpAdd(const RoomData& room) {
   if (room.CompanyId == 0) return {};
-  const auto normal = static_cast<float>(tGlobal::NumberOf(employeesExp));
+  const auto normal = static_cast<float>(tGlobal::NumberOf(Setting::EmployeeExperience));
   float gained = 0, employees = 0;
   if (const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName)) {
     for (const auto& person : entity->ListEntityPreson) {
@@ -342,7 +340,7 @@ bool CompanyModel::SetWorkState(RoomData& room, bool isOnDuty) {
 void CompanyModel::CheckManagerRoomOnWork(RoomData& room) {
   const bool isManagerRoom = RoomController::IsManagerRoom(room);
   if ((!isManagerRoom && !RoomController::IsPropertyRoom(room)) || room.RoomState != RoomState::Built) return;
-  const std::vector<int32_t>& hours = tGlobal::ListOf(managersHours);
+  const std::vector<int32_t>& hours = tGlobal::ListOf(Setting::ManagersHours);
   if (hours.size() < 2) return;
   const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
   const bool isOnDuty = hours[0] <= hour && hour <= hours[1];

@@ -29,7 +29,7 @@ using Tables::tShopItem;
 const TextId ownedText{42}, betterText{4072}, extraText{4073};
 const LessonId unlockingLesson{1008};
 const ShopItemId quiet{1011};
-constexpr uint32_t allBundles = 76, nextPage = 51;  // global setting; in the reports
+constexpr uint32_t nextPage = 51;  // in the reports
 
 const tShopItem* ItemOf(uint32_t id) { return Table<tShopItem>::FindItemByID(id); }
 
@@ -144,7 +144,7 @@ void BundleScreen::Init(UIGroupPackageView& view) {
 
 void BundleScreen::Show(UIGroupPackageView& view) {
   bundles.clear();
-  for (const int32_t id : tGlobal::ListOf(allBundles)) {
+  for (const int32_t id : tGlobal::ListOf(Setting::Bundles)) {
     const tShopItem* const bundle = ItemOf(static_cast<uint32_t>(id));
     if (bundle && !The<ShopModel>().IsPackDone(bundle->id)) bundles.push_back(bundle);
   }

@@ -27,7 +27,7 @@ using Framework::EventEmitter, Framework::UIHelper;
 using Tables::tGiftBag;
 
 const TextId onText{808}, offText{809};
-constexpr uint32_t pageNumber = 5, orderOfBags = 158;  // in the reports; global setting
+constexpr uint32_t pageNumber = 5;  // in the reports
 
 const Tables::tShopItem* ItemOf(const tGiftBag& bag) {
   return Table<Tables::tShopItem>::FindItemByID(bag.item);
@@ -47,7 +47,7 @@ std::vector<const tGiftBag*> GiftCenterController::BagsInOrder() {
   for (const tGiftBag& bag : Table<tGiftBag>::TableValues()) {
     if (bag.show != 0 && ItemOf(bag)) shown.push_back(&bag);
   }
-  const std::vector<int32_t>& order = tGlobal::ListOf(orderOfBags);
+  const std::vector<int32_t>& order = tGlobal::ListOf(Setting::GiftBags);
   const auto rank = [&](const tGiftBag* bag) {
     const auto found = std::ranges::find(order, static_cast<int32_t>(bag->id));
     const auto position = found == order.end() ? -1 : found - order.begin();

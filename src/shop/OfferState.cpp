@@ -28,9 +28,6 @@ const TextId ownedText{42}, goText{26};
 const ShopItemId quiet{1011};
 const ItemId adFreePass{6}, fundOwned{8};
 
-// Global settings
-constexpr uint32_t monthCard = 111, fund = 112;
-
 OfferState ForSale(uint32_t item) {
   return {.act = OfferState::Act::Buy, .item = item, .text = The<ShopModel>().GetIapPriceString(item)};
 }
@@ -60,8 +57,8 @@ OfferState Bank() {
 
 }  // namespace
 
-bool OfferState::IsMonthCard(uint32_t shopItem) { return shopItem == tGlobal::NumberOf(monthCard); }
-bool OfferState::IsFund(uint32_t shopItem) { return shopItem == tGlobal::NumberOf(fund); }
+bool OfferState::IsMonthCard(uint32_t shopItem) { return shopItem == tGlobal::NumberOf(Setting::MonthCard); }
+bool OfferState::IsFund(uint32_t shopItem) { return shopItem == tGlobal::NumberOf(Setting::Fund); }
 bool OfferState::IsQuiet(uint32_t shopItem) { return shopItem == quiet; }
 bool OfferState::IsPiggyBank(uint32_t shopItem) { return PiggyBank::IsPack(shopItem); }
 

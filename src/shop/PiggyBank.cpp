@@ -15,18 +15,16 @@ namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
-static constexpr uint32_t targets = 59, packs = 60;  // global settings: a list by rank
-
-static uint32_t OfRank(uint32_t setting) {
+static uint32_t OfRank(Setting setting) {
   return static_cast<uint32_t>(
       tGlobal::NumberOf(setting, static_cast<size_t>(std::max(The<BaseData>().PiggyRank, 0))));
 }
 
-uint32_t PiggyBank::Target() { return OfRank(targets); }
-uint32_t PiggyBank::Pack() { return OfRank(packs); }
+uint32_t PiggyBank::Target() { return OfRank(Setting::PiggyNeeds); }
+uint32_t PiggyBank::Pack() { return OfRank(Setting::PiggyPacks); }
 bool PiggyBank::IsFull() { return The<BaseData>().IsNowPiggyBankCanGet(); }
 bool PiggyBank::IsPack(uint32_t shopItem) {
-  return std::ranges::count(tGlobal::ListOf(packs), static_cast<int32_t>(shopItem)) > 0;
+  return std::ranges::count(tGlobal::ListOf(Setting::PiggyPacks), static_cast<int32_t>(shopItem)) > 0;
 }
 
 void PiggyBank::Register() {

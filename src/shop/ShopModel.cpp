@@ -24,10 +24,6 @@ using EnumDefine::PayType;
 using Framework::EventEmitter;
 using Tables::tShopItem;
 
-// Global settings
-constexpr uint32_t freeDiamonds = 41, movingPacks = 71, starPacks = 74, bundles = 76, trialSeconds = 78,
-                   freeOrders = 152, ladderSeconds = 171;
-
 const ShopItemId growthFund{1013};
 constexpr int32_t renewalDays = 5;
 
@@ -35,7 +31,7 @@ int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
 const tShopItem* ItemOf(uint32_t id) { return Table<tShopItem>::FindItemByID(id); }
 
-int32_t FirstPlace(const std::vector<uint32_t>& packs, uint32_t setting) {
+int32_t FirstPlace(const std::vector<uint32_t>& packs, Setting setting) {
   if (packs.empty()) return -1;
   const std::vector<int32_t>& all = tGlobal::ListOf(setting);
   return static_cast<int32_t>(std::ranges::find(all, static_cast<int32_t>(packs.front())) - all.begin());
@@ -87,12 +83,12 @@ bool ShopModel::IsPackDone(uint32_t id) const {
 }
 
 bool ShopModel::IsGroupAllDone() const {
-  return std::ranges::all_of(tGlobal::ListOf(bundles),
+  return std::ranges::all_of(tGlobal::ListOf(Setting::Bundles),
                              [this](int32_t id) { return IsPackDone(static_cast<uint32_t>(id)); });
 }
 
 // Those of a setting that are still to be had and ask for no more progress than this.
-std::vector<uint32_t> ShopModel::PacksFor(uint32_t progress, uint32_t setting) const {
+std::vector<uint32_t> ShopModel::PacksFor(uint32_t progress, Setting setting) const {
   std::vector<uint32_t> packs;
   for (const int32_t id : tGlobal::ListOf(setting)) {
     const tShopItem* const pack = ItemOf(static_cast<uint32_t>(id));
@@ -102,15 +98,17 @@ std::vector<uint32_t> ShopModel::PacksFor(uint32_t progress, uint32_t setting) c
   return packs;
 }
 
-int32_t ShopModel::GetStarPackageIndex() const { return FirstPlace(GetStarPackageEnableArr(), starPacks); }
+int32_t ShopModel::GetStarPackageIndex() const {
+  return FirstPlace(GetStarPackageEnableArr(), Setting::StarPacks);
+}
 std::vector<uint32_t> ShopModel::GetStarPackageEnableArr() const {
-  return PacksFor(BagController::GetStarNum(), starPacks);
+  return PacksFor(BagController::GetStarNum(), Setting::StarPacks);
 }
 int32_t ShopModel::GetMovingPackageIndex(uint32_t floorId) const {
-  return FirstPlace(GetMovingPackageEnableArr(floorId), movingPacks);
+  return FirstPlace(GetMovingPackageEnableArr(floorId), Setting::MovingPacks);
 }
 std::vector<uint32_t> ShopModel::GetMovingPackageEnableArr(uint32_t floorId) const {
-  return PacksFor(floorId, movingPacks);
+  return PacksFor(floorId, Setting::MovingPacks);
 }
 
 void ShopModel::SetQueryOrder(bool set, uint32_t itemId) {
@@ -151,7 +149,7 @@ void ShopModel::NewDayInMonthCard(int32_t day) {
 // --- Trial card
 
 bool ShopModel::IsTarialCardValid() const {
-  return Data().TrialCardTime > 0 && Now() - Data().TrialCardTime < tGlobal::NumberOf(trialSeconds);
+  return Data().TrialCardTime > 0 && Now() - Data().TrialCardTime < tGlobal::NumberOf(Setting::TrialCard);
 }
 
 // --- The weekly ladder of packs
@@ -173,7 +171,7 @@ void ShopModel::ClearCashGift() {
 
 void ShopModel::SetCashPackageTime(int32_t time) {
   Write(&ShopData::CashPackTime, time);
-  if (time != static_cast<int32_t>(tGlobal::NumberOf(trialSeconds) / 60)) return;
+  if (time != static_cast<int32_t>(tGlobal::NumberOf(Setting::TrialCard) / 60)) return;
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = false});
 }
 
@@ -182,7 +180,7 @@ void ShopModel::AddCashPackageDays(int32_t day) {
 }
 
 int32_t ShopModel::CashPackageDaysLeft() const {
-  return static_cast<int32_t>(tGlobal::NumberOf(ladderSeconds) / 86400) - Data().CashPackPassDays;
+  return static_cast<int32_t>(tGlobal::NumberOf(Setting::LadderTime) / 86400) - Data().CashPackPassDays;
 }
 
 // --- Growth fund
@@ -221,8 +219,8 @@ bool ShopModel::CheckStarInFund(int32_t star) {
 
 // --- Free diamonds and orders
 
-int32_t ShopModel::GetFreeDiamondNum() const { return tGlobal::NumberOf(freeDiamonds, 0); }
-int32_t ShopModel::GetFreeDiamondCD() const { return tGlobal::NumberOf(freeDiamonds, 1) * 3600; }
+int32_t ShopModel::GetFreeDiamondNum() const { return tGlobal::NumberOf(Setting::FreeDiamonds, 0); }
+int32_t ShopModel::GetFreeDiamondCD() const { return tGlobal::NumberOf(Setting::FreeDiamonds, 1) * 3600; }
 int64_t ShopModel::GetFreeDiamondCDLeft() const {
   return Data().LastFreeDiamondTime + GetFreeDiamondCD() - Now();
 }
@@ -242,8 +240,8 @@ bool ShopModel::ClaimFreeDiamond() {
   return true;
 }
 
-int32_t ShopModel::GetFreeOrderNum() const { return tGlobal::NumberOf(freeOrders, 0); }
-int32_t ShopModel::GetFreeOrderCD() const { return tGlobal::NumberOf(freeOrders, 1) * 60; }
+int32_t ShopModel::GetFreeOrderNum() const { return tGlobal::NumberOf(Setting::FreeOrderTaking, 0); }
+int32_t ShopModel::GetFreeOrderCD() const { return tGlobal::NumberOf(Setting::FreeOrderTaking, 1) * 60; }
 int64_t ShopModel::GetFreeOrderCDLeft() const { return Data().LastFreeOrderTime + GetFreeOrderCD() - Now(); }
 
 bool ShopModel::ClaimFreeOrder() {

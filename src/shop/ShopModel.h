@@ -5,6 +5,7 @@
 
 #include "core/Model.h"
 #include "core/native/NativeImpl.h"
+#include "core/tables/Setting.h"
 #include "core/tables/ShopTables.h"
 #include "shop/ShopData.h"
 #include "shop/ShopItemValueCollect.h"
@@ -140,7 +141,7 @@ class ShopModel : public Model {
   bool IsGranted(const std::string& orderId) const;
   void ForgetEnded(const std::vector<OrderInfo>& open);
 
-  std::vector<uint32_t> PacksFor(uint32_t progress, uint32_t setting) const;
+  std::vector<uint32_t> PacksFor(uint32_t progress, Setting setting) const;
   template <class Value>
   void Write(Value ShopData::*member, Value value) {
     Data().*member = value;

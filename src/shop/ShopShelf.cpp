@@ -27,7 +27,7 @@ using Tables::tShopFrame, Tables::tShopItem;
 
 const TextId forNothing{11}, staminaText{1818}, ordersText{1817}, foreverText{1832};
 const ItemId permanentOrders{3009};
-constexpr uint32_t staminaShelf = 1014, freeSnack = 61;  // tShopFrame; global setting
+constexpr uint32_t staminaShelf = 1014;  // tShopFrame
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
@@ -58,9 +58,9 @@ void TakeDiamonds(Engine::Vector2 from) {
 
 void TakeSnack(Engine::Vector2 from) {
   if (The<PetModel>().CheckSnackRedPointState() == 0) return;
-  The<PetModel>().SetFreeSnackTime(Now() + tGlobal::NumberOf(freeSnack, 2));
-  BagController::AddItem(EAddWay::FreeSnack, static_cast<uint32_t>(tGlobal::NumberOf(freeSnack, 0)),
-                         static_cast<uint32_t>(tGlobal::NumberOf(freeSnack, 1)), from);
+  The<PetModel>().SetFreeSnackTime(Now() + tGlobal::NumberOf(Setting::FreeSnack, 2));
+  BagController::AddItem(EAddWay::FreeSnack, static_cast<uint32_t>(tGlobal::NumberOf(Setting::FreeSnack, 0)),
+                         static_cast<uint32_t>(tGlobal::NumberOf(Setting::FreeSnack, 1)), from);
 }
 
 void TakeOrders(Engine::Vector2) {
@@ -75,7 +75,7 @@ const Gift gifts[] = {
        return shop.CanClaimFreeDiamond() ? 0 : shop.GetFreeDiamondCDLeft();
      },
      TakeDiamonds},
-    {"frame4", [] { return LanguageUtility::Number(tGlobal::NumberOf(freeSnack, 1)); },
+    {"frame4", [] { return LanguageUtility::Number(tGlobal::NumberOf(Setting::FreeSnack, 1)); },
      [] { return The<PetData>().FreeSnackTime - Now(); }, TakeSnack},
     {"frame8", [] { return LanguageUtility::Duration(int64_t{60} * The<ShopModel>().GetFreeOrderNum()); },
      [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, TakeOrders}};

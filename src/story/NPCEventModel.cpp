@@ -9,13 +9,11 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t meetingsADay = 8;  // global setting
-
 // Calls set(event id, how often it may come in a day).
 template <class Set>
 void ForEachLimit(Set&& set) {
   for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues()) set(visitor.id, visitor.eventLimit);
-  set(NPCEventModel::meeting, static_cast<int32_t>(tGlobal::NumberOf(meetingsADay)));
+  set(NPCEventModel::meeting, static_cast<int32_t>(tGlobal::NumberOf(Setting::MeetingsADay)));
 }
 
 }  // namespace

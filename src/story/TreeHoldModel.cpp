@@ -27,8 +27,6 @@ using Engine::Contains, Engine::Object, Engine::Ref;
 using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::TimerMgr;
 using Tables::tTreeholeCondition;
 
-constexpr uint32_t mostADay = 67, pause = 68;  // global settings
-
 template <class Value>
 void RemoveFirst(std::vector<Value>& list, const Value& value) {
   const auto found = std::ranges::find(list, value);
@@ -53,7 +51,7 @@ void TreeHoldModel::RegisterProcessors() {
 
 void TreeHoldModel::Init(InitFurFinishEvent&) {
   isReady = true;
-  coolTime = TimerMgr::RealtimeSinceStartup() + tGlobal::NumberOf(pause);
+  coolTime = TimerMgr::RealtimeSinceStartup() + tGlobal::NumberOf(Setting::StoryPause);
   ShowDecorations();
 }
 
@@ -80,8 +78,8 @@ bool TreeHoldModel::IsCanTrigger() {
   CheckDay();
   const double now = TimerMgr::RealtimeSinceStartup();
   const size_t today = static_cast<size_t>(Data().TriggerCount) + running.size();
-  if (today >= tGlobal::NumberOf(mostADay) || coolTime >= now) return false;
-  coolTime = now + tGlobal::NumberOf(pause);
+  if (today >= tGlobal::NumberOf(Setting::StoriesADay) || coolTime >= now) return false;
+  coolTime = now + tGlobal::NumberOf(Setting::StoryPause);
   return true;
 }
 

@@ -4,26 +4,22 @@
 
 #include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
-#include "core/tables/Table.h"
 
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t starItem = 11, firstWallet = 48, piggyNeeds = 59, piggyRanks = 60, freeRefreshPause = 14,
-                   wheelAdvertPause = 58;
 constexpr int64_t day = 86400, hour = 3600;
 
 }  // namespace
 
 void BaseData::Creat() {
-  if (const tGlobal* const setting = Table<tGlobal>::FindItemByID(firstWallet)) {
-    DbCurrencys = Framework::JsonExtensions::ToObject<decltype(DbCurrencys)>(setting->strValue);
-  }
+  const std::string& wallet = tGlobal::TextOf(Setting::FirstWallet);
+  if (!wallet.empty()) DbCurrencys = Framework::JsonExtensions::ToObject<decltype(DbCurrencys)>(wallet);
 }
 
 void BaseData::LimitTimes(TimeLimit& limit) {
-  limit.Future(FreeRefreshCompanysTime, [] { return int64_t{tGlobal::NumberOf(freeRefreshPause)}; });
-  limit.Future(ADWheelDateTime, [] { return tGlobal::NumberOf(wheelAdvertPause) * hour; });
+  limit.Future(FreeRefreshCompanysTime, [] { return int64_t{tGlobal::NumberOf(Setting::CandidatesPause)}; });
+  limit.Future(ADWheelDateTime, [] { return tGlobal::NumberOf(Setting::WheelAdvertPause) * hour; });
   limit.Past(VitTime);
   // The game's clock then begins anew.
   if (DBBeginTime < 0 || DBBeginTime > limit.Now()) DBBeginTime = 0;
@@ -31,7 +27,7 @@ void BaseData::LimitTimes(TimeLimit& limit) {
 }
 
 uint32_t BaseData::StarCount() const {
-  const uint32_t* const held = DbCurrencys.Find(tGlobal::NumberOf(starItem));
+  const uint32_t* const held = DbCurrencys.Find(tGlobal::NumberOf(Setting::StarItem));
   return held ? *held : 0;
 }
 
@@ -67,12 +63,12 @@ void BaseData::SetPiggyRankTarget(int32_t num) {
 }
 
 void BaseData::PiggyRankUp() {
-  if (PiggyRank + 1 < static_cast<int32_t>(tGlobal::ListOf(piggyRanks).size()))
+  if (PiggyRank + 1 < static_cast<int32_t>(tGlobal::ListOf(Setting::PiggyPacks).size()))
     Write(PiggyRank, PiggyRank + 1);
 }
 
 bool BaseData::IsNowPiggyBankCanGet() const {
-  const std::vector<int32_t>& needs = tGlobal::ListOf(piggyNeeds);
+  const std::vector<int32_t>& needs = tGlobal::ListOf(Setting::PiggyNeeds);
   if (needs.empty()) return false;
   const int32_t rank = std::clamp(PiggyRank, 0, static_cast<int32_t>(needs.size()) - 1);
   return PiggyBankCurrent >= static_cast<float>(needs[static_cast<size_t>(rank)]);

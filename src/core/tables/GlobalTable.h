@@ -1,30 +1,32 @@
 #pragma once
 
+#include "core/tables/Setting.h"
 #include "core/tables/TableItem.h"
 
 namespace Nuvor::Game {
 
-// Global settings, one row per setting.
+// Global settings, one row for each Setting.
 struct tGlobal : TableItem {
   uint32_t intValue = 0;             // number
   std::string strValue;              // text, often JSON
   std::vector<int32_t> intArrValue;  // list
 
-  // The number of a row; 0, with an error in the log, when there is none.
-  static uint32_t NumberOf(uint32_t row);
-  // The list of a row; empty when there is none.
-  static const std::vector<int32_t>& ListOf(uint32_t row);
+  // 0, with an error in the log, when the row is missing.
+  static uint32_t NumberOf(Setting setting);
+  // Empty when the row is missing.
+  static const std::string& TextOf(Setting setting);
+  static const std::vector<int32_t>& ListOf(Setting setting);
   // One of the list's numbers; 0 beyond its end.
-  static int32_t NumberOf(uint32_t row, size_t place);
+  static int32_t NumberOf(Setting setting, size_t place);
 
-  // Row 32: the phone's apps. Name (a text id), icon and SystemEntry name of the one at a position; nothing
+  // The phone's apps. Name (a text id), icon and SystemEntry name of the one at a position; nothing
   // beyond their number.
   static int GetAPPCount();
   static uint32_t GetAPPName(int index);
   static std::string GetAPPIcon(int index);
   static std::string GetAPPController(int index);
 
-  // Row 47: the languages to choose from. Label (a text id) and language number.
+  // The languages to choose from. Label (a text id) and language number.
   static int GetLangCount();
   static uint32_t GetLangTextID(int index);
   static int GetLang(int index);

@@ -61,9 +61,9 @@ struct tGuideGroup : TableItem {
   // 0 with formBuilding 0: accepted at every start until it is done; no other level is ever announced, so
   // 1: only follows another group
   int32_t formLevel = 0;
-  uint32_t formBuilding = 0;                  // building id whose move-in accepts it, 0: none
-  int32_t companyId = 0;                      // 1 or 2: next candidate list is tGlobal row 12 or 13; 0: none
-  bool alone = false;                         // never beside another such group
+  uint32_t formBuilding = 0;  // building id whose move-in accepts it, 0: none
+  int32_t companyId = 0;  // 1 or 2: next candidates are Setting::FirstCandidates or SecondCandidates; 0: none
+  bool alone = false;     // never beside another such group
   bool delayShow = false;                     // waits until no full-screen view is open
   std::vector<uint32_t> itemLimit;            // pairs item id, least count: topped up at the start
   std::vector<uint32_t> completedIdOnStart;   // groups marked done at the start

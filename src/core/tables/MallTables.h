@@ -21,15 +21,16 @@ struct tStoretype : TableItem {
   int32_t unlockStar = 0;                      // stars needed
   int32_t maxLvl = 0;                          // top level
   std::vector<uint32_t> defaultMenu;           // tMenu ids known from the start; not empty
-  // [low, high) seconds between orders (not weights); low minus the largest value of tGlobal row 107 stays
-  // at 1 or more
+  // [low, high) seconds between orders (not weights); low minus the largest value of Setting::OrderSeconds
+  // stays at 1 or more
   std::vector<int32_t> defaultOderrate;
   // [car park to store, store to door, store to car park]: 2,5,10 / 3,6,11 / 4,7,12
   std::vector<int32_t> pathType;
-  // 1-based position of its special ingredient in tGlobal row 99 (= tIngredient.types - 5); unique
+  // 1-based position of its special ingredient in Setting::SpecialIngredients (= tIngredient.types - 5);
+  // unique
   uint32_t SPingredient = 0;
   // tIngredient id of the first level of that ingredient's chain (what the special generator gives), not
-  // the id in row 99
+  // the id there
   uint32_t SPingredientID = 0;
   std::vector<int32_t> negativePath;  // troublemaker [in, out]: 102,105 / 103,106 / 104,107
   std::vector<int32_t> petPath;       // three paths: 200-202 / 203-205 / 206-208
@@ -101,7 +102,8 @@ struct tStorelevel : TableItem {
   }
 };
 
-// Dishes. Every special ingredient of tGlobal row 99 except the universal one needs at least one dish.
+// Dishes. Every special ingredient of Setting::SpecialIngredients except the universal one needs at least one
+// dish.
 struct tMenu : TableItem {
   std::string icon;         // sprite
   int32_t Name = 0;         // text id
@@ -112,10 +114,11 @@ struct tMenu : TableItem {
   int32_t mixtureRate = 0;  // draw weight in menu development
   // [item id, amount] of a repeat: amount / 30 (whole number) x rent per 30 s is granted; two values
   std::vector<uint32_t> recurringReward;
-  int32_t mixtureWay = 0;   // 2 or 3: can also be bought for diamonds; other: development only
-  int32_t learnPrice = 0;   // diamonds
-  int32_t rareRank = 0;     // 0, 1 or 2
-  uint32_t Ingredient = 0;  // tIngredient id of its special ingredient, as it stands in tGlobal row 99
+  int32_t mixtureWay = 0;  // 2 or 3: can also be bought for diamonds; other: development only
+  int32_t learnPrice = 0;  // diamonds
+  int32_t rareRank = 0;    // 0, 1 or 2
+  uint32_t Ingredient =
+      0;  // tIngredient id of its special ingredient, as it stands in Setting::SpecialIngredients
   std::vector<int32_t> unlockLevel;  // [tStoretype id, store level]; two values
   int32_t oderRate = 0;              // weight among dishes the store lacks
   int32_t fristgetStar = 0;          // not read

@@ -6,15 +6,16 @@ namespace Nuvor::Game::Tables {
 
 // Merge-board items. What leaves the board counts in the wallet under the same id.
 struct tIngredient : TableItem {
-  int32_t level = 0;       // 1, 2, 3, ... in its chain
-  int32_t describe = 0;    // text id
-  std::string icon;        // sprite (atlas "Compose")
-  std::string bigIcon;     // sprite
-  std::string menuIcon;    // sprite
-  int32_t menuName = 0;    // text id
-  uint32_t name = 0;       // text id
-  int32_t mainTypes = 0;   // 1 ingredient, 2 currency drop, 3 board chest
-  int32_t types = 0;       // chain number; special ingredients: 5 + position (from 1) in tGlobal row 99
+  int32_t level = 0;      // 1, 2, 3, ... in its chain
+  int32_t describe = 0;   // text id
+  std::string icon;       // sprite (atlas "Compose")
+  std::string bigIcon;    // sprite
+  std::string menuIcon;   // sprite
+  int32_t menuName = 0;   // text id
+  uint32_t name = 0;      // text id
+  int32_t mainTypes = 0;  // 1 ingredient, 2 currency drop, 3 board chest
+  int32_t types =
+      0;  // chain number; special ingredients: 5 + position (from 1) in Setting::SpecialIngredients
   uint32_t nextLevel = 0;  // id two of these merge into; 0: end of the chain (goes to the wallet)
   uint32_t droptype = 0;   // currency drops: item id of cash, diamonds or 3004
   float bonus = 0;         // currency drops: amount; cash: seconds of rent

@@ -66,7 +66,7 @@ struct tSceneCg : TableItem {
   std::string cgName;          // object name in the scene; formatted with the boss id when cgPath holds {0}
   int32_t endByEvent = 0;      // 1: also ends when a room is repaired
   int32_t endBySendEvent = 0;  // 1: also ends when the guided courier's camera follow ends
-  // 1: at the start the ingredients of tGlobal row 154 fly to the merge board
+  // 1: at the start Setting::FlyingIngredients fly to the merge board
   int32_t composeEffect = 0;
   float startTime = 0;              // seconds into the cut-scene
   std::vector<int32_t> hideModule;  // systems closed at the start (SystemEntry)

@@ -33,9 +33,6 @@ using Engine::NameOf;
 using Framework::DateTimeExtensions, Framework::EventEmitter;
 using Framework::TimerMgr;
 
-// Global settings
-constexpr uint32_t diamonds = 9, cash = 10, stars = 11, netWorth = 55, staminaLimit = 84, staminaSeconds = 85;
-
 const SoundId rewardSound{6};
 constexpr double shortestPause = 0.25;  // seconds between two of them
 
@@ -48,10 +45,10 @@ uint32_t SnackAt(int position) {
 
 void BagController::Init() {
   bagModel = GamePlayer::MainPlayer()->GetModel<BagModel>();
-  id_SOURCE_DIAMOND = tGlobal::NumberOf(diamonds);
-  id_SOURCE_CASH = tGlobal::NumberOf(cash);
-  id_SOURCE_STAR = tGlobal::NumberOf(stars);
-  id_SOURCE_NETWORTH = tGlobal::NumberOf(netWorth);
+  id_SOURCE_DIAMOND = tGlobal::NumberOf(Setting::DiamondItem);
+  id_SOURCE_CASH = tGlobal::NumberOf(Setting::CashItem);
+  id_SOURCE_STAR = tGlobal::NumberOf(Setting::StarItem);
+  id_SOURCE_NETWORTH = tGlobal::NumberOf(Setting::NetWorthItem);
   id_SOURCE_PETSNACK1 = SnackAt(0);
   id_SOURCE_PETSNACK2 = SnackAt(1);
   id_SOURCE_PETSNACK3 = SnackAt(2);
@@ -168,11 +165,11 @@ uint32_t BagController::GetNetWorth() {
 
 // --- Stamina
 
-uint32_t BagController::GetVitLimit() { return tGlobal::NumberOf(staminaLimit); }
+uint32_t BagController::GetVitLimit() { return tGlobal::NumberOf(Setting::StaminaLimit); }
 
 void BagController::StartVitTick() {
   if (TimerMgr::GetTicker(vitTicker)) return;
-  vitTime = static_cast<float>(tGlobal::NumberOf(staminaSeconds));
+  vitTime = static_cast<float>(tGlobal::NumberOf(Setting::StaminaPause));
   const auto catchUp = [](Framework::TickInfoBase&) { CatchUpVit(); };
   const auto step = [](Framework::TickInfoBase&) { StepVit(); };
   vitTicker = TimerMgr::StartTimeTick(0, catchUp, step, {}, INT32_MAX, 1);
@@ -183,7 +180,7 @@ void BagController::StartVitTick() {
 
 // Adds what has grown back while nobody counted.
 void BagController::CatchUpVit() {
-  const auto period = static_cast<int64_t>(tGlobal::NumberOf(staminaSeconds));
+  const auto period = static_cast<int64_t>(tGlobal::NumberOf(Setting::StaminaPause));
   const int64_t now = DateTimeExtensions::NowSeconds();
   BaseData& data = The<BaseData>();
   const int64_t elapsed = now - data.VitTime;
@@ -201,7 +198,7 @@ void BagController::CatchUpVit() {
 }
 
 void BagController::StepVit() {
-  const auto period = static_cast<float>(tGlobal::NumberOf(staminaSeconds));
+  const auto period = static_cast<float>(tGlobal::NumberOf(Setting::StaminaPause));
   if (GetVitNum() >= GetVitLimit()) {
     vitTime = period;
     return;

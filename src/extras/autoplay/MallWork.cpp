@@ -98,9 +98,8 @@ bool AskSupplier() {
 
 // The place of a special ingredient with which there is all for a dish.
 std::optional<size_t> SpecialAtHand() {
-  constexpr uint32_t specials = 99;  // global setting
   std::vector<uint32_t> needed = The<DevMenuModel>().DevNeedId();
-  const std::vector<int32_t>& all = tGlobal::ListOf(specials);
+  const std::vector<int32_t>& all = tGlobal::ListOf(Setting::SpecialIngredients);
   for (size_t i = 0; i < all.size(); ++i) {
     needed.back() = static_cast<uint32_t>(all[i]);
     if (The<DevMenuModel>().HasAll(needed)) return i;

@@ -25,7 +25,6 @@ namespace {
 
 const TextId ownedText{42}, startsOverText{885}, daysText{916};
 
-constexpr uint32_t ladder = 77, buttonSprite = 82;  // rows of tGlobal
 constexpr int64_t day = 86400;
 constexpr uint32_t pageOfGreeting = 34, pageOfButton = 47;
 
@@ -39,7 +38,7 @@ void Report(uint32_t page) { NativeExtension::PageOpenDot(page + static_cast<uin
 }  // namespace
 
 std::vector<uint32_t> CashLadder::Packs() {
-  const std::vector<int32_t>& ids = tGlobal::ListOf(ladder);
+  const std::vector<int32_t>& ids = tGlobal::ListOf(Setting::CashLadder);
   return {ids.begin(), ids.end()};
 }
 
@@ -63,9 +62,9 @@ void CashLadder::ShowButton() {
   if (!host) return;
   Engine::Object& button = host->BtnCash->Owner();
   button.SetActive(NativeMgr::Current().showIap);
-  const auto* const setting = Table<tGlobal>::FindItemByID(buttonSprite);
-  if (!setting) return;
-  const std::string name = setting->strValue + std::to_string(std::min(Level(), 2));
+  const std::string& picture = tGlobal::TextOf(Setting::LadderSprite);
+  if (picture.empty()) return;
+  const std::string name = picture + std::to_string(std::min(Level(), 2));
   button.Find("Icon")->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(name);
 }
 

@@ -31,10 +31,6 @@ namespace {
 const ShopItemId newPlayerPack{1001};
 const LessonId firstLessons{1008};
 
-// Rows of tGlobal
-constexpr uint32_t buildings = 70, movingPacks = 71, starSteps = 73, starPacks = 74, movingSprite = 80,
-                   starSprite = 81;
-
 // Numbers in the reports
 constexpr uint32_t starPage = 25, movingPage = 31, newPlayerPage = 43;
 constexpr struct {
@@ -68,9 +64,8 @@ Line LineOf(uint32_t id, int32_t count) {
   return {bonuses[static_cast<size_t>(kind)], DisaplyString::ToDisaplyString(value, kind)};
 }
 
-std::string SpriteOf(uint32_t setting, int32_t number) {
-  const auto* const row = Table<tGlobal>::FindItemByID(setting);
-  return (row ? row->strValue : "") + std::to_string(number);
+std::string SpriteOf(Setting setting, int32_t number) {
+  return tGlobal::TextOf(setting) + std::to_string(number);
 }
 
 }  // namespace
@@ -110,8 +105,8 @@ void PackageOffers::ShowButtons() {
   };
   const int32_t stars = shop.GetStarPackageIndex();
   const int32_t moving = shop.GetMovingPackageIndex(The<FloorData>().BuildingId);
-  show(host->BtnGlowUp, host->LblGlowUp, stars, SpriteOf(starSprite, stars + 1));
-  show(host->BtnMoving, host->LblMoving, moving, SpriteOf(movingSprite, moving));
+  show(host->BtnGlowUp, host->LblGlowUp, stars, SpriteOf(Setting::StarSprite, stars + 1));
+  show(host->BtnMoving, host->LblMoving, moving, SpriteOf(Setting::MovingSprite, moving));
   host->BtnNew->Owner().SetActive(isForSale && shop.CheckShopItemEnable(newPlayerPack) &&
                                   The<GuideData>().FinishedGuideGroupIds.Contains(firstLessons));
 }
@@ -195,17 +190,17 @@ void PackageOffers::OnOffer(OpenShopPakeageEvent& event) {
   const auto wanted = static_cast<Kind>(event.packageType);
   if (!NativeMgr::Current().showIap) return;
   if (wanted == Kind::NewPlayer) return Open(wanted, {newPlayerPack});
-  if (wanted == Kind::Stars) return SuggestFor(wanted, starSteps, BagController::GetStarNum());
-  if (wanted == Kind::Moving) return SuggestFor(wanted, buildings, event.buildingId);
+  if (wanted == Kind::Stars) return SuggestFor(wanted, Setting::StarSteps, BagController::GetStarNum());
+  if (wanted == Kind::Moving) return SuggestFor(wanted, Setting::MovingBuildings, event.buildingId);
 }
 
-void PackageOffers::SuggestFor(Kind wanted, uint32_t steps, uint32_t reached) {
+void PackageOffers::SuggestFor(Kind wanted, Setting steps, uint32_t reached) {
   const std::vector<int32_t>& all = tGlobal::ListOf(steps);
   const auto step = std::ranges::find(all, static_cast<int32_t>(reached));
   if (step == all.end()) return;
   const auto place = static_cast<uint32_t>(step - all.begin());
   const bool isForStars = wanted == Kind::Stars;
-  const uint32_t pack = tGlobal::NumberOf(isForStars ? starPacks : movingPacks, place);
+  const uint32_t pack = tGlobal::NumberOf(isForStars ? Setting::StarPacks : Setting::MovingPacks, place);
   Suggest([self = Engine::Ref(this), wanted, pack, number = place + (isForStars ? starPage : movingPage)] {
     if (!self || pack == 0) return;
     self->Open(wanted, {pack});

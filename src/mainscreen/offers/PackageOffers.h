@@ -6,6 +6,7 @@
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
+#include "core/tables/Setting.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/offers/Offer.h"
 #include "mainscreen/offers/UIMovingPackageView.h"
@@ -33,8 +34,8 @@ class PackageOffers final : public Offer {
   UIHostView::Button ButtonOf(Kind wanted) const;
   void OpenFromButton(Kind wanted);
 
-  // The one for what was just reached, if it is among the steps of a global setting.
-  void SuggestFor(Kind wanted, uint32_t steps, uint32_t reached);
+  // The one for what was just reached, if it is among the steps of a setting.
+  void SuggestFor(Kind wanted, Setting steps, uint32_t reached);
   void OnOffer(OpenShopPakeageEvent& event);
   void OnStars(BagItemNumChangeEvent& event);
   void OnLesson(GuideGroupFinishEvent& event);

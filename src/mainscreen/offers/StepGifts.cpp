@@ -17,7 +17,6 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr uint32_t extraGroup = 160, extraChances = 161;  // rows of tGlobal
 constexpr RewardPolicy asPurchase{.way = EAddWay::Shop};
 
 // None, with an error in the log, when the pack has no gift.
@@ -33,7 +32,7 @@ const Tables::tDropGroup* GiftOf(int32_t step) {
 }
 
 bool IsLucky(int32_t step) {
-  const int32_t percent = tGlobal::NumberOf(extraChances, static_cast<size_t>(step) - 1);
+  const int32_t percent = tGlobal::NumberOf(Setting::ExtraGiftChances, static_cast<size_t>(step) - 1);
   return Engine::Random::Play().Below(0, 100) < percent;
 }
 
@@ -46,7 +45,7 @@ bool StepGifts::Take(int32_t step) {
   shop.AddCashGift(step);
   std::vector<uint32_t> items = gift->itemIdGroups;
   std::vector<float> counts = gift->itemsCount;
-  const auto* const extra = Table<Tables::tDropGroup>::FindItemByID(tGlobal::NumberOf(extraGroup));
+  const auto* const extra = Table<Tables::tDropGroup>::FindItemByID(tGlobal::NumberOf(Setting::ExtraGift));
   if (extra && !extra->itemIdGroups.empty() && IsLucky(step)) {
     items.push_back(extra->itemIdGroups.front());
     counts.push_back(1);

@@ -21,7 +21,6 @@ namespace {
 const ShopItemId trialCard{7001};
 const ItemId adFreePass{6};
 const TextId nameText{849}, minutesText{841}, leftText{842}, usedText{843}, freeText{884};
-constexpr uint32_t trialSeconds = 78;  // row of tGlobal
 constexpr int32_t advertsBefore = 5;
 
 }  // namespace
@@ -46,7 +45,7 @@ void TrialCard::Init(UITrialCardView& view) {
 }
 
 int64_t TrialCard::SecondsLeft() {
-  return The<ShopModel>().GetTarialCardTime() + tGlobal::NumberOf(trialSeconds) -
+  return The<ShopModel>().GetTarialCardTime() + tGlobal::NumberOf(Setting::TrialCard) -
          DateTimeExtensions::NowSeconds();
 }
 
@@ -78,7 +77,7 @@ void TrialCard::Fill(UITrialCardView& view) {
       return view.tx_time->SetText(LanguageUtility::ToWords(freeText));
     case State::Offered:
       return view.tx_time->SetText(
-          LanguageUtility::ToWords(minutesText, tGlobal::NumberOf(trialSeconds) / 60));
+          LanguageUtility::ToWords(minutesText, tGlobal::NumberOf(Setting::TrialCard) / 60));
     case State::Running:
       return view.tx_time->SetText(
           LanguageUtility::ToWords(leftText, DateTimeExtensions::FormatNum(SecondsLeft())));

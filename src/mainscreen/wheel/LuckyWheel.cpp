@@ -31,9 +31,7 @@ const TextId freeTurnsText{1776};
 const SoundId tapSound{3}, wheelSound{23};
 const ActivityId turnedWheel{1007};
 
-constexpr uint32_t lampCount = 56, turnPrice = 57, advertPause = 58;  // rows of tGlobal
-
-int32_t Lamps() { return static_cast<int32_t>(tGlobal::NumberOf(lampCount)); }
+int32_t Lamps() { return static_cast<int32_t>(tGlobal::NumberOf(Setting::WheelLamps)); }
 
 }  // namespace
 
@@ -118,7 +116,7 @@ void LuckyWheel::ShowButtons(UIWheelView& view) {
   view.LblFreeCount->SetText(isCounted ? LanguageUtility::ToWords(freeTurnsText, tickets) : "");
   constexpr float middle = 3, aboveCount = 16;
   view.turnText->GetBox()->SetPosition({0, isCounted ? aboveCount : middle});
-  price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(turnPrice)});
+  price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(Setting::WheelPrice)});
   view.BtnCost->SetEnabled(!isTurning);
 
   const bool hasAdvert = base.ADWheelDateTime <= 0;
@@ -161,7 +159,7 @@ void LuckyWheel::TurnForFree() {
 void LuckyWheel::TurnForDiamonds() {
   if (isTurning) return;
   if (BagController::TryPurchase(EPurchaseWay::Wheel, BagController::id_SOURCE_DIAMOND,
-                                 tGlobal::NumberOf(turnPrice)))
+                                 tGlobal::NumberOf(Setting::WheelPrice)))
     Turn(false);
 }
 
@@ -177,7 +175,8 @@ void LuckyWheel::TurnForAdvert() {
   BaseData& base = The<BaseData>();
   if (base.ADWheelDateTime > 0) return;
   hasSeenAdvert = true;
-  base.SetAdWheelDateTime(DateTimeExtensions::NowSeconds() + int64_t{tGlobal::NumberOf(advertPause)} * 3600);
+  base.SetAdWheelDateTime(DateTimeExtensions::NowSeconds() +
+                          int64_t{tGlobal::NumberOf(Setting::WheelAdvertPause)} * 3600);
   if (screen && !isTurning) return Turn(false);
   BagController::AddItem(EAddWay::AD, BagController::id_SOURCE_FREEWHEEL, 1);
   if (screen) ShowButtons(*screen);

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "core/tables/Setting.h"
+
 namespace Builder {
 
 // What the values of a column stand for.
@@ -22,16 +24,16 @@ struct Meaning {
 };
 std::span<const Meaning> Meanings();
 
-// A row of tGlobal that the game reads: in which column, how many values, and what they stand for.
-struct Setting {
-  enum Column { Number, Text, List };
+// Where a setting stands in its row, how many values it has, and what they stand for.
+struct SettingForm {
+  enum Column { Number, Words, List };
 
-  uint32_t row;
+  Nuvor::Game::Setting setting;
   Column column;
   size_t count = 0;          // of a list; 0 for any above 0
   std::string_view of = {};  // table whose ids it holds, or "text"
   Meaning::Part part = Meaning::All;
 };
-std::span<const Setting> Settings();
+std::span<const SettingForm> Settings();
 
 }  // namespace Builder

@@ -90,4 +90,8 @@ std::string PlaceOf(std::string_view table, uint32_t row, std::string_view colum
   return place;
 }
 
+std::string PlaceOf(Nuvor::Game::Setting setting, std::string_view column) {
+  return PlaceOf("tGlobal", static_cast<uint32_t>(setting), column);
+}
+
 }  // namespace Builder

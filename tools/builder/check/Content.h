@@ -65,11 +65,15 @@ inline void CheckAll(const Content& content, Problems& problems) {
 
 // "tables/tItem.csv, row 5, icon"
 std::string PlaceOf(std::string_view table, uint32_t row, std::string_view column = {});
+std::string PlaceOf(Nuvor::Game::Setting setting, std::string_view column = {});
 
 template <class T>
 const T* FindRow(const Nuvor::Game::ScTable<T>& table, int64_t id) {
   const auto found = std::ranges::find(table.items, id, &T::id);
   return found == table.items.end() ? nullptr : &*found;
+}
+inline const Nuvor::Game::tGlobal* FindRow(const Content& content, Nuvor::Game::Setting setting) {
+  return FindRow(content.tables.tGlobal, static_cast<int64_t>(setting));
 }
 
 }  // namespace Builder

@@ -5,6 +5,8 @@
 
 namespace Builder {
 
+using Nuvor::Game::Setting;
+
 // Tables name clips; one that nobody has would leave people standing still.
 void CheckFigures(const Content& content, Problems& problems) {
   const auto person = Engine::Assets::Load<Engine::Rig>("Model/figure/person");
@@ -12,11 +14,10 @@ void CheckFigures(const Content& content, Problems& problems) {
   const auto need = [&](const std::string& clip, const std::string& place) {
     if (!clip.empty() && !person->FindClip(clip)) problems.Add(place, "people have no clip {0}", clip);
   };
-  constexpr uint32_t usualWork = 49;
-  if (const auto* const setting = FindRow(content.tables.tGlobal, usualWork)) {
+  if (const auto* const setting = FindRow(content, Setting::WorkClips)) {
     for (const auto& clip : Engine::ReadJson<std::vector<std::string>>(setting->strValue)) {
       for (const int32_t direction : {1, 2}) {
-        need(Engine::Format(clip, direction), PlaceOf("tGlobal", usualWork, "strValue"));
+        need(Engine::Format(clip, direction), PlaceOf(Setting::WorkClips, "strValue"));
       }
     }
   }

@@ -20,34 +20,33 @@ void CheckColumn(const Meaning& meaning, const Rows& rows, Problems& problems) {
       });
 }
 
-void CheckSetting(const Setting& setting, const Content& content, const Rows& rows, Problems& problems) {
-  const auto* row = FindRow(content.tables.tGlobal, setting.row);
-  if (!row) return problems.Add("tables/tGlobal.csv", "row {0} is missing", setting.row);
-  const std::string place = PlaceOf("tGlobal", setting.row);
+void CheckSetting(const SettingForm& form, const Content& content, const Rows& rows, Problems& problems) {
+  const auto* row = FindRow(content, form.setting);
+  const std::string place = PlaceOf(form.setting);
+  if (!row) return problems.Add(place, "is missing");
 
   static constexpr std::string_view columns[] = {"intValue", "strValue", "intArrValue"};
   const bool filled[] = {row->intValue != 0, !row->strValue.empty(), !row->intArrValue.empty()};
   for (size_t i = 0; i < 3; ++i) {
-    // Row 75 alone has a number beside its list.
-    if (filled[i] && i != setting.column && setting.row != 75) {
-      problems.Add(place, "its value belongs into {0}, not {1}", columns[setting.column], columns[i]);
+    const bool hasBoth = form.setting == Nuvor::Game::Setting::BeginnersLessons;
+    if (filled[i] && i != form.column && !hasBoth) {
+      problems.Add(place, "its value belongs into {0}, not {1}", columns[form.column], columns[i]);
       return;
     }
   }
-  if (setting.column == Setting::Number) {
-    if (!setting.of.empty() && setting.of != "text" && rows.Any(setting.of) &&
-        !rows.Has(setting.of, row->intValue)) {
-      problems.Add(place, "{0} has no row {1}", setting.of, row->intValue);
+  if (form.column == SettingForm::Number) {
+    if (!form.of.empty() && form.of != "text" && rows.Any(form.of) && !rows.Has(form.of, row->intValue)) {
+      problems.Add(place, "{0} has no row {1}", form.of, row->intValue);
     }
     return;
   }
-  if (!filled[setting.column]) return problems.Add(place, "{0} is empty", columns[setting.column]);
-  if (setting.count > 0 && row->intArrValue.size() != setting.count) {
-    problems.Add(place, "must have {0} values, not {1}", setting.count, row->intArrValue.size());
+  if (!filled[form.column]) return problems.Add(place, "{0} is empty", columns[form.column]);
+  if (form.count > 0 && row->intArrValue.size() != form.count) {
+    problems.Add(place, "must have {0} values, not {1}", form.count, row->intArrValue.size());
   }
-  if (setting.of.empty() || setting.of == "text" || !rows.Any(setting.of)) return;
-  for (const int64_t id : Pick({row->intArrValue.begin(), row->intArrValue.end()}, setting.part)) {
-    if (!rows.Has(setting.of, id)) problems.Add(place, "{0} has no row {1}", setting.of, id);
+  if (form.of.empty() || form.of == "text" || !rows.Any(form.of)) return;
+  for (const int64_t id : Pick({row->intArrValue.begin(), row->intArrValue.end()}, form.part)) {
+    if (!rows.Has(form.of, id)) problems.Add(place, "{0} has no row {1}", form.of, id);
   }
 }
 
@@ -67,7 +66,7 @@ void CheckIds(const Content& content, Problems& problems) {
     if (rows.Has("tAD", id)) problems.Add(PlaceOf("tAD", id), "this id stands for a visitor without a row");
   }
   if (rows.Any("tGlobal")) {
-    for (const Setting& setting : Settings()) CheckSetting(setting, content, rows, problems);
+    for (const SettingForm& form : Settings()) CheckSetting(form, content, rows, problems);
   }
 }
 

@@ -13,6 +13,7 @@ namespace {
 
 using Engine::Object, Engine::Ref;
 using Nuvor::Framework::View;
+using Nuvor::Game::Setting;
 
 // Screens as the game makes them, by class.
 class Screens {
@@ -70,8 +71,7 @@ void CheckStep(const Content& content, const Nuvor::Game::Tables::tGuideLogic& s
 }  // namespace
 
 void CheckLessonRows(const Content& content, Problems& problems) {
-  constexpr uint32_t allLessons = 75;
-  const auto* const all = FindRow(content.tables.tGlobal, allLessons);
+  const auto* const all = FindRow(content, Setting::BeginnersLessons);
   for (const auto& step : content.tables.tGuideLogic.items) CheckStep(content, step, problems);
   for (const auto& group : content.tables.tGuideGroup.items) {
     if (group.guides.empty()) problems.Add(PlaceOf("tGuideGroup", group.id, "guides"), "must not be empty");
@@ -80,7 +80,7 @@ void CheckLessonRows(const Content& content, Problems& problems) {
                    "is missing: once it was cut short, no lesson behind it would ever come");
     }
     if (all && std::ranges::count(all->intArrValue, static_cast<int32_t>(group.id)) == 0)
-      problems.Add(PlaceOf("tGlobal", allLessons, "intArrValue"), "lacks lesson {0}", group.id);
+      problems.Add(PlaceOf(Setting::BeginnersLessons, "intArrValue"), "lacks lesson {0}", group.id);
   }
 }
 

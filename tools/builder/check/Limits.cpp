@@ -9,6 +9,7 @@ namespace Builder {
 namespace {
 
 using namespace Nuvor::Game::Tables;
+using Nuvor::Game::Setting;
 
 // Collects what is wrong with one row.
 class Row {
@@ -43,7 +44,8 @@ class Row {
   Problems& problems;
 };
 
-void CheckDraws(const tTableRoot& tables, Problems& problems) {
+void CheckDraws(const Content& content, Problems& problems) {
+  const tTableRoot& tables = content.tables;
   for (const auto& company : tables.tCompany.items) {
     Row("tCompany", company.id, problems).NotEmpty("employee_appearance", company.employee_appearance);
   }
@@ -72,13 +74,15 @@ void CheckDraws(const tTableRoot& tables, Problems& problems) {
   if (!tables.tTurntable.items.empty() && wheel < 1) {
     problems.Add("tables/tTurntable.csv", "the weights add up to 0: the wheel can't stop anywhere");
   }
-  const auto *drops = FindRow(tables.tGlobal, 126), *weights = FindRow(tables.tGlobal, 127);
-  if (drops && weights) Row("tGlobal", 127, problems).Weights("", drops->intArrValue, weights->intArrValue);
+  const auto *drops = FindRow(content, Setting::ChestItems),
+             *weights = FindRow(content, Setting::ChestWeights);
+  if (drops && weights)
+    Row("tGlobal", weights->id, problems).Weights("", drops->intArrValue, weights->intArrValue);
 }
 
-void CheckRanges(const tTableRoot& tables, Problems& problems) {
-  constexpr uint32_t fame = 107;  // global setting: seconds by which orders come sooner
-  const auto* const sooner = FindRow(tables.tGlobal, fame);
+void CheckRanges(const Content& content, Problems& problems) {
+  const tTableRoot& tables = content.tables;
+  const auto* const sooner = FindRow(content, Setting::OrderSeconds);
   const int32_t most = sooner && !sooner->intArrValue.empty() ? std::ranges::max(sooner->intArrValue) : 0;
   for (const auto& store : tables.tStoretype.items) {
     Row row("tStoretype", store.id, problems);
@@ -101,11 +105,12 @@ void CheckRanges(const tTableRoot& tables, Problems& problems) {
       Row("tProperty", building.id, problems).Range("company_qualities", building.company_qualities);
     }
   }
-  if (const auto* meetings = FindRow(tables.tGlobal, 7))
-    Row("tGlobal", 7, problems).Range("", meetings->intArrValue);
+  if (const auto* pauses = FindRow(content, Setting::MeetingPauses))
+    Row("tGlobal", pauses->id, problems).Range("", pauses->intArrValue);
 }
 
-void CheckStart(const tTableRoot& tables, Problems& problems) {
+void CheckStart(const Content& content, Problems& problems) {
+  const tTableRoot& tables = content.tables;
   if (!tables.tPetSnacks.items.empty() && tables.tPetSnacks.items.size() != 3) {
     problems.Add("tables/tPetSnacks.csv", "must have exactly three rows");
   }
@@ -126,11 +131,11 @@ void CheckStart(const tTableRoot& tables, Problems& problems) {
                    free ? "only building 101201 may cost nothing" : "the first building must cost 0");
     }
   }
-  const auto *clock = FindRow(tables.tGlobal, 1), *stamina = FindRow(tables.tGlobal, 85);
+  const auto *clock = FindRow(content, Setting::Clock), *stamina = FindRow(content, Setting::StaminaPause);
   if (clock && clock->intArrValue.size() == 6 && (clock->intArrValue[4] <= 0 || clock->intArrValue[5] <= 0)) {
-    problems.Add(PlaceOf("tGlobal", 1), "the last two values must be above 0, or the clock stands still");
+    problems.Add(PlaceOf(Setting::Clock), "the last two values must be above 0, or the clock stands still");
   }
-  if (stamina && stamina->intValue == 0) problems.Add(PlaceOf("tGlobal", 85), "must be above 0");
+  if (stamina && stamina->intValue == 0) problems.Add(PlaceOf(Setting::StaminaPause), "must be above 0");
 }
 
 template <class T>
@@ -142,29 +147,30 @@ void CheckJson(const std::string& text, const std::string& place, Problems& prob
   }
 }
 
-void CheckJsonTexts(const tTableRoot& tables, Problems& problems) {
+void CheckJsonTexts(const Content& content, Problems& problems) {
+  const tTableRoot& tables = content.tables;
   for (const auto& room : tables.tRoomType.items) {
     CheckJson<tRoomType::Rows>(room.tFloor_list, PlaceOf("tRoomType", room.id, "tFloor_list"), problems);
     CheckJson<tRoomType::Rows>(room.tPropertystaff_list, PlaceOf("tRoomType", room.id, "tPropertystaff_list"),
                                problems);
     CheckJson<tRoomType::Rows>(room.tRoomProgress, PlaceOf("tRoomType", room.id, "tRoomProgress"), problems);
   }
-  if (const auto* wallet = FindRow(tables.tGlobal, 48)) {
-    CheckJson<Engine::OrderedMap<uint32_t, uint32_t>>(wallet->strValue, PlaceOf("tGlobal", 48, "strValue"),
-                                                      problems);
+  if (const auto* wallet = FindRow(content, Setting::FirstWallet)) {
+    CheckJson<Engine::OrderedMap<uint32_t, uint32_t>>(wallet->strValue,
+                                                      PlaceOf(Setting::FirstWallet, "strValue"), problems);
   }
-  if (const auto* clips = FindRow(tables.tGlobal, 49)) {
-    CheckJson<std::vector<std::string>>(clips->strValue, PlaceOf("tGlobal", 49, "strValue"), problems);
+  if (const auto* clips = FindRow(content, Setting::WorkClips)) {
+    CheckJson<std::vector<std::string>>(clips->strValue, PlaceOf(Setting::WorkClips, "strValue"), problems);
   }
 }
 
 }  // namespace
 
 void CheckLimits(const Content& content, Problems& problems) {
-  CheckJsonTexts(content.tables, problems);
-  CheckDraws(content.tables, problems);
-  CheckRanges(content.tables, problems);
-  CheckStart(content.tables, problems);
+  CheckJsonTexts(content, problems);
+  CheckDraws(content, problems);
+  CheckRanges(content, problems);
+  CheckStart(content, problems);
   if (content.debugSetting.frameTimeout != 0.5f) {
     problems.Add("settings/Debugsetting.json",
                  "frameTimeout must be 0.5: nothing is loaded after a longer frame");

@@ -7,6 +7,7 @@ namespace Builder {
 namespace {
 
 using namespace Nuvor::Game::Tables;
+using Nuvor::Game::Setting;
 
 constexpr bool orNone = true;
 
@@ -43,8 +44,11 @@ constexpr struct {
 constexpr struct {
   std::string_view table, column, other;
 } pairs[] = {{"tDropGroup", "itemIdGroups", "itemsCount"}, {"tAD", "eventScene", "eventCD"}};
-constexpr std::pair<uint32_t, uint32_t> pairedSettings[] = {
-    {59, 60}, {70, 71}, {73, 74}, {106, 107}, {146, 147}};
+constexpr std::pair<Setting, Setting> pairedSettings[] = {{Setting::PiggyNeeds, Setting::PiggyPacks},
+                                                          {Setting::MovingBuildings, Setting::MovingPacks},
+                                                          {Setting::StarSteps, Setting::StarPacks},
+                                                          {Setting::OrderStars, Setting::OrderSeconds},
+                                                          {Setting::ChainRows, Setting::Chains}};
 
 void CheckSizes(const Rows& rows, Problems& problems) {
   for (const auto& size : sizes) {
@@ -63,11 +67,10 @@ void CheckPairs(const Content& content, const Rows& rows, Problems& problems) {
         problems.Add(PlaceOf(pair.table, row, pair.other), "must have as many values as {0}", pair.column);
     }
   }
-  for (const auto& [id, otherId] : pairedSettings) {
-    const auto *setting = FindRow(content.tables.tGlobal, id),
-               *other = FindRow(content.tables.tGlobal, otherId);
-    if (setting && other && setting->intArrValue.size() != other->intArrValue.size())
-      problems.Add(PlaceOf("tGlobal", otherId), "must have as many values as row {0}", id);
+  for (const auto& [setting, other] : pairedSettings) {
+    const auto *row = FindRow(content, setting), *otherRow = FindRow(content, other);
+    if (row && otherRow && row->intArrValue.size() != otherRow->intArrValue.size())
+      problems.Add(PlaceOf(other), "must have as many values as row {0}", row->id);
   }
   for (const tCompany& company : content.tables.tCompany.items) {
     if (company.base_rent.size() != company.expMax.size() + 1)

@@ -10,7 +10,7 @@
 
 namespace Builder {
 
-using Nuvor::Game::KnownId, Nuvor::Game::TextId;
+using Nuvor::Game::KnownId, Nuvor::Game::Setting, Nuvor::Game::TextId;
 
 namespace {
 
@@ -69,13 +69,13 @@ void CheckUse(int64_t id, const std::string& place, const Content& content, Prob
 }
 
 // The choices of the phone and of the settings screen begin with the id of their text.
-void CheckChoices(uint32_t row, const Content& content, Problems& problems) {
-  const auto* setting = FindRow(content.tables.tGlobal, row);
-  if (!setting) return;
-  const std::string place = PlaceOf("tGlobal", row, "strValue");
+void CheckChoices(Setting setting, const Content& content, Problems& problems) {
+  const auto* row = FindRow(content, setting);
+  if (!row) return;
+  const std::string place = PlaceOf(setting, "strValue");
   try {
     const auto choices =
-        Engine::ReadJson<Engine::OrderedMap<int32_t, std::vector<std::string>>>(setting->strValue);
+        Engine::ReadJson<Engine::OrderedMap<int32_t, std::vector<std::string>>>(row->strValue);
     int32_t next = 0;
     for (const auto& [position, texts] : choices) {
       if (position != next++) problems.Add(place, "the positions must run 0, 1, 2 ...");
@@ -117,14 +117,15 @@ void CheckTexts(const Content& content, Problems& problems) {
                         }
                       });
   }
-  for (const Setting& setting : Settings()) {
-    const auto* row = FindRow(content.tables.tGlobal, setting.row);
-    if (setting.of != "text" || !row) continue;
-    if (setting.column == Setting::Number)
-      CheckUse(row->intValue, PlaceOf("tGlobal", row->id), content, problems);
-    for (const int32_t id : row->intArrValue) CheckUse(id, PlaceOf("tGlobal", row->id), content, problems);
+  for (const SettingForm& form : Settings()) {
+    const auto* row = FindRow(content, form.setting);
+    if (form.of != "text" || !row) continue;
+    const std::string place = PlaceOf(form.setting);
+    if (form.column == SettingForm::Number) CheckUse(row->intValue, place, content, problems);
+    for (const int32_t id : row->intArrValue) CheckUse(id, place, content, problems);
   }
-  for (const uint32_t row : {32, 47}) CheckChoices(row, content, problems);
+  for (const Setting choices : {Setting::PhoneApps, Setting::Languages})
+    CheckChoices(choices, content, problems);
   for (const auto& [place, id] : content.textsOfTemplates) CheckUse(id, place, content, problems);
   for (const std::string& file : Engine::Package::List("UI/Dialogs")) {
     if (const auto bytes = Engine::Package::Read(file))

@@ -34,7 +34,7 @@ constexpr auto longest = [](const auto& lengths) { return std::ranges::max_eleme
 }  // namespace
 
 void CheckTimes(const SceneFacts& scene, Problems& problems) {
-  const auto* speed = FindRow(scene.content.tables.tGlobal, 20);
+  const auto* speed = FindRow(scene.content, Nuvor::Game::Setting::RunningSpeed);
   if (!speed || speed->intValue <= 0) return;  // reported with the settings
   const auto seconds = [&](float length) { return length / static_cast<float>(speed->intValue); };
 
