@@ -3,16 +3,38 @@
 namespace Nuvor::Game {
 
 void BuildingTest::FillTables() {
-  Fill<tGlobal>(
-      R"([{"id":9,"intValue":1},{"id":10,"intValue":2},{"id":11,"intValue":3},{"id":55,"intValue":5},
-      {"id":1,"intArrValue":[8,20,8,20,30,60]},{"id":4,"intValue":500},{"id":5,"intValue":103104},
-      {"id":16,"intArrValue":[7,21]},{"id":21,"intValue":2},{"id":24,"intArrValue":[30,60,90,1000000]},
-      {"id":25,"intArrValue":[500,800,1000,1200]},{"id":26,"intValue":10},{"id":42,"intValue":103101},
-      {"id":43},{"id":44},{"id":45},{"id":46,"intValue":50},
-      {"id":59,"intArrValue":[2]},{"id":171,"intValue":604800},
-      {"id":17,"intValue":2000},{"id":20,"intValue":3},{"id":22,"intValue":1},{"id":23,"intValue":1000},
-      {"id":27,"intValue":80},{"id":28,"intValue":85},{"id":29,"intValue":60},{"id":30,"intValue":300},
-      {"id":31,"intValue":14},{"id":33,"intValue":8},{"id":34,"intValue":1000},{"id":91,"intValue":60},{"id":49,"strValue":"[\"type{0}\"]"}])");
+  FillSettings({{Setting::DiamondItem, 1},
+                {Setting::CashItem, 2},
+                {Setting::StarItem, 3},
+                {Setting::NetWorthItem, 5},
+                {Setting::Clock, 0, {8, 20, 8, 20, 30, 60}},
+                {Setting::UnsatisfiedRent, 500},
+                {Setting::OfficeDesk, 103104},
+                {Setting::ManagersHours, 0, {7, 21}},
+                {Setting::OfflineHours, 2},
+                {Setting::MoodLimits, 0, {30, 60, 90, 1000000}},
+                {Setting::MoodRates, 0, {500, 800, 1000, 1200}},
+                {Setting::EmployeeExperience, 10},
+                {Setting::BossDesk, 103101},
+                {Setting::SecretaryDesk},
+                {Setting::OfflineManagerDesk},
+                {Setting::OnlineManagerDesk},
+                {Setting::RenamingPrice, 50},
+                {Setting::PiggyNeeds, 0, {2}},
+                {Setting::LadderTime, 604800},
+                {Setting::WalkingSpeed, 2000},
+                {Setting::RunningSpeed, 3},
+                {Setting::MoodRise, 1},
+                {Setting::MoodFall, 1000},
+                {Setting::HighSpiritsBelow, 80},
+                {Setting::HighSpiritsMood, 85},
+                {Setting::HighSpiritsSeconds, 60},
+                {Setting::HighSpiritsPause, 300},
+                {Setting::FirstMeetingHour, 14},
+                {Setting::BusStop, 8},
+                {Setting::BusPassengers, 1000},
+                {Setting::FoodMood, 60},
+                {Setting::WorkClips, 0, {}, "[\"type{0}\"]"}});
   Fill<Tables::tRoomList>(
       R"([{"id":101201,"room_list":[102101,102102,102103,102104,102105,102106,102107],"floor_count":1},
       {"id":101202,"room_list":[102201,102210],"floor_count":2}])");

@@ -40,7 +40,7 @@ TEST_F(OfflineIncomeTest, OffersWhatWasEarnedWithinTheLimit) {
     EXPECT_EQ(income.SecondsAway(), each.away);
     EXPECT_DOUBLE_EQ(income.ShareOfLimit(), each.share);
   }
-  Fill<tGlobal>(R"([{"id":21,"intValue":30}])");
+  FillSettings({{Setting::OfflineHours, 30}});
   House().UpdateOfflineTime();
   Floor().SetOfflineSpan({});
   StayAway(25.5);

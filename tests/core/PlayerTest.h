@@ -8,9 +8,9 @@
 #include "assets/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/SDKStartUpModel.h"
+#include "core/SettingRows.h"
 #include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -28,9 +28,13 @@ namespace Nuvor::Game {
 class NewPlayer {
  public:
   NewPlayer() {
-    Table<tGlobal>::Fill(
-        {.items = {
-             {{9}, 1}, {{10}, 2}, {{11}, 3}, {{55}, 5}, {{84}, 100}, {{85}, 300}, {{75}, 0, "", {1011}}}});
+    FillSettings({{Setting::DiamondItem, 1},
+                  {Setting::CashItem, 2},
+                  {Setting::StarItem, 3},
+                  {Setting::NetWorthItem, 5},
+                  {Setting::StaminaLimit, 100},
+                  {Setting::StaminaPause, 300},
+                  {Setting::BeginnersLessons, 0, {1011}}});
     Table<Tables::tPetSnacks>::Fill({.items = {{{21}}, {{22}}, {{23}}}});
     NativeMgr::SetCurrent(std::make_unique<NativeImpl>());
     GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
@@ -72,11 +76,11 @@ class PlayerTest : public Framework::FoundationTest {
     BagController::Init();
   }
 
-  // One more global setting.
-  static void Set(uint32_t row, uint32_t number, std::vector<int32_t> list = {}) {
+  // One more setting.
+  static void Set(Setting setting, uint32_t number, std::vector<int32_t> list = {}) {
     const auto rows = Table<tGlobal>::TableValues();
     std::vector<tGlobal> all(rows.begin(), rows.end());
-    all.push_back({{row}, number, "", std::move(list)});
+    all.push_back(SettingRow{setting, number, std::move(list)});
     Table<tGlobal>::Fill({.items = std::move(all)});
   }
 

@@ -22,8 +22,8 @@ class GuideModelTest : public BuildingTest, public Engine::Referable {
  protected:
   void SetUp() override {
     BuildingTest::SetUp();
-    Set(153, 5);
-    Set(75, 400, {1, 2, 3});
+    Set(Setting::BeginnersMerges, 5);
+    Set(Setting::BeginnersLessons, 400, {1, 2, 3});
     Data().RemoveFinishGuideGroup(1011);
     EventEmitter::Register<&GuideModelTest::Hear>(this);
   }

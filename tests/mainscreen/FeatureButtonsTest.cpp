@@ -30,7 +30,7 @@ TEST_F(FeatureButtonsTest, ComeWithTheirSystemAndEnoughStars) {
 
 TEST_F(FeatureButtonsTest, BundlesAreThereFromTheLessonUntilAllIsBought) {
   constexpr uint32_t lesson = 1008;
-  Table<tGlobal>::Fill({.items = {{{76}, 0, "", {10}}}});
+  FillSettings({{Setting::Bundles, 0, {10}}});
   Tables::tShopItem bundle;
   bundle.id = 10;
   bundle.item_content = {11};

@@ -18,13 +18,13 @@ class HostOffersTest : public Framework::ScreenTest {
   void SetUp() override {
     ScreenTest::SetUp();
     player.emplace();
-    Table<tGlobal>::Fill({.items = {{{73}, 0, "", {20}},
-                                    {{74}, 0, "", {1002}},
-                                    {{77}, 0, "", {5001, 5002}},
-                                    {{78}, 1800},
-                                    {{160}, 1},
-                                    {{161}, 0, "", {0, 0}},
-                                    {{171}, 604800}}});
+    FillSettings({{Setting::StarSteps, 0, {20}},
+                  {Setting::StarPacks, 0, {1002}},
+                  {Setting::CashLadder, 0, {5001, 5002}},
+                  {Setting::TrialCard, 1800},
+                  {Setting::ExtraGift, 1},
+                  {Setting::ExtraGiftChances, 0, {0, 0}},
+                  {Setting::LadderTime, 604800}});
     Table<Tables::tAudioRes>::Fill({});
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{6}}}});
     Table<Tables::tDropGroup>::Fill({.items = {{{1}, {1}, {100}}, {{51}, {1}, {5}}, {{52}, {1}, {9}}}});

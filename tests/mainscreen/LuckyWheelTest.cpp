@@ -27,7 +27,7 @@ class LuckyWheelTest : public Framework::ScreenTest, public Engine::Referable {
     player.emplace();
     AdvertsThatWait::asked.clear();
     NativeMgr::SetCurrent(std::make_unique<AdvertsThatWait>());
-    Table<tGlobal>::Fill({.items = {{{56}, 3}, {{57}, 20}, {{58}, 4}}});
+    FillSettings({{Setting::WheelLamps, 3}, {Setting::WheelPrice, 20}, {Setting::WheelAdvertPause, 4}});
     Table<Tables::tAudioRes>::Fill({});
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{3007}}}});
     Table<Tables::tDropGroup>::Fill({.items = {{{9}, {1}, {7}}}});

@@ -26,13 +26,13 @@ class DevMenuModelTest : public PlayerTest {
     Fill<Tables::tStorelevel>(R"([{"id": 1, "storeID": 105101, "level": 1}])");
     Fill<Tables::tIngredientShop>(R"([{"id": 1, "content": [6605, 2], "type": 2, "price": [100, 300]}])");
     Begin();
-    Set(89, 3);
-    Set(98, 0, {bread});
-    Set(99, 0, {onion, honey, sauce});
-    Set(128, sauce);
-    Set(164, 3600);
-    Set(165, 20);
-    Set(166, 10);
+    Set(Setting::UniversalNeed, 3);
+    Set(Setting::StandardIngredients, 0, {bread});
+    Set(Setting::SpecialIngredients, 0, {onion, honey, sauce});
+    Set(Setting::UniversalIngredient, sauce);
+    Set(Setting::IngredientsPeriod, 3600);
+    Set(Setting::IngredientsPrice, 20);
+    Set(Setting::IngredientsPriceStep, 10);
     The<MallModel>().AddStore(kitchen);
     The<MallModel>().NotifyStoreLvlUp(kitchen);
   }

@@ -39,10 +39,10 @@ class MallModelTest : public PlayerTest {
     Fill<Tables::tShopworker>(R"([{"id": 4101, "cookingSpeed": 10}, {"id": 4104, "incomeUP": 10}])");
     Fill<Tables::tPets>(R"([{"id": 2001, "max_hungry": 100, "bonus_effect": [3, 12]}])");
     Begin();
-    Set(101, 0, {600, 1200});
-    Set(131, 0, {9, 30});
-    Set(132, 0, {18, 0});
-    Set(159, 60);
+    Set(Setting::OrderTaking, 0, {600, 1200});
+    Set(Setting::MallOpening, 0, {9, 30});
+    Set(Setting::MallClosing, 0, {18, 0});
+    Set(Setting::WellFed, 60);
     GameTimeManager::Init();
   }
   void TearDown() override {

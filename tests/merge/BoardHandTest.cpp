@@ -21,11 +21,11 @@ class BoardHandTest : public PlayerTest {
       {"id": 6102, "level": 2, "mainTypes": 1, "nextLevel": 6103},
       {"id": 6103, "level": 3, "mainTypes": 1}, {"id": 6911, "mainTypes": 2}, {"id": 6901, "mainTypes": 3}])");
     Begin();
-    Set(109, 12);
-    Set(122, 0);
-    Set(125, 2);
-    Set(126, 0, {6101});
-    Set(127, 0, {1});
+    Set(Setting::FirstCells, 12);
+    Set(Setting::ChestChance, 0);
+    Set(Setting::ChestUses, 2);
+    Set(Setting::ChestItems, 0, {6101});
+    Set(Setting::ChestWeights, 0, {1});
   }
 
   static ComposeModel& Board() { return The<ComposeModel>(); }

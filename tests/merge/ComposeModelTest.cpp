@@ -33,10 +33,10 @@ class ComposeModelTest : public PlayerTest {
     Fill<Tables::tStoretype>(
         R"([{"id": 105101, "SPingredientID": 6601}, {"id": 105102, "SPingredientID": 9}])");
     Begin();
-    Set(97, 0, {1, 10});
-    Set(109, 4);
-    Set(122, 100);
-    Set(125, 2);
+    Set(Setting::CellPrice, 0, {1, 10});
+    Set(Setting::FirstCells, 4);
+    Set(Setting::ChestChance, 100);
+    Set(Setting::ChestUses, 2);
   }
   static ComposeModel& Board() { return The<ComposeModel>(); }
   // Like "0:6101 3:6901*2 ", in the order of the save.

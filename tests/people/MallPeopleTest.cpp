@@ -79,7 +79,7 @@ TEST_F(MallPeopleTest, CooksTakeTheirTime) {
   EXPECT_NEAR(timeOf({soup, rice}), 34, 0.4);
   Mall().NotifyStoreLvlUp(kitchen);
   EXPECT_NEAR(timeOf({soup}), 14 / 1.1, 0.3);
-  Set(96, 1800);
+  Set(Setting::FastCookingTime, 1800);
   Mall().RequestProductFast();
   EXPECT_NEAR(timeOf({soup}), 14 / 1.6, 0.3);
   The<MallData>().OrderProductFastTimer = 0;

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "core/tables/GlobalTable.h"
-#include "core/tables/Table.h"
+#include "core/SettingRows.h"
 #include "people/Mood.h"
 
 namespace Nuvor::Game {
@@ -10,7 +9,8 @@ namespace {
 class MoodTest : public testing::Test {
  protected:
   void SetUp() override {
-    Table<tGlobal>::Fill({.items = {{{22}, 2}, {{23}, 1000}, {{24}, 0, "", {40, 70, 90, 1000000}}}});
+    FillSettings(
+        {{Setting::MoodRise, 2}, {Setting::MoodFall, 1000}, {Setting::MoodLimits, 0, {40, 70, 90, 1000000}}});
   }
   float AfterSeconds(int seconds, float floor = 0) {
     for (int i = 0; i < seconds; ++i) mood.Pass(floor);

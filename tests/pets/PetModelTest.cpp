@@ -22,8 +22,8 @@ class PetModelTest : public PlayerTest {
        "ingredientID": [6101], "ingredientRate": [100], "ingredientamount": [1, 1], "giftLimit": 8},
       {"id": 2012, "max_hungry": 100, "bonusType": 6}])");
     Begin();
-    Set(66, 2);
-    Set(159, 60);
+    Set(Setting::PetAppetite, 2);
+    Set(Setting::WellFed, 60);
     Note<AddNewPetEvent>([](const AddNewPetEvent& event) { return "new" + std::to_string(event.id); });
     Note<RefreshPetAwardEvent>([](const RefreshPetAwardEvent&) { return "gift"; });
     Pets().AddNewPet(noodle);

@@ -66,8 +66,8 @@ TEST_F(PetMovesTest, WhoLivesWithACleverPetFindsMore) {
 }
 
 TEST_F(PetMovesTest, AStoreEarnsLessAsSoonAsItsPetIsHungry) {
-  Set(66, 1);
-  Set(159, 60);
+  Set(Setting::PetAppetite, 1);
+  Set(Setting::WellFed, 60);
   PetMoves::Settle(noodle, kitchen, 0);
   The<PetModel>().SetPetHunger(noodle, 61);
   The<MallModel>().RefreshStoreIncomeBuf(kitchen);

@@ -28,9 +28,12 @@ class CompanyContractTest : public BuildingTest {
     }
     Table<Tables::tCompany>::Fill({.items = companies});
     Fill<Tables::tProperty>(R"([{"id":101201,"company_qualities":[1,2]}])");
-    Table<tGlobal>::Fill(
-        {.items = {
-             {{9}, 1}, {{10}, 2}, {{11}, 3}, {{12}, 0, "", {104003, 104001}}, {{14}, 3600}, {{15}, 30}}});
+    FillSettings({{Setting::DiamondItem, 1},
+                  {Setting::CashItem, 2},
+                  {Setting::StarItem, 3},
+                  {Setting::FirstCandidates, 0, {104003, 104001}},
+                  {Setting::CandidatesPause, 3600},
+                  {Setting::CancelPrice, 30}});
   }
   static void Give(uint32_t item, uint32_t count) { BagController::AddItem(EAddWay::Earn30, item, count); }
   static std::vector<uint32_t> Candidates() {

@@ -28,12 +28,12 @@ class OffersTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Set(59, 0, {2, 5});
-    Set(60, 0, {6001, 6002});
-    Set(65, 50);
-    Set(111, 1012);
-    Set(112, 1013);
-    Set(158, 0, {1, 2, 3, 4, 5});
+    Set(Setting::PiggyNeeds, 0, {2, 5});
+    Set(Setting::PiggyPacks, 0, {6001, 6002});
+    Set(Setting::MonthCardPerDay, 50);
+    Set(Setting::MonthCard, 1012);
+    Set(Setting::Fund, 1013);
+    Set(Setting::GiftBags, 0, {1, 2, 3, 4, 5});
     Fill<Tables::tShopItem>(
         R"([{"id":1001,"payType":"Money","payNum":1,"numLimit":1,"item_pref":50},{"id":1011,"payType":"Money","payNum":1},
         {"id":1012,"payType":"Money","payNum":1},{"id":1013,"payType":"Money","payNum":1},

@@ -10,9 +10,15 @@ class ShopModelTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Fill<tGlobal>(R"([{"id":41,"intArrValue":[15,8]},{"id":63,"intValue":30},{"id":64,"intValue":300},
-        {"id":71,"intArrValue":[1003,1005]},{"id":74,"intArrValue":[1002,1004,1006]},{"id":76,"intArrValue":[8001]},
-        {"id":78,"intValue":1800},{"id":152,"intArrValue":[30,240]},{"id":171,"intValue":604800}])");
+    FillSettings({{Setting::FreeDiamonds, 0, {15, 8}},
+                  {Setting::MonthCardDays, 30},
+                  {Setting::MonthCardAtOnce, 300},
+                  {Setting::MovingPacks, 0, {1003, 1005}},
+                  {Setting::StarPacks, 0, {1002, 1004, 1006}},
+                  {Setting::Bundles, 0, {8001}},
+                  {Setting::TrialCard, 1800},
+                  {Setting::FreeOrderTaking, 0, {30, 240}},
+                  {Setting::LadderTime, 604800}});
     Fill<Tables::tShopItem>(
         R"([{"id":1002,"numLimit":1,"param2":[3,20]},{"id":1004,"numLimit":1,"param2":[3,60]},
         {"id":1006,"numLimit":2,"param2":[3,60]},{"id":1003,"numLimit":1,"param2":[-1,101202]},

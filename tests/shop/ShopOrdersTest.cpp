@@ -82,8 +82,8 @@ class ShopOrdersTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
-    Set(63, 30);
-    Set(64, 300);
+    Set(Setting::MonthCardDays, 30);
+    Set(Setting::MonthCardAtOnce, 300);
     Fill<Tables::tItem>(R"([{"id":1},{"id":2},{"id":4021,"itemType":"ShopEmployee","diamondValue":1000},
         {"id":6,"itemType":"Prop","diamondValue":250},{"id":7,"itemType":"MonthCard"},
         {"id":3008,"itemType":"Prop"}])");

@@ -16,7 +16,7 @@ class NPCEventModelTest : public BuildingTest {
 };
 
 TEST_F(NPCEventModelTest, EverybodyMayComeSoOftenADay) {
-  Fill<tGlobal>(R"([{"id":8,"intValue":4}])");
+  FillSettings({{Setting::MeetingsADay, 4}});
   Fill<Tables::tAD>(R"([{"id":1,"eventLimit":3}])");
   The<NPCEventModel>().InitEventTimes();
   EXPECT_EQ(Visits(1), 3);

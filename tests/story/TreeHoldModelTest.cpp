@@ -15,8 +15,8 @@ class TreeHoldModelTest : public BuildingTest {
  protected:
   void SetUp() override {
     BuildingTest::SetUp();
-    Set(67, 2);
-    Set(68, 300);
+    Set(Setting::StoriesADay, 2);
+    Set(Setting::StoryPause, 300);
     Fill<Tables::tTreeholeCondition>(R"([
       {"id": 1, "characterPrefab": 3, "triggerName": [0], "starneed": 5},
       {"id": 4, "characterPrefab": 3, "triggerName": []},

@@ -13,7 +13,9 @@ namespace {
 
 // Whatever the clock has shown, or a damaged save says: nobody waits longer than if the wait began now.
 TEST_F(PlayerTest, SavedTimesLockNothingUpForYears) {
-  Set(58, 6), Set(96, 1800), Set(101, 0, {600, 7200}), Set(133, 60), Set(134, 20), Set(164, 28800);
+  Set(Setting::WheelAdvertPause, 6), Set(Setting::FastCookingTime, 1800),
+      Set(Setting::OrderTaking, 0, {600, 7200}), Set(Setting::FrogPause, 60), Set(Setting::FrogStay, 20),
+      Set(Setting::IngredientsPeriod, 28800);
   Fill<Tables::tStoretype>(R"([{"id": 105101, "buildingTime": 300}])");
   Fill<Tables::tTreeholeCondition>(R"([{"id": 1, "endingTime": 1800}, {"id": 2, "endingTime": 900}])");
   MallData& mall = The<MallData>();

@@ -19,7 +19,8 @@ class BusinessTest : public BuildingTest {
         {"id":9,"itemType":"Prop","diamondValue":30},{"id":3009,"itemType":"Prop","diamondValue":750},
         {"id":4001,"itemType":"ShopEmployee","diamondValue":150,"bigIcon":"ada"}])");
     Fill<Tables::tShopEmployee>("[]");
-    Fill<tGlobal>(R"([{"id":26},{"id":63,"intValue":30},{"id":64,"intValue":300}])");
+    FillSettings(
+        {{Setting::EmployeeExperience}, {Setting::MonthCardDays, 30}, {Setting::MonthCardAtOnce, 300}});
     Companies().NotifyCompanySettle("Office_1", post);
   }
 
