@@ -101,7 +101,7 @@ void WaitForHour(std::string_view arguments) {
   int64_t least = 24 * 60;
   const auto isTime = [&] {  // the clock may leave out a minute
     const GameTime now = GameTimeManager::GetCurrGameTime();
-    const int64_t left = (hour * 60 + minute - now.hour * 60 - now.minute + 24 * 60) % (24 * 60);
+    const int64_t left = (hour * 60 + minute - now.MinuteOfDay() + 24 * 60) % (24 * 60);
     return left == 0 || left > std::exchange(least, left);
   };
   Engine::Driver::PassUntil(isTime, 3600, Engine::Format("{0}:{1}", hour, minute));

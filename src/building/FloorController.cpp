@@ -212,9 +212,8 @@ void FloorController::OnAllStands() {
   EventEmitter::Emit(InitFurFinishEvent());
   isFurnished = true;
   offline.Begin();
-  if (!ControllerManager::SystemIsOpened(SystemEntry::Host)) ControllerManager::OpenSystem(SystemEntry::Host);
-  if (!ControllerManager::SystemIsOpened(SystemEntry::BtnTips))
-    ControllerManager::OpenSystem(SystemEntry::BtnTips);
+  ControllerManager::OpenIfClosed(SystemEntry::Host);
+  ControllerManager::OpenIfClosed(SystemEntry::BtnTips);
   if (ControllerManager::SystemIsOpened(SystemEntry::TipsController)) return;
   ControllerManager::OpenSystem(SystemEntry::TipsController);
   if (OpenSelectController::IsOpenSelect()) return;  // music plays since then

@@ -42,8 +42,6 @@ struct Pace {
   }
 };
 
-int64_t MinuteOf(const GameTime& time) { return time.hour * hour + time.minute; }
-
 }  // namespace
 
 void GameTimeManager::Init() {
@@ -93,7 +91,7 @@ void GameTimeManager::CalculateCurrGameTime() {
 
 bool GameTimeManager::IsDay() {
   const Pace pace = Pace::Get();
-  return pace.light <= MinuteOf(time) && MinuteOf(time) < pace.dark;
+  return pace.light <= time.MinuteOfDay() && time.MinuteOfDay() < pace.dark;
 }
 
 void GameTimeManager::GameTimeUpdate(Framework::LoopAdaptor&) {
@@ -114,7 +112,7 @@ void GameTimeManager::GameTimeUpdate(Framework::LoopAdaptor&) {
 
 float GameTimeManager::DayLight() {
   const Pace pace = Pace::Get();
-  const int64_t minute = MinuteOf(time), bright = std::min(minute - pace.light, pace.dark - minute);
+  const int64_t minute = time.MinuteOfDay(), bright = std::min(minute - pace.light, pace.dark - minute);
   return std::clamp(0.5f + static_cast<float>(bright) / hour, 0.0f, 1.0f);
 }
 
@@ -130,7 +128,7 @@ void GameTimeManager::TellDayAndNight() {
 }
 
 bool GameTimeManager::ChangeNightVisitor() {
-  return MinuteOf(time) > visitorComes || MinuteOf(time) < visitorGoes;
+  return time.MinuteOfDay() > visitorComes || time.MinuteOfDay() < visitorGoes;
 }
 
 int64_t GameTimeManager::SetOffsetTime(int64_t wantedHour, int64_t wantedMinute) {
@@ -156,7 +154,7 @@ void GameTimeManager::TellVisitor() {
 
 void GameTimeManager::skipTheNightAway() {
   const Pace pace = Pace::Get();
-  const int64_t now = MinuteOf(time);
+  const int64_t now = time.MinuteOfDay();
   if (!pace.IsNight(now)) return FirmWare::ULogger::Warn(0, "还是白天");
   const int64_t untilMorning = pace.morning > now ? pace.morning - now : pace.morning - now + day;
   const int64_t seconds = untilMorning * 60 / pace.nightSpeed;

@@ -10,6 +10,8 @@ namespace Nuvor::Game {
 struct GameTime {
   int64_t hour = 0, minute = 0;
   int64_t day = 0;  // since the player began
+
+  int64_t MinuteOfDay() const { return hour * 60 + minute; }
 };
 
 // The game's own clock. Its days take minutes, and its nights pass faster. It goes on while the game is

@@ -57,8 +57,7 @@ void HouseScene::Show(const Click2HouseEvent& wanted, const Asset<Template>& fil
   The<PropertyModel>().houseRoot = house;
   LookAt(*house);
   const auto system = static_cast<SystemEntry>(wanted.system);
-  if (ControllerManager::SystemIsOpened(system)) return;
-  ControllerManager::OpenSystem(system, static_cast<int32_t>(wanted.buildingId));
+  ControllerManager::OpenIfClosed(system, static_cast<int32_t>(wanted.buildingId));
 }
 
 void HouseScene::LookAt(const Object& house) {

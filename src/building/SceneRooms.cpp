@@ -70,9 +70,7 @@ void Repair(const std::string& roomName) {
   FloorCamera::Follow(PersonManager::GetEntityManager()->Root, height, &FloorModel::IsLessonRunning);
 }
 
-void Open(SystemEntry system, int32_t parameter) {
-  if (!ControllerManager::SystemIsOpened(system)) ControllerManager::OpenSystem(system, parameter);
-}
+void Open(SystemEntry system, int32_t parameter) { ControllerManager::OpenIfClosed(system, parameter); }
 
 }  // namespace
 

@@ -26,6 +26,10 @@ void ControllerManager::OpenSystem(SystemEntry entry, int32_t startupParam) {
   controller->OnStartup(startupParam);
 }
 
+void ControllerManager::OpenIfClosed(SystemEntry entry, int32_t startupParam) {
+  if (!SystemIsOpened(entry)) OpenSystem(entry, startupParam);
+}
+
 void ControllerManager::ExitSystem(SystemEntry entry) {
   Controller* const controller = Find(entry);
   if (!controller) return;

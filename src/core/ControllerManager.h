@@ -18,6 +18,8 @@ class ControllerManager {
   static bool IsRegistered(SystemEntry entry) { return Controllers.Contains(entry); }
 
   static void OpenSystem(SystemEntry entry, int32_t startupParam = 0);
+  // The same, unless it is open already.
+  static void OpenIfClosed(SystemEntry entry, int32_t startupParam = 0);
   static void ExitSystem(SystemEntry entry);
   static bool SystemIsOpened(SystemEntry entry);
 

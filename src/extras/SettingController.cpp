@@ -32,7 +32,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId versionText{244}, onText{808}, offText{809}, nextStartText{8420}, notErasedText{8443};
-const SoundId tapSound{3}, questionSound{14};
+const SoundId questionSound{14};
 
 // Of the languages to choose from, by their place.
 std::string CodeOf(int place) {
@@ -92,7 +92,7 @@ void SettingController::Init(UISettingView& view) {
     The<SettingModel>().SetSoundState(!The<SettingModel>().IsSoundOn());
     ChangeToggleState(screen->btnSound, The<SettingModel>().IsSoundOn(), 0.3f);
   });
-  view.dlLanguage->onTapped.Add([] { AudioT::PlayGeneralAudio(tapSound); });
+  view.dlLanguage->onTapped.Add([] { UIHelper::PlayTap(); });
   view.dlLanguage->onChanged.Add(&SettingController::ChooseLanguage);
   UIHelper::OnButton(view.btnGift, [] { ControllerManager::OpenSystem(SystemEntry::Gift); });
   UIHelper::OnButton(view.BtnWx, [] { NativeMgr::Current().OpenPlayersGroup(); });

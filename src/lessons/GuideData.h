@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/KnownIds.h"
 #include "core/save/DataTableBase.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
@@ -27,6 +28,10 @@ struct GuideData : SaveTable<GuideData> {
   void RemoveFinishGuideGroup(uint32_t gid);
   void SetRuningGuideLogicRecord(uint32_t gid, int32_t step);
   void RemoveRunningGuideLogicRecord(uint32_t gid);
+
+  // From then on there are offers, and the player finds the way alone.
+  static inline const LessonId lastOfFirst{1008};
+  bool HasLearntFirst() const { return FinishedGuideGroupIds.Contains(lastOfFirst); }
 
   // Done for good, whatever had come of it.
   void Settle(uint32_t gid);

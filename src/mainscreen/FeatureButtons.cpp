@@ -2,7 +2,6 @@
 
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
@@ -31,8 +30,6 @@ namespace {
 
 using Framework::EventEmitter, Framework::UIHelper;
 
-const LessonId bundleLesson{1008};
-
 // --- What the player needs for a feature
 
 bool Always() { return true; }
@@ -42,17 +39,14 @@ bool HasWheel() {
 }
 bool HasStore() { return The<MallModel>().StoreCount() > 0; }
 bool HasBundles() {
-  return IsForSale() && The<GuideData>().FinishedGuideGroupIds.Contains(bundleLesson) &&
-         !The<ShopModel>().IsGroupAllDone();
+  return IsForSale() && The<GuideData>().HasLearntFirst() && !The<ShopModel>().IsGroupAllDone();
 }
 bool HasStories() { return The<TreeHoldModel>().CheckEndInfo(); }
 bool IsDeveloper() { return EventEmitter::Last<GMEvent>().isActive; }
 
 // --- How it opens. Its screen holds back the player's taps until it is there.
 
-void Open(UIHostView&, SystemEntry system) {
-  if (!ControllerManager::SystemIsOpened(system)) ControllerManager::OpenSystem(system);
-}
+void Open(UIHostView&, SystemEntry system) { ControllerManager::OpenIfClosed(system); }
 
 void OpenMap(UIHostView&, SystemEntry map) {
   The<BaseData>().SetBtmMapGuide(true);

@@ -43,8 +43,7 @@ void ReturnButton::Register() {
 void ReturnButton::LeaveFor(SystemEntry town, uint32_t building) {
   SceneSwitch::DisplaySceneSwitchClose([=] {
     PropertyVisit::Leave();
-    if (!ControllerManager::SystemIsOpened(town))
-      ControllerManager::OpenSystem(town, static_cast<int32_t>(building));
+    ControllerManager::OpenIfClosed(town, static_cast<int32_t>(building));
     if (!ControllerManager::SystemIsOpened(town)) return SceneSwitch::SceneSwitchSetTriggerOpen();
     EventEmitter::Emit(ReturnBtnEvent{.currSystem = town, .lastSystem = SystemEntry::Host});
   });

@@ -66,7 +66,7 @@ void TopBar::ShowPower() {
 
 void TopBar::ShowTime() {
   const GameTime time = GameTimeManager::GetCurrGameTime();
-  const int64_t minute = time.hour * 60 + time.minute;
+  const int64_t minute = time.MinuteOfDay();
   if (!view || minute == shownMinute) return;
   shownMinute = minute;
   view->TimeTxt->SetText(Format("{0:00}:{1:00}", time.hour, time.minute));

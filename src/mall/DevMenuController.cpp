@@ -78,8 +78,7 @@ void DevMenuController::OnExited() {
 
 void DevMenuController::Leave() {
   ControllerManager::ExitSystem(SystemEntry::DevMenuController);
-  if (leadsToBoard && !ControllerManager::SystemIsOpened(SystemEntry::ComposeController))
-    ControllerManager::OpenSystem(SystemEntry::ComposeController);
+  if (leadsToBoard) ControllerManager::OpenIfClosed(SystemEntry::ComposeController);
 }
 
 void DevMenuController::Init(UIDevMenuView& view) {

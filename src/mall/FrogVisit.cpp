@@ -29,8 +29,7 @@ void MakeWish() {
       kinds.push_back(row->menuStyle);
   }
   if (kinds.empty()) return;
-  const auto drawn = static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(kinds.size())));
-  The<MallData>().SetWaMenuTypeVal(static_cast<uint32_t>(kinds[drawn]));
+  The<MallData>().SetWaMenuTypeVal(static_cast<uint32_t>(Engine::Random::Play().AnyOf(kinds)));
 }
 
 void Appear(EntityWa& frog) {

@@ -82,8 +82,7 @@ void MallGuests::InitFrog(UIFrogEventView& view) {
   UIHelper::OnClose(view.BtnClose, [this] { frog.Close(); });
   UIHelper::OnButton(view.BtnGo, [this] {
     frog.Close();
-    if (!ControllerManager::SystemIsOpened(SystemEntry::ComposeController))
-      ControllerManager::OpenSystem(SystemEntry::ComposeController);
+    ControllerManager::OpenIfClosed(SystemEntry::ComposeController);
   });
   UIHelper::OnButton(view.BtnSure, [this] { Claim(); });
 }

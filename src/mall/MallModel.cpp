@@ -154,7 +154,7 @@ void MallModel::SetGuideOrderFinish() {
 bool MallModel::CheckStoreWorkState() const {
   const GameTime time = GameTimeManager::GetCurrGameTime();
   if (!Data().FirstOrderFinish || time.day == guideOrderDay) return true;
-  const int64_t now = time.hour * 60 + time.minute;
+  const int64_t now = time.MinuteOfDay();
   return MinuteOf(Setting::MallOpening) <= now && now <= MinuteOf(Setting::MallClosing);
 }
 

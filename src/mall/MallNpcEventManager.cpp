@@ -44,8 +44,7 @@ uint32_t AnyStore() {
   for (const auto& [id, store] : StoreManager::DicStore) {
     if (store->OnDuty() && store->NegativeUID == 0) busy.push_back(id);
   }
-  if (busy.empty()) return 0;
-  return busy[static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(busy.size())))];
+  return busy.empty() ? 0 : Engine::Random::Play().AnyOf(busy);
 }
 
 }  // namespace

@@ -5,11 +5,11 @@
 
 #include "building/GameTimeManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/MallEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "engine/base/ToInt.h"
 #include "foundation/EventEmitter.h"
 #include "mall/MallModel.h"
@@ -21,8 +21,6 @@ namespace {
 
 using Framework::EventEmitter;
 using Tables::tMenu;
-
-const ItemId ordersForever{3009};
 
 void TellStore(uint32_t storeId, bool hasOrder) {
   if (const auto store = StoreManager::GetStoreEntity(storeId)) store->SetOrderState(hasOrder);
@@ -44,8 +42,8 @@ uint32_t MallOrders::NotifyOrder(uint32_t companyId, uint32_t storeId, std::vect
   ListOrders.push_back(std::move(made));
   MallOrder& order = ListOrders.back();
 
-  const bool isTaken =
-      The<MallData>().FirstOrderFinish && (mall.IsAutoRecive() || BagController::IsEnough(ordersForever, 1));
+  const bool isTaken = The<MallData>().FirstOrderFinish &&
+                       (mall.IsAutoRecive() || BagController::IsEnough(KnownItems::permanentOrders, 1));
   if (isTaken) {
     Accept(order);
     ReportOrder(order, 2);
@@ -149,7 +147,7 @@ uint32_t MallOrders::HasCanDeliverOrder(uint32_t storeId) {
 
 void MallOrders::OrderTimeOverLogic() {
   const GameTime now = GameTimeManager::GetCurrGameTime();
-  const std::pair<int64_t, int64_t> minute{now.day, now.hour * 60 + now.minute};
+  const std::pair<int64_t, int64_t> minute{now.day, now.MinuteOfDay()};
   bool isAnyOver = false;
   for (size_t i = 0; i < ListOrders.size(); ++i) {
     MallOrder& order = ListOrders[i];

@@ -23,11 +23,6 @@ using Tables::tCompany;
 
 constexpr float soon = 10;
 
-template <class List>
-const auto& AnyOf(const List& list) {
-  return list[static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(list.size())))];
-}
-
 const std::vector<uint32_t>& FavouritesOf(const tCompany& company, uint32_t storeId) {
   constexpr uint32_t second = 105102, third = 105103;
   return storeId == third ? company.menu3 : storeId == second ? company.menu2 : company.menu1;
@@ -35,7 +30,7 @@ const std::vector<uint32_t>& FavouritesOf(const tCompany& company, uint32_t stor
 
 bool CheckCompanyOrderTime(const tCompany& company) {
   const GameTime now = GameTimeManager::GetCurrGameTime();
-  const int64_t minute = now.hour * 60 + now.minute;
+  const int64_t minute = now.MinuteOfDay();
   const std::vector<int32_t>& hours = company.odertime;
   return hours.size() >= 4 && hours[0] * 60 + hours[1] <= minute && minute <= hours[2] * 60 + hours[3];
 }
@@ -107,7 +102,7 @@ void OrderTimer::NotifyStoreOrder(bool isGuideDirect) {
     if (room->CompanyId != 0) tenants.push_back(room);
   }
   if (tenants.empty()) return;
-  const RoomData& room = *AnyOf(tenants);
+  const RoomData& room = *Engine::Random::Play().AnyOf(tenants);
   const tCompany* const company = The<CompanyModel>().GetCompanyData(room.CompanyId).Config();
   if (!company || !(isGuideDirect || CheckCompanyOrderTime(*company))) return;
 
@@ -136,7 +131,7 @@ std::vector<OrderTimer::Wish> OrderTimer::DrawWishes(const RoomData& room) const
   for (const auto& person : entity->ListEntityPreson) {
     const auto employee = person.As<EntityEmployee>();
     if (!employee) continue;
-    const uint32_t dish = number++ < knowing ? AnyOf(store.ListMenu) : missing.Draw();
+    const uint32_t dish = number++ < knowing ? Engine::Random::Play().AnyOf(store.ListMenu) : missing.Draw();
     if (dish != 0) wishes.push_back({employee, dish});
   }
   return wishes;

@@ -5,7 +5,6 @@
 
 #include "assets/LoaderMgr.h"
 #include "building/LightReciver.h"
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
@@ -15,6 +14,7 @@
 #include "foundation/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "presentation/LanguageUtility.h"
+#include "presentation/UIHelper.h"
 #include "presentation/WorldTap.h"
 
 namespace Nuvor::Game {
@@ -25,7 +25,6 @@ using FirmWare::EventAdaptor;
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr;
 using Sign = StoreLabels::Sign;
 
-const SoundId pressSound{3};
 const TextId cashFullText{1629}, giveUpText{8115};
 constexpr const char* unbuilt = "store_orginLv0";
 
@@ -118,7 +117,7 @@ void StoreLook::RefreshIncome() {
 
 // With a little room left in the wallet all of it goes in.
 void StoreLook::TakeIncome() {
-  AudioT::PlayGeneralAudio(pressSound);
+  Framework::UIHelper::PlayTap();
   if (std::cmp_less(BagController::GetCashNum(), BagController::GetCashLimit())) {
     BagController::AddItem(EAddWay::StoreOrder, BagController::id_SOURCE_CASH,
                            Data()->OrderCanTakeTotalIncome);

@@ -58,8 +58,7 @@ std::string RoomOf(const MallOrder& order) {
 }
 
 std::string TimeLeft(const MallOrder& order) {
-  const GameTime now = GameTimeManager::GetCurrGameTime();
-  const int64_t minutes = order.overTime.second - now.hour * 60 - now.minute;
+  const int64_t minutes = order.overTime.second - GameTimeManager::GetCurrGameTime().MinuteOfDay();
   return LanguageUtility::ToWords(timeText, Framework::DateTimeExtensions::FormatNumHM(minutes * 60));
 }
 

@@ -52,8 +52,7 @@ void StorePage::Init(UIStoreView& view) {
   UIHelper::OnButton(view.BtnGo, [this] {
     constexpr int32_t fromStore = 1;
     screen.Close();
-    if (!ControllerManager::SystemIsOpened(SystemEntry::DevMenuController))
-      ControllerManager::OpenSystem(SystemEntry::DevMenuController, fromStore);
+    ControllerManager::OpenIfClosed(SystemEntry::DevMenuController, fromStore);
   });
   menu.Init(view);
   orders.Init(view);

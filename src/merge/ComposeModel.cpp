@@ -90,8 +90,7 @@ int32_t ComposeModel::GetEmptySpace() const {
 
 int32_t ComposeModel::GetEmptySpaceByRandom() const {
   const std::vector<int32_t> cells = EmptyCells();
-  if (cells.empty()) return -1;
-  return cells[static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(cells.size())))];
+  return cells.empty() ? -1 : Engine::Random::Play().AnyOf(cells);
 }
 
 void ComposeModel::Put(int32_t index, uint32_t id) {

@@ -2,22 +2,19 @@
 
 #include <algorithm>
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/tables/Table.h"
 #include "foundation/EventAdaptor.h"
 #include "foundation/EventEmitter.h"
 #include "people/Idling.h"
 #include "people/Riding.h"
 #include "people/Staying.h"
+#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using FirmWare::EventAdaptor;
 using Framework::EventEmitter;
-
-const SoundId tapSound{3};
 
 Tables::tEvent RowAt(int32_t place) {
   const auto* const row = Table<Tables::tEvent>::At(place);
@@ -71,7 +68,7 @@ void MallVisitor::OnOut(MallNpcOutEvent&) {
 }
 
 void MallVisitor::Tap() {
-  AudioT::PlayGeneralAudio(tapSound);
+  Framework::UIHelper::PlayTap();
   tapsLeft = std::max(tapsLeft - 1, 0);
   filling->SetFillAmount(static_cast<float>(tapsLeft) / static_cast<float>(std::max(Config.touchTimes, 1)));
   if (tapsLeft == 0) OnTapped();

@@ -140,8 +140,7 @@ void PersonManager::LoadFigure(const std::string& path, std::function<void(Ref<O
 // Where walkers wait in a building without ways to stroll.
 static Engine::Vector3 GetInitPos() {
   const auto points = Framework::SceneMgr::CurSceneRoot()->Find("RandomPoint")->Children();
-  const auto drawn = Engine::Random::Play().Below(0, static_cast<int32_t>(points.size()));
-  return points[static_cast<size_t>(drawn)]->WorldPosition();
+  return Engine::Random::Play().AnyOf(points)->WorldPosition();
 }
 
 void PersonManager::CreateRandomWalk(const std::string& skinName) {

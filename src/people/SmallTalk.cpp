@@ -10,8 +10,7 @@ namespace Nuvor::Game {
 std::string DrawLine(Setting setting) {
   const std::vector<int32_t>& lines = tGlobal::ListOf(setting);
   if (lines.empty()) return "";
-  const auto drawn = static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(lines.size())));
-  return Framework::LanguageUtility::ToWords(static_cast<uint32_t>(lines[drawn]));
+  return Framework::LanguageUtility::ToWords(static_cast<uint32_t>(Engine::Random::Play().AnyOf(lines)));
 }
 
 void SayOneOf(const EntityPerson& person, Setting setting) {

@@ -28,15 +28,11 @@ namespace {
 using Engine::Random;
 using Framework::EventEmitter;
 
-const auto& AnyOf(const auto& list, Random& chance) {
-  return list[static_cast<size_t>(chance.Below(0, static_cast<int32_t>(list.size())))];
-}
-
 RoomData* AnyRoom(Random& chance, const std::function<bool(const RoomData&)>& fits) {
   std::vector<RoomData*> rooms = The<FloorModel>().Rooms();
   std::erase_if(rooms,
                 [&](const RoomData* room) { return room->RoomState != RoomState::Built || !fits(*room); });
-  return rooms.empty() ? nullptr : AnyOf(rooms, chance);
+  return rooms.empty() ? nullptr : chance.AnyOf(rooms);
 }
 
 // --- What can happen
@@ -46,13 +42,13 @@ void MoveTenant(Random& chance) {
   if (!room) return;
   auto& companies = The<CompanyModel>();
   if (room->CompanyId != 0) companies.NotifyCompanyQuit(room->RoomName, room->CompanyId);
-  const uint32_t next = AnyOf(Table<Tables::tCompany>::TableValues(), chance).id;
+  const uint32_t next = chance.AnyOf(Table<Tables::tCompany>::TableValues()).id;
   if (chance.Below(0, 4) > 0 && companies.GetRoomNameByCompanyId(next).empty())
     companies.NotifyCompanySettle(room->RoomName, next);
 }
 
 void BreakRoom(Random& chance) {
-  const uint32_t emergency = AnyOf(Table<Tables::tEmergency>::TableValues(), chance).id;
+  const uint32_t emergency = chance.AnyOf(Table<Tables::tEmergency>::TableValues()).id;
   if (RoomData* const room = AnyRoom(chance, [](const RoomData& room) { return room.BrokenId == 0; }))
     room->BrokenId = emergency;
 }
@@ -61,7 +57,7 @@ void BuyFurniture(Random& chance) {
   RoomData* const room =
       AnyRoom(chance, [](const RoomData& candidate) { return !candidate.ListFurData.empty(); });
   if (!room) return;
-  const Furniture piece = AnyOf(room->ListFurData, chance);
+  const Furniture piece = chance.AnyOf(room->ListFurData);
   RoomUpgrade::Give(*room, {true, piece.Category, piece.Category, piece.Index}, {0, 0}, true);
 }
 
@@ -74,7 +70,7 @@ void Urge(Random& chance) {
 }
 
 void ChangeCar(Random& chance) {
-  const uint32_t car = AnyOf(Table<Tables::tCar>::TableValues(), chance).id;
+  const uint32_t car = chance.AnyOf(Table<Tables::tCar>::TableValues()).id;
   PropertyData& belongings = The<PropertyData>();
   const int32_t deed = chance.Below(0, 3);
   if (deed == 0 && belongings.bossCar != 0) {
@@ -87,7 +83,7 @@ void ChangeCar(Random& chance) {
 }
 
 void MeetVisitor(Random& chance) {
-  const uint32_t visitor = AnyOf(Table<Tables::tAD>::TableValues(), chance).id;
+  const uint32_t visitor = chance.AnyOf(Table<Tables::tAD>::TableValues()).id;
   if (chance.Below(0, 2) == 0) return EventEmitter::Emit(NPCAnimaEvent{.eventId = visitor});
   EventEmitter::Emit(NPCAwayEvent{.eventId = visitor});
 }
@@ -100,7 +96,7 @@ void MakeTrouble(std::string_view arguments) {
   Random chance(Engine::Driver::TakeNumber(arguments));
   const uint32_t end = Engine::Driver::TakeNumber(arguments);
   while (GameTimeManager::GetCurrGameTime().hour != end) {
-    AnyOf(troubles, chance)(chance);
+    chance.AnyOf(troubles)(chance);
     Engine::Driver::Pass(chance.Real(0.1f, 25));
   }
 }

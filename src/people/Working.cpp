@@ -22,8 +22,7 @@ void Working::OnEnter() {
 void Working::PlayWorkAni() {
   const std::vector<std::string>& clips = PersonManager::WorkNormalAni;
   if (clips.empty()) return;
-  const auto drawn = Engine::Random::Play().Below(0, static_cast<int32_t>(clips.size()));
-  person.PlayAni(Engine::Format(clips[static_cast<size_t>(drawn)], person.GetSpriteFlip() ? 2 : 1));
+  person.PlayAni(Engine::Format(Engine::Random::Play().AnyOf(clips), person.GetSpriteFlip() ? 2 : 1));
 }
 
 void Working::OnUpdate(float) {

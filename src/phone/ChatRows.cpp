@@ -66,10 +66,7 @@ void ChatRows::Init(UIChattingView& newView) {
           LanguageUtility::ToWords(companyKnown, LanguageUtility::ToWords(known->company_name)));
   });
   list.FillRows<ShopRow>("exp", [](int, ShopRow& row) {
-    UIHelper::OnButton(row.message, [] {
-      if (!ControllerManager::SystemIsOpened(SystemEntry::Shop))
-        ControllerManager::OpenSystem(SystemEntry::Shop);
-    });
+    UIHelper::OnButton(row.message, [] { ControllerManager::OpenIfClosed(SystemEntry::Shop); });
   });
 }
 

@@ -11,8 +11,7 @@ namespace Nuvor::Game {
 namespace {
 
 void Say(std::string_view text) {
-  if (!ControllerManager::SystemIsOpened(SystemEntry::TipsController))
-    ControllerManager::OpenSystem(SystemEntry::TipsController);
+  ControllerManager::OpenIfClosed(SystemEntry::TipsController);
   Tips::ShowTips(std::string(text));
 }
 

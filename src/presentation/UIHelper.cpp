@@ -100,6 +100,8 @@ static void OnClickWith(uint32_t sound, const Ref<EventAdaptor>& button, Engine:
   });
 }
 
+void UIHelper::PlayTap() { Game::AudioT::PlayGeneralAudio(buttonSound); }
+
 void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
   OnClickWith(buttonSound, button, std::move(action));
 }

@@ -1,6 +1,5 @@
 #include "rooms/CollectionController.h"
 
-#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
@@ -22,7 +21,6 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const SoundId tapSound{3};
 const TextId incomeText{6507}, offlineText{6515}, moodText{6537};
 
 uint32_t NameOf(ValueProperty bonus) {
@@ -107,7 +105,7 @@ void CollectionController::Init(UICollectionView& view) {
     toggle->onChanged.Add([showPanels, name, show = std::move(show)](bool isOn) {
       ShowTab(name, isOn);
       if (!isOn) return;
-      AudioT::PlayGeneralAudio(tapSound);
+      UIHelper::PlayTap();
       showPanels();
       show();
     });
@@ -128,7 +126,7 @@ void CollectionController::InitLists(const UICollectionView& view) {
     helpers.empty() ? ShowCook(cell, *cooks[place]) : ShowHelper(cell, *helpers[place]);
   });
   view.dl_com->onChanged.Add([this](int order) { ShowCompanies(static_cast<Album::Order>(order)); });
-  view.dl_com->onTapped.Add([] { AudioT::PlayGeneralAudio(tapSound); });
+  view.dl_com->onTapped.Add([] { UIHelper::PlayTap(); });
 }
 
 // Each visit begins with the companies, unless the cooks were looked at last.
@@ -176,8 +174,7 @@ void CollectionController::ShowCompany(CompanyCell& cell, const Tables::tCompany
       isKnown ? Engine::Sprite("Album/" + company.company_logo) : screen->GetSprite("icon_colleciton_locked");
   cell.grade->sprite = screen->GetSprite(Format("icon_Grade{0}", company.company_quality));
   UIHelper::OnButton(cell.button, [id = company.id] {
-    if (!ControllerManager::SystemIsOpened(SystemEntry::CompanyInfo))
-      ControllerManager::OpenSystem(SystemEntry::CompanyInfo, static_cast<int32_t>(id));
+    ControllerManager::OpenIfClosed(SystemEntry::CompanyInfo, static_cast<int32_t>(id));
   });
   cell.button->SetEnabled(isKnown);
 }

@@ -26,7 +26,6 @@
 #include "engine/base/ToInt.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
-#include "lessons/GuideData.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
 #include "phone/ChatEventManager.h"
@@ -53,13 +52,6 @@ float RateOfMood(float mood) {
       std::ranges::find_if(limits, [&](int32_t limit) { return mood <= static_cast<float>(limit); });
   const auto place = static_cast<size_t>(band - limits.begin());
   return static_cast<float>(rates[place < rates.size() ? place : 0]) / 1000;
-}
-
-// Drawn by chance; 0 from an empty list.
-template <class Value>
-Value OneOf(const std::vector<Value>& values) {
-  if (values.empty()) return 0;
-  return values[static_cast<size_t>(Engine::Random::Play().Below(0, static_cast<int32_t>(values.size())))];
 }
 
 std::string PositionOf(EAddWay addWay, uint32_t companyId) {
@@ -294,8 +286,7 @@ void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
 bool CompanyModel::CheckCompanyWorkState(uint32_t companyId) {
   const tCompany* const company = GetCompanyData(companyId).Config();
   if (!company || company->starWork.size() < 2 || company->endWork.size() < 2) return false;
-  const GameTime time = GameTimeManager::GetCurrGameTime();
-  const int64_t now = time.hour * 60 + time.minute;
+  const int64_t now = GameTimeManager::GetCurrGameTime().MinuteOfDay();
   return company->starWork[0] * 60 + company->starWork[1] <= now &&
          now <= company->endWork[0] * 60 + company->endWork[1];
 }
@@ -364,7 +355,8 @@ static uint32_t DrawNew(const std::vector<uint32_t>& choice, const EnterpriseDat
     return std::ranges::none_of(company.ListComployee,
                                 [&](const auto& other) { return (*other).*trait == id; });
   });
-  return OneOf(rest.empty() ? choice : rest);
+  if (choice.empty()) return 0;
+  return Engine::Random::Play().AnyOf(rest.empty() ? choice : rest);
 }
 
 std::shared_ptr<EmployeeData> CompanyModel::GetEmployeeByFurInfo(uint32_t companyId, uint32_t category,

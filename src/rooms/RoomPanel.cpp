@@ -30,10 +30,9 @@ const SoundId openingSound{10};
 const TextId otherFirstText{1600};
 constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
 
-const LessonId firstLessons{1008};
 constexpr const char* handsRoom = "Office_2";
 
-bool IsLearning() { return !The<GuideData>().FinishedGuideGroupIds.Contains(firstLessons); }
+bool IsLearning() { return !The<GuideData>().HasLearntFirst(); }
 
 // New players are led to the first star of each room. How to find a tenant is a lesson of its own.
 bool HasHand(const RoomData& room) {

@@ -14,6 +14,7 @@
 #include "core/tables/Table.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
+#include "lessons/GuideData.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
 #include "presentation/UIHelper.h"
@@ -27,7 +28,6 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tShopItem;
 
 const TextId ownedText{42}, betterText{4072}, extraText{4073};
-const LessonId unlockingLesson{1008};
 const ShopItemId quiet{1011};
 constexpr uint32_t nextPage = 51;  // in the reports
 
@@ -110,7 +110,7 @@ void BundleScreen::Open(OpenGroupPackEvent& event) {
 }
 
 void BundleScreen::OnLesson(GuideGroupFinishEvent& event) {
-  if (event.guideId != unlockingLesson || !NativeMgr::Current().showIap) return;
+  if (event.guideId != GuideData::lastOfFirst || !NativeMgr::Current().showIap) return;
   if (The<ShopModel>().GetGroupPackageTime() != 0) return;
   The<ShopModel>().SetGroupPackageTime(Framework::DateTimeExtensions::NowSeconds());
 }

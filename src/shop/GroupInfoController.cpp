@@ -6,6 +6,7 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/AtlasMgr.h"
 #include "presentation/LanguageUtility.h"
@@ -20,11 +21,12 @@ using Tables::tItem, Tables::tShopItem;
 
 const TextId diamondsText{18002}, cashText{18104}, experienceText{18108}, ordersText{18112},
     piecesText{18407};
-const ItemId adFreePass{6}, monthCard{7}, growthFund{8}, permanentOrders{3009};
 
 // What can't be told by a number gets the pack's own words.
 bool NeedsWords(const tItem& item, bool isByPackage) {
-  if (item.id == adFreePass || item.id == monthCard || item.id == growthFund) return true;
+  if (item.id == KnownItems::adFreePass || item.id == KnownItems::monthCard ||
+      item.id == KnownItems::growthFund)
+    return true;
   if (item.itemType == ItemType::MonthCard) return true;
   return !isByPackage && (item.itemType == ItemType::ShopEmployee || item.itemType == ItemType::Pet);
 }
@@ -33,7 +35,7 @@ uint32_t NameOf(const tItem& item, ValueProperty bonus) {
   if (bonus != ValueProperty::None) return ShopCard::NameOf(bonus);
   if (item.id == BagController::id_SOURCE_DIAMOND) return diamondsText;
   if (item.id == BagController::id_SOURCE_CASH) return cashText;
-  if (item.id == permanentOrders) return ordersText;
+  if (item.id == KnownItems::permanentOrders) return ordersText;
   return item.itemType == ItemType::CompanyExp ? experienceText : piecesText;
 }
 

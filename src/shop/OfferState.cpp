@@ -10,6 +10,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
@@ -26,7 +27,6 @@ using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::Languag
 
 const TextId ownedText{42}, goText{26};
 const ShopItemId quiet{1011};
-const ItemId adFreePass{6}, fundOwned{8};
 
 OfferState ForSale(uint32_t item) {
   return {.act = OfferState::Act::Buy, .item = item, .text = The<ShopModel>().GetIapPriceString(item)};
@@ -44,7 +44,7 @@ OfferState MonthCard(uint32_t item) {
 }
 
 OfferState Fund(uint32_t item) {
-  if (!BagController::IsEnough(fundOwned, 1)) return ForSale(item);
+  if (!BagController::IsEnough(KnownItems::growthFund, 1)) return ForSale(item);
   return {.act = OfferState::Act::OpenFund,
           .text = LanguageUtility::ToWords(goText),
           .waits = The<ShopModel>().CheckFund() > 0};
@@ -76,7 +76,8 @@ OfferState OfferState::Of(const Tables::tShopItem& offer) {
   if (IsMonthCard(offer.id)) return MonthCard(offer.id);
   if (IsFund(offer.id)) return Fund(offer.id);
   if (IsPiggyBank(offer.id)) return Bank();
-  if (IsQuiet(offer.id)) return BagController::IsEnough(adFreePass, 1) ? Owned() : ForSale(offer.id);
+  if (IsQuiet(offer.id))
+    return BagController::IsEnough(KnownItems::adFreePass, 1) ? Owned() : ForSale(offer.id);
   if (!The<ShopModel>().CheckShopItemEnable(offer.id)) return Owned();
   OfferState state = ForSale(offer.id);
   if (!ShopModel::IsUnlocked(offer)) state.act = Act::Nothing;
@@ -90,8 +91,7 @@ void OfferState::Do() const {
     The<ShopModel>().BuyShopItem(item, true);
   }
   if (act == Act::OpenBank) EventEmitter::Emit(OpenPiggyBankEvent());
-  if (act == Act::OpenFund && !ControllerManager::SystemIsOpened(SystemEntry::Fund))
-    ControllerManager::OpenSystem(SystemEntry::Fund);
+  if (act == Act::OpenFund) ControllerManager::OpenIfClosed(SystemEntry::Fund);
   if (act != Act::TakeDiamonds || The<ShopModel>().IsDailyGet()) return;
   FirmWare::ULogger::Log(0, "领取月卡每日奖励");
   The<ShopModel>().MonthCardGetDaily();

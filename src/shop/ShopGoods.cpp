@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
+#include "core/wallet/KnownItems.h"
 #include "engine/base/ToInt.h"
 #include "foundation/PackageSetting.h"
 #include "mall/MallModel.h"
@@ -17,8 +17,6 @@
 namespace Nuvor::Game {
 
 using Tables::tShopItem;
-
-static const ItemId minutesOfOrders{3008}, permanentOrders{3009};
 
 bool ShopModel::IsSoldHere(const tShopItem& item) {
   return item.diamondShow == 0 ||
@@ -45,7 +43,8 @@ bool ShopModel::IsWorthIt(const tShopItem& item) const {
   const ShopItemValueCollect value = GetShopItemValue(item.id);
   if (value.GetFirstNumValue() == 0) return false;
   const uint32_t first = (*value.itemNums.begin()).first;
-  if (first == minutesOfOrders || first == permanentOrders) return The<MallModel>().StoreCount() > 0;
+  if (first == KnownItems::minutesOfOrders || first == KnownItems::permanentOrders)
+    return The<MallModel>().StoreCount() > 0;
   const auto* const thing = Table<Tables::tItem>::FindItemByID(first);
   return !thing || thing->itemType != EnumDefine::ItemType::CompanyExp || The<CompanyModel>().IsExpOfUse();
 }

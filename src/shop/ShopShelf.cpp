@@ -8,6 +8,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/DateTimeExtensions.h"
@@ -26,7 +27,6 @@ using EnumDefine::ValueProperty, Framework::LanguageUtility, Framework::UIHelper
 using Tables::tShopFrame, Tables::tShopItem;
 
 const TextId forNothing{11}, staminaText{1818}, ordersText{1817}, foreverText{1832};
-const ItemId permanentOrders{3009};
 constexpr uint32_t staminaShelf = 1014;  // tShopFrame
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
@@ -105,7 +105,8 @@ std::string SubtitleOf(const tShopFrame& shelf) {
   if (shelf.id == staminaShelf) return LanguageUtility::ToWords(staminaText, BagController::GetVitNum());
   if (shelf.frame == "frame7") return OrdersLeft();
   if (shelf.frame != "frame8") return words;
-  return BagController::IsEnough(permanentOrders, 1) ? LanguageUtility::ToWords(foreverText) : OrdersLeft();
+  return BagController::IsEnough(KnownItems::permanentOrders, 1) ? LanguageUtility::ToWords(foreverText)
+                                                                 : OrdersLeft();
 }
 
 }  // namespace

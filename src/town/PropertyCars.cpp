@@ -1,12 +1,11 @@
 #include "town/PropertyCars.h"
 
 #include "assets/LoaderMgr.h"
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/tables/CityTables.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "foundation/GlobalAdaptor.h"
+#include "presentation/UIHelper.h"
 #include "presentation/WorldTap.h"
 
 namespace Nuvor::Game {
@@ -15,7 +14,6 @@ namespace {
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector3;
 using Framework::GlobalAdaptor, Framework::LoaderMgr, Framework::LoopAdaptor;
 
-const SoundId tapSound{3};
 constexpr double longestTap = 0.15;  // seconds
 constexpr uint32_t isCar = 20000;    // ObjectId of all that is no ground
 
@@ -77,7 +75,7 @@ void PropertyCars::AddCar(int place, const Asset<Template>& model) {
   area->ObjectId = isCar;
   area->SecondId = static_cast<uint32_t>(place);
   OnTap(car, [this, place] {
-    AudioT::PlayGeneralAudio(tapSound);
+    Framework::UIHelper::PlayTap();
     Choose(place);
   });
   bodies[place] = car->Find("Node")->Get<Engine::Picture>();

@@ -6,6 +6,7 @@
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "developer/GMController.h"
 #include "foundation/EventEmitter.h"
 #include "foundation/ULogger.h"
@@ -16,11 +17,10 @@ namespace {
 
 using FirmWare::ULogger;
 
-const ItemId adFreePass{6};
 const ActivityId watchedAdvert{1006};
 
 bool IsFreeOfAds() {
-  return The<ShopModel>().IsTarialCardValid() || BagController::IsEnough(adFreePass, 1) ||
+  return The<ShopModel>().IsTarialCardValid() || BagController::IsEnough(KnownItems::adFreePass, 1) ||
          GMController::IsGmAdOff;
 }
 

@@ -19,9 +19,7 @@ void LobbyState::Enter() {
 
 void LobbyState::EnterFinish() {
   State::EnterFinish();
-  if (!ControllerManager::SystemIsOpened(SystemEntry::TestLobbyModule)) {
-    ControllerManager::OpenSystem(SystemEntry::TestLobbyModule);
-  }
+  ControllerManager::OpenIfClosed(SystemEntry::TestLobbyModule);
 }
 
 }  // namespace Nuvor::Game

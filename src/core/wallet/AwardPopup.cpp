@@ -1,12 +1,9 @@
 #include "core/wallet/AwardPopup.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "mainscreen/GroupAwardInfo.h"
+#include "presentation/UIHelper.h"
 
 namespace Nuvor::Game {
-
-static const SoundId tapSound{3};
 
 void AwardPopup::Open(const GroupAwardInfo& info, Engine::Delegate<void()> newEnd) {
   awards.clear();
@@ -33,7 +30,7 @@ void AwardPopup::Display() {
 // A closing screen still takes taps.
 void AwardPopup::GoOn() {
   if (index >= awards.size()) return;
-  AudioT::PlayGeneralAudio(tapSound);
+  Framework::UIHelper::PlayTap();
   ++index;
   Display();
 }

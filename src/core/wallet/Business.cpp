@@ -9,6 +9,7 @@
 #include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "engine/base/Log.h"
 #include "engine/base/ToInt.h"
 #include "foundation/DateTimeExtensions.h"
@@ -25,7 +26,6 @@ namespace {
 using EnumDefine::ItemType;
 using Tables::tItem;
 
-const ItemId trialCard{9}, minutesOfOrders{3008}, permanentOrders{3009};
 const SoundId somethingNew{1};
 constexpr int64_t rentsInAnHour = 120, secondsInAnHour = 3600;
 
@@ -86,11 +86,13 @@ void Handover::GiveMoney(const tItem& item, float num) {
 }
 
 void Handover::GiveProp(const tItem& item, float num) {
-  if (item.id == trialCard) The<ShopModel>().SetTarialCardTime(Framework::DateTimeExtensions::NowSeconds());
-  if (item.id == minutesOfOrders || item.id == permanentOrders) {
+  if (item.id == KnownItems::trialCard)
+    The<ShopModel>().SetTarialCardTime(Framework::DateTimeExtensions::NowSeconds());
+  if (item.id == KnownItems::minutesOfOrders || item.id == KnownItems::permanentOrders) {
     The<MallModel>().SetAutoReciveByShop(Engine::ToInt<int32_t>(num * 60));
   }
-  if (item.id == permanentOrders && BagController::IsEnough(item.id, 1)) return PayInDiamonds(item);
+  if (item.id == KnownItems::permanentOrders && BagController::IsEnough(item.id, 1))
+    return PayInDiamonds(item);
   AddToWallet(item, item.id, Engine::ToInt<int32_t>(num));
 }
 

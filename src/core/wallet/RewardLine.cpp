@@ -1,12 +1,12 @@
 #include "core/wallet/RewardLine.h"
 
 #include "core/DisaplyString.h"
-#include "core/KnownIds.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
+#include "core/wallet/KnownItems.h"
 #include "foundation/ULogger.h"
 #include "presentation/LanguageUtility.h"
 
@@ -14,8 +14,6 @@ namespace Nuvor::Game {
 namespace {
 
 using EnumDefine::ItemType, Framework::LanguageUtility;
-
-const ItemId adFreePass{6}, growthFund{8};
 
 template <class Row, class TextId>
 std::string NameOf(uint32_t id, TextId Row::*name) {
@@ -41,7 +39,8 @@ RewardLine RewardLine::Of(const RewardItem& reward) {
     case ItemType::CompanyExp:
       return {item->icon, count};
     case ItemType::Prop:
-      return {item->id == adFreePass || item->id == growthFund ? "" : item->icon, count};
+      return {item->id == KnownItems::adFreePass || item->id == KnownItems::growthFund ? "" : item->icon,
+              count};
     case ItemType::ShopEmployee:
       return BonusOf(item->id);
     case ItemType::Pet:

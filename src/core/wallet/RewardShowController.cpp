@@ -13,7 +13,7 @@ namespace {
 
 using Engine::Ref, Engine::Tween, Engine::Vector3;
 
-const SoundId tapSound{3}, closeSound{18}, hopSound{30};
+const SoundId closeSound{18}, hopSound{30};
 
 Tween FadeTo(const Ref<Engine::Image>& image, float alpha) {
   return Engine::TweenTo<float>(
@@ -99,8 +99,11 @@ void RewardShowController::Reveal(UIRewardShowView& view) {
 void RewardShowController::GoOn() {
   if (waiting.empty()) return;
   waiting.erase(waiting.begin());
-  AudioT::PlayGeneralAudio(waiting.empty() ? closeSound : tapSound);
-  if (!waiting.empty()) return StartShow(*screen, false);
+  if (!waiting.empty()) {
+    Framework::UIHelper::PlayTap();
+    return StartShow(*screen, false);
+  }
+  AudioT::PlayGeneralAudio(closeSound);
   reveal->Stop();
   screen.Close();
   End();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 
 namespace Engine {
@@ -21,6 +22,11 @@ class Random {
   int32_t Below(int32_t from, int32_t end);    // from <= n < end
   int32_t UpTo(int32_t from, int32_t last);    // from <= n <= last
   float Real(float from = 0, float last = 1);  // from <= n <= last
+  // Each is as likely as the others; there must be one.
+  template <class List>
+  const auto& AnyOf(const List& list) {
+    return list[static_cast<size_t>(Below(0, static_cast<int32_t>(list.size())))];
+  }
 
  private:
   uint32_t Next();

@@ -10,8 +10,7 @@ namespace Nuvor::Game {
 
 void FlyResModel::InitResInfo(const Engine::OrderedMap<int32_t, int32_t>& currencyItem, int32_t expVal,
                               Engine::Delegate<void()> finishCallBack) {
-  if (!ControllerManager::SystemIsOpened(SystemEntry::FlyRes))
-    ControllerManager::OpenSystem(SystemEntry::FlyRes);
+  ControllerManager::OpenIfClosed(SystemEntry::FlyRes);
   FlyResGroup group{.GroupId = ++lastGroup, .FinishCallBack = finishCallBack, .DicItems = currencyItem};
   if (expVal > 0) group.DicItems.Set(FlyResGroup::experience, expVal);
   group.FinishCount = static_cast<int32_t>(group.DicItems.Count());

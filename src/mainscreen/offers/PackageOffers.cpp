@@ -29,7 +29,6 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const ShopItemId newPlayerPack{1001};
-const LessonId firstLessons{1008};
 
 // Numbers in the reports
 constexpr uint32_t starPage = 25, movingPage = 31, newPlayerPage = 43;
@@ -108,7 +107,7 @@ void PackageOffers::ShowButtons() {
   show(host->BtnGlowUp, host->LblGlowUp, stars, SpriteOf(Setting::StarSprite, stars + 1));
   show(host->BtnMoving, host->LblMoving, moving, SpriteOf(Setting::MovingSprite, moving));
   host->BtnNew->Owner().SetActive(isForSale && shop.CheckShopItemEnable(newPlayerPack) &&
-                                  The<GuideData>().FinishedGuideGroupIds.Contains(firstLessons));
+                                  The<GuideData>().HasLearntFirst());
 }
 
 UIHostView::Button PackageOffers::ButtonOf(Kind wanted) const {

@@ -5,6 +5,7 @@
 #include "core/save/LifeCycleData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/EventEmitter.h"
 #include "presentation/LanguageUtility.h"
@@ -19,7 +20,6 @@ using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::Languag
 namespace {
 
 const ShopItemId trialCard{7001};
-const ItemId adFreePass{6};
 const TextId nameText{849}, minutesText{841}, leftText{842}, usedText{843}, freeText{884};
 constexpr int32_t advertsBefore = 5;
 
@@ -50,7 +50,7 @@ int64_t TrialCard::SecondsLeft() {
 }
 
 TrialCard::State TrialCard::Present() {
-  if (BagController::IsEnough(adFreePass, 1)) return State::Free;
+  if (BagController::IsEnough(KnownItems::adFreePass, 1)) return State::Free;
   if (The<ShopModel>().GetTarialCardTime() == 0) return State::Offered;
   return The<ShopModel>().IsTarialCardValid() ? State::Running : State::Over;
 }

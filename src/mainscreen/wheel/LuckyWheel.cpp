@@ -28,7 +28,7 @@ using Engine::Object, Engine::Ref;
 namespace {
 
 const TextId freeTurnsText{1776};
-const SoundId tapSound{3}, wheelSound{23};
+const SoundId wheelSound{23};
 const ActivityId turnedWheel{1007};
 
 int32_t Lamps() { return static_cast<int32_t>(tGlobal::NumberOf(Setting::WheelLamps)); }
@@ -77,7 +77,7 @@ void LuckyWheel::Init(UIWheelView& view) {
 void LuckyWheel::OnButton(const UIWheelView::Button& button, void (LuckyWheel::*action)()) {
   UIHelper::OnClick(button, [this, action] {
     if (isTurning) return;
-    AudioT::PlayGeneralAudio(tapSound);
+    Framework::UIHelper::PlayTap();
     (this->*action)();
   });
 }

@@ -9,7 +9,7 @@ namespace Nuvor::Minigame002 {
 
 void Minigame002Entity::OnEnabled() {
   Engine::Random& random = Engine::Random::Show();
-  if (!skins.empty()) SetSkin(skins[random.Below(0, static_cast<int32_t>(skins.size()))]);
+  if (!skins.empty()) SetSkin(random.AnyOf(skins));
   Figure::OnEnabled();
   SetTime(random.Real());
 }
