@@ -50,7 +50,7 @@ std::string ShopCard::GainOf(const tShopFrame& shelf, const tShopItem& item) {
 void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explain& explain,
                     const Explain& showFirst) {
   bg->color = Engine::Color::FromText(shelf.color.empty() ? shelf.bgColor : shelf.color);
-  icon->sprite = ShopSprites::Large("UIShopView", item.icon);
+  ShowPicture(item.icon);
   name->SetText(shelf.frame == "frame2" ? std::string() : LanguageUtility::ToWords(item.name));
   constexpr float figures = 28, words = 20;
   num->SetFontSize(shelf.frame == "frame5" ? words : figures);
@@ -61,6 +61,15 @@ void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explai
   info->Owner().SetActive(item.info == 1);
   UIHelper::OnButton(info, [&shelf, &item, &explain] { explain(shelf, item); });
   ShowPrice(shelf, item, showFirst);
+}
+
+// People stand on the edge of their well, goods lie in its middle.
+void ShopCard::ShowPicture(const std::string& name) {
+  const bool isPerson = name.starts_with("portrait_");
+  const float size = isPerson ? 160 : 126;
+  icon->sprite = ShopSprites::Large("UIShopView", name);
+  icon->Owner().GetBox()->SetSize({size, size});
+  icon->Owner().GetBox()->SetPosition({0, isPerson ? -13 : 0});
 }
 
 void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {

@@ -39,6 +39,7 @@ class ShopCard {
   static uint32_t NameOf(EnumDefine::ValueProperty kind);
 
  private:
+  void ShowPicture(const std::string& name);
   void ShowBadge(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
   void ShowPrice(const Tables::tShopFrame& shelf, const Tables::tShopItem& item, const Explain& showFirst);
 
