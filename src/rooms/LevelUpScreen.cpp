@@ -45,7 +45,9 @@ void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   view.ShowCompany(view, company);
   view.LblStarNum->SetText("1");
   const int32_t before = company.BaseRent(company.Lvl - 1), now = company.BaseRent(company.Lvl);
-  view.RentLine->SetActive(now != before);
+  const bool paysMore = now != before;
+  view.RentLine->SetActive(paysMore);
+  view.RentLine->Parent()->GetBox()->SetSize({600, paysMore ? 780 : 688});
   view.LblRentBefore->SetText("+" + LanguageUtility::Number(before));
   view.LblRentNow->SetText("+" + LanguageUtility::Number(now));
   for (int star = 0; star < view.Lvls->ChildCount(); ++star) {
