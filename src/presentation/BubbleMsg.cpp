@@ -138,14 +138,14 @@ void BubbleMsg::TurnDialog() {
   dialog.part->Get<Engine::Image>()->sprite = AtlasMgr::GetSprite(isRight ? "bubble-right" : "bubble");
 }
 
-// What is said at the top of the screen would end behind the counters, and beyond its sides nobody could read
-// it.
+// What is said at the top of the screen would end behind the counters, and at its sides behind the buttons.
 bool BubbleMsg::HasRoomToTalk() const {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   if (!camera || !target) return true;
   const Engine::Vector3 place = target->WorldPosition();
+  constexpr float buttons = 0.12f;  // part of the width
   const float across = camera->ToViewport(place).x;
-  return across >= 0 && across <= 1 &&
+  return across > buttons && across < 1 - buttons &&
          place.y - camera->Owner().WorldPosition().y < camera->halfHeight * 0.45f;
 }
 
