@@ -11,6 +11,7 @@
 #include "engine/base/TextFormat.h"
 #include "foundation/DateTimeExtensions.h"
 #include "foundation/TimerMgr.h"
+#include "lessons/GuideStage.h"
 #include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
 #include "presentation/LanguageUtility.h"
@@ -41,6 +42,8 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
   if (!bubble || bubble->npc_dialog.empty() || person.story.IsWaiting() ||
       person.HasFlag(EntityFlag::offDuty))
     return;
+  // Nobody chats over what is being explained.
+  if (!GuideStage::IsFree()) return;
   if (!FindSubject(topic, subject) || Draw(0, 100) >= bubble->dialog_probility) return;
   if (IsSomebodyTalkingNearby()) return;
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
