@@ -31,11 +31,14 @@ constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineRe
                      *troublemakerButton = "BtnMallNegative", *storyButton = "treeHole",
                      *visitorButton = "npc{0}";
 
-// The view goes to him, and he says what he wants.
+// The view goes to him, and he says what he wants. He stands at its lower edge: the house stays in the
+// picture.
 void Meet(uint32_t eventId) {
+  constexpr float above = 4.5f;
   if (ControllerManager::SystemIsOpened(SystemEntry::NPCEvent)) return;
   if (const Ref<Object> visitor = NpcEventMgr::GetNpc(eventId)) {
-    EventEmitter::Emit(MoveCameraEvent{.pos = visitor->WorldPosition(), .speed = 0.2f});
+    const Engine::Vector3 place = visitor->WorldPosition() + Engine::Vector3{0, above, 0};
+    EventEmitter::Emit(MoveCameraEvent{.pos = place, .speed = 0.2f});
   }
   ControllerManager::OpenSystem(SystemEntry::NPCEvent, static_cast<int32_t>(eventId));
 }
