@@ -1,17 +1,17 @@
-#include "foundation/Main.h"
+#include "foundation/boot/Main.h"
 
 #include <cstdio>
 #include <string>
 #include <vector>
 
-#include "assets/LoaderMgr.h"
-#include "assets/Patcher.h"
-#include "assets/SystemTips.h"
-#include "assets/UIPatcherView.h"
-#include "assets/UpdateSteps.h"
-#include "assets/VersionHelper.h"
+#include "assets/loader/LoaderMgr.h"
+#include "assets/loadingscreen/SystemTips.h"
+#include "assets/loadingscreen/UIPatcherView.h"
+#include "assets/patcher/Patcher.h"
+#include "assets/patcher/UpdateSteps.h"
+#include "assets/patcher/VersionHelper.h"
 #include "building/BuildingSteps.h"
-#include "building/FurnishedScene.h"
+#include "building/scene/FurnishedScene.h"
 #include "core/Entry.h"
 #include "core/Features.h"
 #include "core/GamePlayer.h"
@@ -25,12 +25,12 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/Foundation.h"
-#include "foundation/SystemSetting.h"
-#include "foundation/TimerMgr.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/loop/TimerMgr.h"
+#include "foundation/settings/SystemSetting.h"
 #include "people/PeopleSteps.h"
 #include "presentation/Presentation.h"
-#include "presentation/TipSteps.h"
+#include "presentation/tips/TipSteps.h"
 
 namespace {
 

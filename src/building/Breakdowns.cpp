@@ -12,8 +12,8 @@
 #include "core/events/RoomEvents.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "lessons/GuideData.h"
 #include "people/PersonManager.h"
 

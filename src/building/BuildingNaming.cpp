@@ -11,13 +11,13 @@
 #include "core/Tips.h"
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/SystemSetting.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
-#include "presentation/LanguageMatcher.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageMatcher.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -4,7 +4,7 @@
 #include "core/events/GuideEvents.h"
 #include "core/events/RoomEvents.h"
 #include "engine/base/Routine.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -16,7 +16,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/RoomUpgrade.h"
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "building/BuildingNaming.h"
-#include "building/FloorCamera.h"
-#include "building/HouseScene.h"
-#include "building/OfflineOffer.h"
-#include "building/SceneRooms.h"
+#include "building/camera/FloorCamera.h"
+#include "building/offline/OfflineOffer.h"
+#include "building/scene/HouseScene.h"
+#include "building/scene/SceneRooms.h"
 #include "core/Controller.h"
 #include "core/events/ClockEvents.h"
-#include "foundation/LoopAdaptor.h"
+#include "foundation/loop/LoopAdaptor.h"
 
 namespace Nuvor::Game {
 

@@ -6,9 +6,9 @@
 #include "core/events/ClockEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/log/ULogger.h"
 #include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "foundation/LoopAdaptor.h"
+#include "foundation/loop/LoopAdaptor.h"
 
 namespace Nuvor::Game {
 

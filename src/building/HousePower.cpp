@@ -4,7 +4,7 @@
 
 #include "building/RoomController.h"
 #include "core/events/RoomEvents.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {

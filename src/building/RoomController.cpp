@@ -5,7 +5,7 @@
 
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
-#include "building/RoomEntity.h"
+#include "building/scene/RoomEntity.h"
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -15,8 +15,8 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 
 namespace Nuvor::Game {
 namespace {

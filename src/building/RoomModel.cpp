@@ -10,7 +10,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
 #include "core/save/BaseData.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 namespace {

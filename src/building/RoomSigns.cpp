@@ -1,9 +1,9 @@
 #include "building/RoomSigns.h"
 
-#include "building/NewRoom.h"
 #include "building/RoomController.h"
+#include "building/newroom/NewRoom.h"
 #include "core/GamePlayer.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {

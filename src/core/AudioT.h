@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "presentation/AudioManager.h"
+#include "presentation/audio/AudioManager.h"
 
 namespace Nuvor::Game {
 

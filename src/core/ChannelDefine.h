@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Game {
 

@@ -1,6 +1,6 @@
 #include "core/ControllerManager.h"
 
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Game {
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Game {
 

@@ -1,6 +1,6 @@
 #include "core/Entry.h"
 
-#include "assets/UIPatcherView.h"
+#include "assets/loadingscreen/UIPatcherView.h"
 #include "core/ControllerManager.h"
 #include "core/Features.h"
 #include "core/GamePlayer.h"
@@ -10,9 +10,9 @@
 #include "engine/app/Application.h"
 #include "engine/app/RegisterEngine.h"
 #include "foundation/Foundation.h"
-#include "foundation/GlobalAdaptor.h"
-#include "foundation/TimerMgr.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/loop/TimerMgr.h"
 #include "presentation/Presentation.h"
 
 namespace Nuvor::Game {

@@ -8,9 +8,9 @@
 #include "core/save/LifeCycleData.h"
 #include "engine/base/Clock.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/TimerMgr.h"
-#include "foundation/ULogger.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Game {
 namespace {

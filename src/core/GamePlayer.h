@@ -8,7 +8,7 @@
 
 #include "core/Model.h"
 #include "core/PlayerData.h"
-#include "foundation/LocalCode.h"
+#include "foundation/loop/LocalCode.h"
 
 namespace Nuvor::Game {
 

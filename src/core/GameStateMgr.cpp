@@ -5,9 +5,9 @@
 #include "core/states/InitialState.h"
 #include "core/states/LobbyState.h"
 #include "core/states/LoginState.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "core/StateCode.h"
-#include "foundation/LocalCode.h"
+#include "foundation/loop/LocalCode.h"
 
 namespace Nuvor::Game {
 

@@ -1,8 +1,8 @@
 #include "core/OpenSelectController.h"
 
-#include "assets/SplashManager.h"
-#include "assets/UIPatcherView.h"
-#include "building/SceneSwitch.h"
+#include "assets/loadingscreen/SplashManager.h"
+#include "assets/loadingscreen/UIPatcherView.h"
+#include "building/scene/SceneSwitch.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GameExtension.h"
@@ -13,10 +13,10 @@
 #include "core/events/FloorEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageMatcher.h"
-#include "presentation/SceneMgr.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/scene/SceneMgr.h"
+#include "presentation/text/LanguageMatcher.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

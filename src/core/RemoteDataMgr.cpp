@@ -1,7 +1,7 @@
 #include "core/RemoteDataMgr.h"
 
 #include "core/save/DBLiteMgr.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Game {
 namespace {

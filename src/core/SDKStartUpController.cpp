@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "assets/LoaderMgr.h"
-#include "assets/SplashManager.h"
-#include "assets/SystemTips.h"
-#include "assets/UIPatcherView.h"
+#include "assets/loader/LoaderMgr.h"
+#include "assets/loadingscreen/SplashManager.h"
+#include "assets/loadingscreen/SystemTips.h"
+#include "assets/loadingscreen/UIPatcherView.h"
 #include "core/ChannelDefine.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -22,14 +22,14 @@
 #include "core/save/SaveWatch.h"
 #include "engine/app/Browser.h"
 #include "engine/ui/Image.h"
-#include "foundation/EngineExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
-#include "foundation/LoadingSetting.h"
-#include "foundation/PackageSetting.h"
-#include "foundation/ULogger.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UINode.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/EngineExtensions.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/settings/LoadingSetting.h"
+#include "foundation/settings/PackageSetting.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -8,7 +8,7 @@
 #include "core/SaveChoice.h"
 #include "core/events/StartEvents.h"
 #include "core/native/NativeImpl.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -1,11 +1,11 @@
 #include "core/TableMgr.h"
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/events/StartEvents.h"
 #include "core/tables/TableRoot.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/LoadingSetting.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/settings/LoadingSetting.h"
 
 template <>
 struct Engine::AssetKind<Nuvor::Game::Tables::tTableRoot> {

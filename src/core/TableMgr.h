@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "foundation/LocalCode.h"
+#include "foundation/loop/LocalCode.h"
 
 namespace Nuvor::Game {
 

@@ -1,9 +1,9 @@
 #include "core/Tips.h"
 
 #include "core/events/WalletEvents.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "foundation/EventAdaptor.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "foundation/EventAdaptor.h"
-#include "presentation/UIHelper.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

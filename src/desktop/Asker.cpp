@@ -2,7 +2,7 @@
 
 #include "engine/base/TextFormat.h"
 #include "engine/scene/Messages.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Desktop {
 namespace {

@@ -7,11 +7,11 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
-#include "foundation/TimerMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UINode.h"
+#include "foundation/input/EventAdaptor.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Desktop {
 namespace {

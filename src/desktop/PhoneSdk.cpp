@@ -4,7 +4,7 @@
 #include <fstream>
 #include <map>
 
-#include "assets/SystemTips.h"
+#include "assets/loadingscreen/SystemTips.h"
 #include "core/KnownIds.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
@@ -19,10 +19,10 @@
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Files.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/Setting.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/settings/Setting.h"
 #include "phone/PhoneData.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Desktop {
 namespace {

@@ -17,8 +17,8 @@
 #include "engine/app/Driver.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Log.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -6,8 +6,8 @@
 #include "core/tables/Table.h"
 #include "developer/Cheats.h"
 #include "engine/base/AttributeValue.h"
-#include "foundation/ULogger.h"
-#include "presentation/UIHelper.h"
+#include "foundation/log/ULogger.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

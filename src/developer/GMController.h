@@ -4,7 +4,7 @@
 
 #include "core/Controller.h"
 #include "developer/UIGMView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

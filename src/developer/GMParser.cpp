@@ -4,7 +4,7 @@
 #include <stdexcept>
 #include <vector>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/ControllerManager.h"
 #include "core/SystemNames.h"
 #include "engine/app/Application.h"
@@ -12,10 +12,10 @@
 #include "engine/app/Window.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/scene/Scene.h"
-#include "foundation/InstancePool.h"
-#include "foundation/PoolStatistic.h"
-#include "foundation/SystemExtensions.h"
-#include "foundation/ULogger.h"
+#include "foundation/containers/InstancePool.h"
+#include "foundation/containers/PoolStatistic.h"
+#include "foundation/ext/SystemExtensions.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Game {
 namespace {

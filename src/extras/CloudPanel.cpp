@@ -6,11 +6,11 @@
 #include "core/Tips.h"
 #include "core/native/NativeMgr.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/SystemExtensions.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UIManager.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/ext/SystemExtensions.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

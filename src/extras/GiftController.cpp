@@ -15,9 +15,9 @@
 #include "core/tables/Table.h"
 #include "core/wallet/Business.h"
 #include "engine/base/Json.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UIManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

@@ -6,8 +6,8 @@
 #include "core/Controller.h"
 #include "core/RewardItem.h"
 #include "engine/ui/TextInput.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/Screen.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -6,13 +6,13 @@
 #include "core/native/NativeMgr.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/TimerMgr.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/loop/TimerMgr.h"
 #include "minigames/MinigameEntryBase.h"
-#include "presentation/LanguageMatcher.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UIManager.h"
+#include "presentation/text/LanguageMatcher.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "engine/render/Camera.h"
 #include "extras/SupportMinigames.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/ScrollRectEx.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/ScrollRectEx.h"
 
 namespace Nuvor::Game {
 

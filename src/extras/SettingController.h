@@ -3,7 +3,7 @@
 #include "core/Controller.h"
 #include "extras/CloudPanel.h"
 #include "extras/TownPages.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/Setting.h"
+#include "foundation/settings/Setting.h"
 
 namespace Nuvor::Game {
 

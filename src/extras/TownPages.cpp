@@ -5,7 +5,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Browser.h"
 #include "extras/SettingModel.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

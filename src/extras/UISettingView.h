@@ -4,9 +4,9 @@
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Image.h"
 #include "extras/MinigameList.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/LanguageText.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/text/LanguageText.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

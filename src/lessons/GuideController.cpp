@@ -1,13 +1,13 @@
 #include "lessons/GuideController.h"
 
-#include "building/SceneSwitch.h"
+#include "building/scene/SceneSwitch.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/tables/Table.h"
 #include "engine/base/Routine.h"
 #include "engine/scene/Scene.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/GlobalAdaptor.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideLogicFactory.h"
 #include "lessons/GuideLogic_Overlay.h"
@@ -15,8 +15,8 @@
 #include "lessons/GuideModel.h"
 #include "lessons/GuideStage.h"
 #include "lessons/GuideWorth.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/UIManager.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

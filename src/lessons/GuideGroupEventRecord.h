@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "lessons/GuideMoment.h"
-#include "presentation/SomeViewStatusChange.h"
+#include "presentation/ui/SomeViewStatusChange.h"
 
 namespace Nuvor::Game {
 

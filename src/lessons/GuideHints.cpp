@@ -4,9 +4,9 @@
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/ScreenExtensions.h"
-#include "presentation/EffectManager.h"
-#include "presentation/LayerDefine.h"
+#include "foundation/ext/ScreenExtensions.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/ui/LayerDefine.h"
 
 namespace Nuvor::Game {
 

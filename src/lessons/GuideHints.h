@@ -4,7 +4,7 @@
 
 #include "core/tables/GuideTables.h"
 #include "engine/base/Scope.h"
-#include "presentation/Effect.h"
+#include "presentation/effects/Effect.h"
 
 namespace Nuvor::Game {
 

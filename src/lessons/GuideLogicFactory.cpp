@@ -6,7 +6,7 @@
 #include "core/native/NativeMgr.h"
 #include "core/tables/Table.h"
 #include "engine/base/MainThread.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/loop/TimerMgr.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideLogic_FreeSelect.h"
 #include "lessons/GuideLogic_SceneCg.h"

@@ -3,10 +3,10 @@
 #include "core/GamePlayer.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
-#include "presentation/AudioManager.h"
+#include "presentation/audio/AudioManager.h"
 
 namespace Nuvor::Game {
 

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "engine/base/Routine.h"
-#include "foundation/LocalCode.h"
+#include "foundation/loop/LocalCode.h"
 #include "lessons/GuideGroupEventRecord.h"
 
 namespace Nuvor::Game {

@@ -1,6 +1,6 @@
 #include "lessons/GuideLogic_Overlay.h"
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/save/BaseData.h"
 #include "core/tables/SharedTables.h"
@@ -9,13 +9,13 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "engine/physics/Area.h"
-#include "foundation/ScreenExtensions.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/TypedText.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UIManager.h"
-#include "presentation/UINode.h"
+#include "foundation/ext/ScreenExtensions.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/text/TypedText.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UIManager.h"
+#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Game {
 namespace {

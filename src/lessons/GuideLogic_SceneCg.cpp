@@ -1,6 +1,6 @@
 #include "lessons/GuideLogic_SceneCg.h"
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "building/FloorModel.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -16,14 +16,14 @@
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "lessons/GuideModel.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
-#include "presentation/SceneMgr.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UIManager.h"
+#include "presentation/scene/SceneMgr.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

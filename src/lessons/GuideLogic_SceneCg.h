@@ -3,7 +3,7 @@
 #include "engine/base/Scope.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Nodes.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "lessons/GuideLogic_Base.h"
 
 namespace Nuvor::Game {

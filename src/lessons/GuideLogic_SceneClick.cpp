@@ -1,8 +1,8 @@
 #include "lessons/GuideLogic_SceneClick.h"
 
 #include "building/RoomController.h"
-#include "building/RoomEntity.h"
 #include "building/RoomModel.h"
+#include "building/scene/RoomEntity.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -11,11 +11,11 @@
 #include "core/events/MallEvents.h"
 #include "core/events/RoomEvents.h"
 #include "engine/ui/PointerDispatcher.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ScreenExtensions.h"
-#include "mall/StoreManager.h"
-#include "people/NpcEventMgr.h"
-#include "presentation/UIManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/ScreenExtensions.h"
+#include "mall/stores/StoreManager.h"
+#include "people/visitors/NpcEventMgr.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,11 +1,11 @@
 #include "lessons/GuideLogic_UIClikDrag.h"
 
 #include "engine/ui/PointerDispatcher.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/MathExtensions.h"
-#include "foundation/ScreenExtensions.h"
-#include "presentation/UIManager.h"
-#include "presentation/UINode.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/MathExtensions.h"
+#include "foundation/ext/ScreenExtensions.h"
+#include "presentation/ui/UIManager.h"
+#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Game {
 

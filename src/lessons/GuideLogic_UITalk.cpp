@@ -2,8 +2,8 @@
 
 #include "core/events/FloorEvents.h"
 #include "engine/ui/PointerDispatcher.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

@@ -14,13 +14,13 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/SystemSetting.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideLogicFactory.h"
 #include "lessons/GuideWorth.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 #include "rooms/RoomInfoModel.h"
 
 namespace Nuvor::Game {

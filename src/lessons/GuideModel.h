@@ -4,7 +4,7 @@
 
 #include "core/Model.h"
 #include "engine/base/OrderedMap.h"
-#include "foundation/LocalCode.h"
+#include "foundation/loop/LocalCode.h"
 #include "lessons/GuideGroupEventRecord.h"
 
 namespace Nuvor::Game {

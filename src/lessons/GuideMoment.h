@@ -6,7 +6,7 @@
 
 #include "core/tables/GuideTables.h"
 #include "engine/scene/Object.h"
-#include "presentation/ViewId.h"
+#include "presentation/ui/ViewId.h"
 
 namespace Nuvor::Game {
 

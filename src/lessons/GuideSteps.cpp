@@ -12,7 +12,7 @@
 #include "lessons/GuideData.h"
 #include "lessons/GuideModel.h"
 #include "lessons/GuideStage.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

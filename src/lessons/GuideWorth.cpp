@@ -6,7 +6,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "mall/MallModel.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -11,13 +11,13 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
 #include "mainscreen/UIHostView.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/ParticleSet.h"
-#include "presentation/UIManager.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/effects/ParticleSet.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

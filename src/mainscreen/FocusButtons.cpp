@@ -5,12 +5,12 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/events/PeopleEvents.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mainscreen/HostModel.h"
-#include "mall/StoreManager.h"
-#include "people/EntityWa.h"
+#include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
-#include "presentation/UIHelper.h"
+#include "people/figures/EntityWa.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
-#include "foundation/LoopAdaptor.h"
+#include "foundation/loop/LoopAdaptor.h"
 #include "mainscreen/Badges.h"
 #include "mainscreen/EventArea.h"
 #include "mainscreen/FeatureButtons.h"
@@ -17,7 +17,7 @@
 #include "mainscreen/TopBar.h"
 #include "mainscreen/offers/Offers.h"
 #include "mainscreen/wheel/LuckyWheel.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -9,7 +9,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -3,8 +3,8 @@
 #include "core/events/CityEvents.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -7,10 +7,10 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/ToInt.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "pets/PetModel.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
 #include "shop/ShopEmployeeModel.h"
 
 namespace Nuvor::Game {

@@ -2,7 +2,7 @@
 
 #include "core/events/WalletEvents.h"
 #include "mainscreen/UIHostView.h"
-#include "presentation/RowList.h"
+#include "presentation/ui/RowList.h"
 
 namespace Nuvor::Game {
 

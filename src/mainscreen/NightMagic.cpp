@@ -1,8 +1,8 @@
 #include "mainscreen/NightMagic.h"
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "engine/scene/Template.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

@@ -4,7 +4,7 @@
 #include "core/GamePlayer.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

@@ -1,7 +1,7 @@
 #include "mainscreen/RollingNumber.h"
 
 #include "engine/base/ToInt.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 

@@ -4,8 +4,8 @@
 #include "core/Tips.h"
 #include "core/native/NativeMgr.h"
 #include "mainscreen/tasks/TaskModel.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/UIHelper.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

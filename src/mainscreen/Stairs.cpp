@@ -2,8 +2,8 @@
 
 #include "building/FloorModel.h"
 #include "core/events/FloorEvents.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

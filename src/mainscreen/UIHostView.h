@@ -5,8 +5,8 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

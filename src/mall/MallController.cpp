@@ -4,11 +4,11 @@
 #include "core/MakeFeature.h"
 #include "core/wallet/BagController.h"
 #include "engine/scene/Nodes.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
-#include "mall/StoreManager.h"
+#include "mall/stores/StoreManager.h"
 
 namespace Nuvor::Game {
 

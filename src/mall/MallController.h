@@ -4,12 +4,12 @@
 #include "core/events/MallEvents.h"
 #include "core/events/StartEvents.h"
 #include "core/events/WalletEvents.h"
-#include "foundation/LoopAdaptor.h"
-#include "mall/MallGuests.h"
-#include "mall/StoreBuilding.h"
-#include "mall/StorePage.h"
-#include "mall/WorkerPicker.h"
-#include "mall/WorkerTip.h"
+#include "foundation/loop/LoopAdaptor.h"
+#include "mall/guests/MallGuests.h"
+#include "mall/page/StorePage.h"
+#include "mall/page/WorkerPicker.h"
+#include "mall/page/WorkerTip.h"
+#include "mall/stores/StoreBuilding.h"
 
 namespace Nuvor::Game {
 

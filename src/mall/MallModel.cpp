@@ -13,13 +13,13 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
 #include "engine/base/ToInt.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "mall/StoreManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -8,7 +8,7 @@
 #include "core/EnumDefine.h"
 #include "core/Model.h"
 #include "mall/MallData.h"
-#include "mall/MallOrders.h"
+#include "mall/orders/MallOrders.h"
 
 namespace Nuvor::Game {
 

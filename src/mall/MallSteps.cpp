@@ -10,12 +10,12 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
-#include "mall/MallNpcEventManager.h"
-#include "mall/StoreManager.h"
-#include "people/EntityDelivery.h"
+#include "mall/guests/MallNpcEventManager.h"
+#include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
+#include "people/figures/EntityDelivery.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -12,11 +12,11 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "merge/ComposeModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -8,7 +8,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "foundation/MathExtensions.h"
+#include "foundation/ext/MathExtensions.h"
 #include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {

@@ -8,8 +8,8 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "merge/BoardTiles.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

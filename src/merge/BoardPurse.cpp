@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "core/wallet/BagController.h"
-#include "foundation/DateTimeExtensions.h"
-#include "presentation/LanguageUtility.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 

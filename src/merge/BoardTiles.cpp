@@ -7,8 +7,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "merge/BoardHand.h"
-#include "presentation/EffectManager.h"
-#include "presentation/LayerDefine.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/ui/LayerDefine.h"
 
 namespace Nuvor::Game {
 

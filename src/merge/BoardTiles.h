@@ -4,7 +4,7 @@
 
 #include "merge/ComposeModel.h"
 #include "merge/UIComposeView.h"
-#include "presentation/Effect.h"
+#include "presentation/effects/Effect.h"
 
 namespace Nuvor::Game {
 

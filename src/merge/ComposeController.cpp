@@ -23,10 +23,10 @@
 #include "engine/base/Contains.h"
 #include "engine/ui/Canvas.h"
 #include "extras/SettingModel.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

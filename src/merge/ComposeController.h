@@ -13,7 +13,7 @@
 #include "merge/BoardTiles.h"
 #include "merge/FinishedGoods.h"
 #include "merge/Suppliers.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -9,9 +9,9 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Random.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/MathExtensions.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/ext/MathExtensions.h"
 #include "mall/MallModel.h"
 #include "merge/ComposeData.h"
 

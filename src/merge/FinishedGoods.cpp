@@ -8,10 +8,10 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -15,8 +15,8 @@
 #include "engine/ui/Canvas.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "merge/UIStaminaView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

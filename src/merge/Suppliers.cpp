@@ -4,10 +4,10 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "merge/ComposeModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

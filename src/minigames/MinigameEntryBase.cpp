@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
-#include "presentation/LanguageMatcher.h"
+#include "presentation/text/LanguageMatcher.h"
 
 namespace Nuvor::MinigameCommon {
 

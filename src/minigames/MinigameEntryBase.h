@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "engine/base/Json.h"
 #include "engine/base/OrderedMap.h"
 

@@ -7,7 +7,7 @@
 #include "core/events/PeopleEvents.h"
 #include "core/events/WalletEvents.h"
 #include "engine/scene/Object.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

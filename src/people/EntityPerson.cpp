@@ -3,11 +3,11 @@
 #include <cmath>
 #include <utility>
 
-#include "building/LightReciver.h"
+#include "building/light/LightReciver.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/BubbleManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/bubbles/BubbleManager.h"
 
 namespace Nuvor::Game {
 

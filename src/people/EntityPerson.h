@@ -9,7 +9,7 @@
 #include "engine/base/Delegate.h"
 #include "engine/render/Figure.h"
 #include "people/EntityBase.h"
-#include "presentation/BubbleMsg.h"
+#include "presentation/bubbles/BubbleMsg.h"
 
 namespace Nuvor::Game {
 

@@ -2,12 +2,12 @@
 
 #include "core/MakeFeature.h"
 #include "engine/scene/Classes.h"
-#include "people/DoorAni.h"
 #include "people/EntityAnimationEvent.h"
-#include "people/GateDoorAni.h"
-#include "people/NPCAnimationEvent.h"
-#include "people/OfficeDoorTimerClose.h"
-#include "people/PlaceFur.h"
+#include "people/places/DoorAni.h"
+#include "people/places/GateDoorAni.h"
+#include "people/places/OfficeDoorTimerClose.h"
+#include "people/places/PlaceFur.h"
+#include "people/visitors/NPCAnimationEvent.h"
 
 namespace Nuvor::Game {
 

@@ -8,7 +8,7 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "building/RoomEntity.h"
+#include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
@@ -16,9 +16,9 @@
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "mall/MallModel.h"
-#include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
-#include "people/PlaceManager.h"
+#include "people/figures/EntityEmployee.h"
+#include "people/places/PlaceManager.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -8,8 +8,8 @@
 
 #include "core/events/ClockEvents.h"
 #include "core/events/PeopleEvents.h"
-#include "foundation/LoopAdaptor.h"
-#include "people/EntityProperty.h"
+#include "foundation/loop/LoopAdaptor.h"
+#include "people/figures/EntityProperty.h"
 
 namespace Nuvor::Game {
 

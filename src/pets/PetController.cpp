@@ -2,7 +2,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 
 namespace Nuvor::Game {

@@ -6,12 +6,12 @@
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
 #include "mall/MallModel.h"
-#include "mall/StoreManager.h"
+#include "mall/stores/StoreManager.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
 #include "pets/PetMoves.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

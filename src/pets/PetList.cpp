@@ -7,11 +7,11 @@
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Slider.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

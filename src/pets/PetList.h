@@ -2,7 +2,7 @@
 
 #include "core/events/PetEvents.h"
 #include "pets/UIPetsView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

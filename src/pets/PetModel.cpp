@@ -14,11 +14,11 @@
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
 #include "pets/PetData.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "core/GamePlayer.h"
 #include "mall/MallModel.h"
-#include "people/EntityPet.h"
 #include "people/PersonManager.h"
+#include "people/figures/EntityPet.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
 

@@ -5,8 +5,8 @@
 #include "core/wallet/PriceButton.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/RowList.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/RowList.h"
 
 namespace Nuvor::Game {
 

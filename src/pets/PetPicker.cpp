@@ -6,13 +6,13 @@
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/tables/Table.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
 #include "pets/PetMoves.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

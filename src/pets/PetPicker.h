@@ -4,7 +4,7 @@
 
 #include "core/events/PetEvents.h"
 #include "pets/UIPetSettleView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

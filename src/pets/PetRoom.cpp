@@ -11,14 +11,14 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
 #include "merge/ComposeModel.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

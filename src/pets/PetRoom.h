@@ -3,7 +3,7 @@
 #include "core/events/PetEvents.h"
 #include "pets/PetHome.h"
 #include "pets/UIPetInteractView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "presentation/ResidentPicker.h"
+#include "presentation/ui/ResidentPicker.h"
 
 namespace Nuvor::Game {
 

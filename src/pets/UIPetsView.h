@@ -5,10 +5,10 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "pets/PetOffer.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

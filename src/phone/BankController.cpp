@@ -16,12 +16,12 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Tween.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {

@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "phone/UIBankView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

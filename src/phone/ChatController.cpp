@@ -6,12 +6,12 @@
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "phone/ChatEventManager.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

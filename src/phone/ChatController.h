@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "phone/UIChatView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -3,7 +3,7 @@
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "phone/PhoneModel.h"
 #include "rooms/CompanyModel.h"
 

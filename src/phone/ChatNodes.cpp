@@ -6,7 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

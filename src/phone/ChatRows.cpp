@@ -11,8 +11,8 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "phone/PhoneModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"
 #include "story/DialogStatement.h"
 

@@ -1,6 +1,6 @@
 #include "phone/ChattingController.h"
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
@@ -8,13 +8,13 @@
 #include "core/save/BaseData.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/LoadingSetting.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/settings/LoadingSetting.h"
 #include "phone/ChatEventManager.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -5,7 +5,7 @@
 #include "core/Controller.h"
 #include "phone/ChatNodes.h"
 #include "phone/ChatRows.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

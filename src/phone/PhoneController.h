@@ -2,8 +2,8 @@
 
 #include "core/Controller.h"
 #include "phone/UIPhoneView.h"
-#include "presentation/RowList.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/RowList.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -13,7 +13,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
 #include "phone/ChatEventManager.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -5,9 +5,9 @@
 #include "engine/dialogue/DialoguePlayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

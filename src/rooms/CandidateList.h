@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/native/AdvertButtons.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UICompanysView.h"
 

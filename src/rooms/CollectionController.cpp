@@ -8,8 +8,8 @@
 #include "core/tables/GlobalTable.h"
 #include "engine/motion/Tween.h"
 #include "mall/MallModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopEmployeeModel.h"
 

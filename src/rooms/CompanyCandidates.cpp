@@ -9,7 +9,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/RoomInfoModel.h"
 

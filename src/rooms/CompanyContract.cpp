@@ -7,7 +7,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
 #include "story/DialogModel.h"
 

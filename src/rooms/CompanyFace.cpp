@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/TextFormat.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 

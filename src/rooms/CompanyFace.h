@@ -2,7 +2,7 @@
 
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "presentation/View.h"
+#include "presentation/ui/View.h"
 #include "rooms/CompanyData.h"
 
 namespace Nuvor::Game {

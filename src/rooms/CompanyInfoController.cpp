@@ -7,8 +7,8 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "engine/base/TextFormat.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "rooms/UICompanyInfoView.h"
 
 namespace Nuvor::Game {

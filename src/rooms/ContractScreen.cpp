@@ -11,10 +11,10 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {

@@ -3,7 +3,7 @@
 #include "building/RoomData.h"
 #include "core/native/AdvertButtons.h"
 #include "core/wallet/PriceButton.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/UIContractView.h"
 

@@ -9,9 +9,9 @@
 #include "engine/app/Input.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/ClipPlayer.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/events/CompanyEvents.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "rooms/UICompanyUpView.h"
 
 namespace Nuvor::Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/wallet/PriceButton.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UIReContractView.h"
 

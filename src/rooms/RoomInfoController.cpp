@@ -3,7 +3,7 @@
 #include "core/ControllerManager.h"
 #include "core/MakeFeature.h"
 #include "engine/scene/Classes.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 #include "rooms/MaterialTemplate.h"
 
 namespace Nuvor::Game {

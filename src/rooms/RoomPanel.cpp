@@ -2,8 +2,8 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "building/RoomEntity.h"
 #include "building/RoomSigns.h"
+#include "building/scene/RoomEntity.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -13,11 +13,11 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
 #include "lessons/GuideData.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
 
 namespace Nuvor::Game {

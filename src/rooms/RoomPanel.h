@@ -2,7 +2,7 @@
 
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UIRoomInfoView.h"
 

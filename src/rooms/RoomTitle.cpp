@@ -13,8 +13,8 @@
 #include "engine/base/ToInt.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
 #include "rooms/SlotList.h"
 
 #include "core/tables/Table.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -5,9 +5,9 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/RowList.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/RowList.h"
+#include "presentation/ui/View.h"
 #include "rooms/RoomUpgrade.h"
 
 namespace Nuvor::Game {

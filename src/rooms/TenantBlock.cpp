@@ -5,8 +5,8 @@
 #include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/MaterialTemplate.h"
 

@@ -2,7 +2,7 @@
 
 #include "building/RoomData.h"
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyFace.h"
 
 namespace Nuvor::Game {

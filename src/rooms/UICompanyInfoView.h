@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/RowList.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/RowList.h"
 #include "rooms/CompanyFace.h"
 
 namespace Nuvor::Game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyFace.h"
 
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 
 #include "engine/motion/ClipPlayer.h"
 #include "engine/ui/Group.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyCandidates.h"
 #include "rooms/CompanyFace.h"
 

@@ -2,9 +2,9 @@
 
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
-#include "foundation/DateTimeExtensions.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"
 

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyFace.h"
 
 namespace Nuvor::Game {

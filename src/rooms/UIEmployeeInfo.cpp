@@ -2,13 +2,13 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "building/RoomEntity.h"
+#include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
-#include "people/EntityEmployee.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "people/figures/EntityEmployee.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyFace.h"
 
 namespace Nuvor::Game {

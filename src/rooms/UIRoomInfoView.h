@@ -1,6 +1,6 @@
 #pragma once
 
-#include "presentation/Sheet.h"
+#include "presentation/ui/Sheet.h"
 #include "rooms/OfferCard.h"
 #include "rooms/RoomTitle.h"
 #include "rooms/SlotList.h"

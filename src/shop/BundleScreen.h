@@ -3,7 +3,7 @@
 #include "core/events/GuideEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "shop/UIGroupPackageView.h"
 
 namespace Nuvor::Game {

@@ -10,10 +10,10 @@
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

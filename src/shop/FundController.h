@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/events/ShopEvents.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "shop/UIFundView.h"
 
 namespace Nuvor::Game {

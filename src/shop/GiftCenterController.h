@@ -3,7 +3,7 @@
 #include "core/Controller.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "shop/BundleScreen.h"
 #include "shop/PiggyBank.h"
 #include "shop/UIGiftCenterView.h"

@@ -7,9 +7,9 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
 #include "shop/ShopCard.h"
 #include "shop/ShopItemValueCollect.h"
 

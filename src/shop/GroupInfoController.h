@@ -2,8 +2,8 @@
 
 #include "core/Controller.h"
 #include "core/events/ShopEvents.h"
-#include "presentation/Screen.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/Screen.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/UIGroupInfoView.h"
 
 namespace Nuvor::Game {

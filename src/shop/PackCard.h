@@ -5,8 +5,8 @@
 #include "core/tables/ShopTables.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/RowList.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/RowList.h"
 #include "shop/OfferState.h"
 
 namespace Nuvor::Game {

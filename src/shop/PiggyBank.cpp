@@ -6,9 +6,9 @@
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "shop/UIPiggyBankView.h"
 
 namespace Nuvor::Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/SystemEntry.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 
 namespace Nuvor::Game {
 

@@ -2,7 +2,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
-#include "presentation/AtlasMgr.h"
+#include "presentation/atlas/AtlasMgr.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "presentation/ScrollRectEx.h"
+#include "presentation/ui/ScrollRectEx.h"
 #include "shop/PackCard.h"
 
 namespace Nuvor::Game {

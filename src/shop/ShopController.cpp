@@ -11,11 +11,11 @@
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/Table.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "pets/PetModel.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -5,7 +5,7 @@
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
 #include "mainscreen/PurseBar.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "shop/ShopCarousel.h"
 #include "shop/UIShopView.h"
 

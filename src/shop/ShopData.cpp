@@ -1,7 +1,7 @@
 #include "shop/ShopData.h"
 
 #include "core/save/TimeLimit.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 
 namespace Nuvor::Game {
 

@@ -7,8 +7,8 @@
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "shop/ShopEmployeeData.h"
 
 namespace Nuvor::Game {

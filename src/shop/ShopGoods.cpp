@@ -8,7 +8,7 @@
 #include "core/wallet/Business.h"
 #include "core/wallet/KnownItems.h"
 #include "engine/base/ToInt.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/PackageSetting.h"
 #include "mall/MallModel.h"
 #include "rooms/CompanyModel.h"
 #include "shop/ShopModel.h"

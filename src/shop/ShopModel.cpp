@@ -11,9 +11,9 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
 #include "shop/MonthCardTerms.h"
 

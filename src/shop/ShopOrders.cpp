@@ -17,9 +17,9 @@
 #include "core/wallet/Business.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/base/Log.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
-#include "presentation/UIManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/ui/UIManager.h"
 #include "shop/PackPrice.h"
 #include "shop/ShopModel.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "presentation/RowList.h"
+#include "presentation/ui/RowList.h"
 #include "shop/ShopCard.h"
 
 namespace Nuvor::Game {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "presentation/AtlasMgr.h"
+#include "presentation/atlas/AtlasMgr.h"
 
 namespace Nuvor::Game {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/RawImage.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/View.h"
 #include "shop/PackCard.h"
 
 namespace Nuvor::Game {

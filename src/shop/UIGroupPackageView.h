@@ -3,8 +3,8 @@
 #include <array>
 
 #include "engine/ui/RawImage.h"
-#include "presentation/PackView.h"
-#include "presentation/ScrollRectEx.h"
+#include "presentation/ui/PackView.h"
+#include "presentation/ui/ScrollRectEx.h"
 #include "shop/PackCard.h"
 
 namespace Nuvor::Game {

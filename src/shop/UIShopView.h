@@ -3,8 +3,8 @@
 #include <array>
 
 #include "engine/ui/RawImage.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/View.h"
 #include "shop/ShopItemPage.h"
 #include "shop/ShopShelf.h"
 

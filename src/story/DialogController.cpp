@@ -2,15 +2,15 @@
 
 #include <utility>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/OpenSelectModel.h"
 #include "core/save/BaseData.h"
-#include "foundation/LoadingSetting.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/Screen.h"
-#include "presentation/UIHelper.h"
+#include "foundation/settings/LoadingSetting.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/Screen.h"
+#include "presentation/ui/UIHelper.h"
 #include "story/DialogStatement.h"
 #include "story/UIDialogView.h"
 

@@ -9,7 +9,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/PeopleEvents.h"
 #include "core/tables/Table.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "story/DialogData.h"
 
 namespace Nuvor::Game {

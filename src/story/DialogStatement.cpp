@@ -1,6 +1,6 @@
 #include "story/DialogStatement.h"
 
-#include "presentation/LanguageData.h"
+#include "presentation/text/LanguageData.h"
 
 namespace Nuvor::Game {
 

@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/native/AdvertButtons.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "story/UINPCEventView.h"
 #include "story/VisitorOffer.h"
 

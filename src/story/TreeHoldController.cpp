@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <utility>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/StoryEvents.h"
@@ -13,13 +13,13 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
 #include "engine/motion/Tween.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/LoadingSetting.h"
-#include "presentation/LanguageMatcher.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/TypedText.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/settings/LoadingSetting.h"
+#include "presentation/text/LanguageMatcher.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/text/TypedText.h"
+#include "presentation/ui/UIHelper.h"
 #include "story/DialogStatement.h"
 #include "story/TreeHoldModel.h"
 

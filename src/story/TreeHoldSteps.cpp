@@ -1,8 +1,8 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {

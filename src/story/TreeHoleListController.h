@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "core/Controller.h"
-#include "presentation/RowList.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/RowList.h"
+#include "presentation/ui/Screen.h"
 #include "story/UITreeHoleListView.h"
 
 namespace Nuvor::Game {

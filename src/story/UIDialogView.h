@@ -2,8 +2,8 @@
 
 #include "engine/dialogue/DialoguePlayer.h"
 #include "engine/text/Label.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

@@ -11,7 +11,7 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "people/PlaceManager.h"
+#include "people/places/PlaceManager.h"
 #include "rooms/CompanyModel.h"
 #include "story/NPCEventModel.h"
 

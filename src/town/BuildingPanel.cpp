@@ -6,8 +6,8 @@
 #include "core/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 

@@ -9,7 +9,7 @@
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/GreatBuildingController.h"

@@ -6,7 +6,7 @@
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 
 namespace Nuvor::Game {
 

@@ -5,9 +5,9 @@
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/TimerMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "town/PropertyTrade.h"
 
 namespace Nuvor::Game {

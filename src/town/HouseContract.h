@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "core/wallet/PriceButton.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 #include "town/UIHouseBuyView.h"
 
 namespace Nuvor::Game {

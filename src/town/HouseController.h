@@ -2,7 +2,7 @@
 
 #include "core/Controller.h"
 #include "core/events/CityEvents.h"
-#include "presentation/BubbleMsg.h"
+#include "presentation/bubbles/BubbleMsg.h"
 #include "town/HouseContract.h"
 #include "town/HouseGarage.h"
 #include "town/PropertyVisit.h"

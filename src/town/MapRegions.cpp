@@ -9,9 +9,9 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Group.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "town/CityMapData.h"
 
 namespace Nuvor::Game {

@@ -1,6 +1,6 @@
 #include "town/NetWorthRewardController.h"
 
-#include "building/SceneSwitch.h"
+#include "building/scene/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
@@ -8,7 +8,7 @@
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "story/DialogController.h"
 #include "town/CityMapData.h"
 #include "town/PropertyModel.h"

@@ -2,8 +2,8 @@
 
 #include "core/Controller.h"
 #include "core/events/CityEvents.h"
-#include "presentation/Screen.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/Screen.h"
+#include "presentation/ui/UIHelper.h"
 #include "town/UINetWorthRewardView.h"
 
 namespace Nuvor::Game {

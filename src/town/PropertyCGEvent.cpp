@@ -2,7 +2,7 @@
 
 #include "core/events/CityEvents.h"
 #include "engine/scene/Classes.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

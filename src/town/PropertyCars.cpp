@@ -1,12 +1,12 @@
 #include "town/PropertyCars.h"
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/tables/CityTables.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
-#include "foundation/GlobalAdaptor.h"
-#include "presentation/UIHelper.h"
-#include "presentation/WorldTap.h"
+#include "foundation/loop/GlobalAdaptor.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/WorldTap.h"
 
 namespace Nuvor::Game {
 namespace {

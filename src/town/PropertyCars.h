@@ -7,7 +7,7 @@
 #include "engine/base/Scope.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Template.h"
-#include "foundation/LoopAdaptor.h"
+#include "foundation/loop/LoopAdaptor.h"
 #include "town/CarEntity.h"
 
 namespace Nuvor::Game {

@@ -7,8 +7,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/Page.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/Page.h"
 
 namespace Nuvor::Game {
 

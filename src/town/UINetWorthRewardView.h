@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/text/Label.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

@@ -3,10 +3,10 @@
 #include <filesystem>
 #include <fstream>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "engine/base/Background.h"
-#include "foundation/DebugSetting.h"
 #include "foundation/FoundationTest.h"
+#include "foundation/settings/DebugSetting.h"
 
 namespace Nuvor::Framework {
 

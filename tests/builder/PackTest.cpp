@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "assets/VersionInfo.h"
+#include "assets/patcher/VersionInfo.h"
 #include "builder/pack/Pack.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Files.h"

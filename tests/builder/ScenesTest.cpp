@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "builder/check/scenes/SceneFacts.h"
 #include "builder/copy/Copy.h"
 #include "builder/scenes/Scenes.h"
@@ -13,7 +13,7 @@
 #include "engine/physics/Area.h"
 #include "engine/render/Atlas.h"
 #include "engine/scene/Scene.h"
-#include "presentation/LanguageData.h"
+#include "presentation/text/LanguageData.h"
 
 namespace Builder {
 namespace {

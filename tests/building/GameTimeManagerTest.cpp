@@ -2,7 +2,7 @@
 #include "building/GameTimeManager.h"
 #include "core/events/ClockEvents.h"
 #include "core/save/BaseData.h"
-#include "foundation/GlobalAdaptor.h"
+#include "foundation/loop/GlobalAdaptor.h"
 
 namespace Nuvor::Game {
 namespace {

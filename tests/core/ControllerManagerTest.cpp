@@ -2,7 +2,7 @@
 
 #include "core/ControllerManager.h"
 #include "core/events/WalletEvents.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/PlayerTest.h"
 #include "engine/scene/Life.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/SDKStartUpModel.h"
 #include "core/SettingRows.h"
@@ -18,8 +18,8 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/EventEmitter.h"
 #include "foundation/FoundationTest.h"
+#include "foundation/events/EventEmitter.h"
 #include "presentation/Presentation.h"
 
 namespace Nuvor::Game {

@@ -8,7 +8,7 @@
 #include "engine/assets/Package.h"
 #include "engine/scene/Messages.h"
 #include "engine/storage/Files.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 
 namespace Nuvor::Desktop {
 namespace {

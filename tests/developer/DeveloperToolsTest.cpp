@@ -1,7 +1,7 @@
 #include "core/PlayerTest.h"
 #include "developer/DeveloperConsole.h"
 #include "developer/GMController.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/PlayerTest.h"
 #include "extras/SettingModel.h"
-#include "presentation/AudioManager.h"
+#include "presentation/audio/AudioManager.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/scene/Life.h"
 #include "engine/scene/Scene.h"
 #include "foundation/Foundation.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
 
 namespace Nuvor::Framework {
 

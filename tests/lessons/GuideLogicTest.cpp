@@ -5,7 +5,7 @@
 #include "core/events/WalletEvents.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/PointerDispatcher.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "lessons/GuideController.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideModel.h"

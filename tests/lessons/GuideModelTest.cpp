@@ -8,7 +8,7 @@
 #include "core/events/MergeEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
-#include "foundation/SystemSetting.h"
+#include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideModel.h"
 

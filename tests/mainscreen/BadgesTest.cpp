@@ -3,7 +3,7 @@
 #include "mainscreen/Badges.h"
 #include "mainscreen/MainScreenTest.h"
 #include "phone/PhoneData.h"
-#include "presentation/RedPointManager.h"
+#include "presentation/badges/RedPointManager.h"
 
 namespace Nuvor::Game {
 namespace {

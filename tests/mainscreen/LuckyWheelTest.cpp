@@ -2,7 +2,7 @@
 #include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/TaskTables.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/PackageSetting.h"
 #include "mainscreen/wheel/LuckyWheel.h"
 #include "presentation/ScreenTest.h"
 

@@ -1,4 +1,4 @@
-#include "building/SceneSwitch.h"
+#include "building/scene/SceneSwitch.h"
 #include "core/events/HostEvents.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/ReturnButton.h"

@@ -5,7 +5,7 @@
 #include "core/tables/MallTables.h"
 #include "core/wallet/Business.h"
 #include "mall/MallModel.h"
-#include "mall/StoreManager.h"
+#include "mall/stores/StoreManager.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
 

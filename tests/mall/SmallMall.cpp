@@ -3,8 +3,8 @@
 #include "building/GameTimeManager.h"
 #include "core/tables/CompanyTables.h"
 #include "engine/base/Background.h"
-#include "mall/StoreManager.h"
-#include "mall/TakeOutRackManager.h"
+#include "mall/orders/TakeOutRackManager.h"
+#include "mall/stores/StoreManager.h"
 
 namespace Nuvor::Game {
 

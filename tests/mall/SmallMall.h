@@ -1,7 +1,7 @@
 #pragma once
 
 #include "mall/MallModel.h"
-#include "mall/StoreEntity.h"
+#include "mall/stores/StoreEntity.h"
 #include "people/SmallHouse.h"
 
 namespace Nuvor::Game {

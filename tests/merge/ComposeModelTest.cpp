@@ -1,7 +1,7 @@
 #include "core/PlayerTest.h"
 #include "core/events/MergeEvents.h"
 #include "core/tables/MallTables.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"

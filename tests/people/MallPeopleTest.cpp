@@ -1,10 +1,10 @@
 #include "core/events/MallEvents.h"
-#include "foundation/EventAdaptor.h"
-#include "mall/MallNpcEventManager.h"
+#include "foundation/input/EventAdaptor.h"
 #include "mall/SmallMall.h"
-#include "mall/StoreManager.h"
-#include "people/EntityDelivery.h"
-#include "people/EntityStoreWorker.h"
+#include "mall/guests/MallNpcEventManager.h"
+#include "mall/stores/StoreManager.h"
+#include "people/figures/EntityDelivery.h"
+#include "people/figures/EntityStoreWorker.h"
 
 namespace Nuvor::Game {
 namespace {

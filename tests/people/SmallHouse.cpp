@@ -3,16 +3,16 @@
 #include <glm/geometric.hpp>
 #include <map>
 
-#include "building/FloorPathManager.h"
-#include "building/RoomEntity.h"
+#include "building/paths/FloorPathManager.h"
+#include "building/scene/RoomEntity.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/base/Background.h"
 #include "engine/base/ProtocolBuffers.h"
-#include "foundation/DebugSetting.h"
-#include "people/BusController.h"
-#include "people/CarController.h"
+#include "foundation/settings/DebugSetting.h"
 #include "people/PeopleClasses.h"
-#include "presentation/SceneMgr.h"
+#include "people/street/BusController.h"
+#include "people/street/CarController.h"
+#include "presentation/scene/SceneMgr.h"
 
 namespace Nuvor::Game {
 namespace {

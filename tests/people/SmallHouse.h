@@ -4,9 +4,9 @@
 
 #include "building/BuildingTest.h"
 #include "engine/render/TownPackage.h"
-#include "people/EntityEmployee.h"
 #include "people/PersonManager.h"
-#include "people/PlaceManager.h"
+#include "people/figures/EntityEmployee.h"
+#include "people/places/PlaceManager.h"
 
 namespace Nuvor::Game {
 

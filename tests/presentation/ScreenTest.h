@@ -2,18 +2,18 @@
 
 #include <gmock/gmock.h>
 
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "engine/app/Application.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/base/Log.h"
 #include "engine/render/TownPackage.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/DebugSetting.h"
 #include "foundation/Foundation.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/settings/DebugSetting.h"
 #include "presentation/Presentation.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Framework {
 

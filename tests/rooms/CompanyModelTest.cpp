@@ -1,11 +1,11 @@
 #include "building/BuildingTest.h"
 #include "building/GameTimeManager.h"
-#include "building/RoomEntity.h"
+#include "building/scene/RoomEntity.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/RoomEvents.h"
 #include "lessons/GuideData.h"
-#include "people/EntityEmployee.h"
+#include "people/figures/EntityEmployee.h"
 #include "rooms/CompanyData.h"
 
 namespace Nuvor::Game {

@@ -1,5 +1,5 @@
 #include "building/BuildingTest.h"
-#include "building/NewRoom.h"
+#include "building/newroom/NewRoom.h"
 #include "core/events/RoomEvents.h"
 #include "rooms/RoomUpgrade.h"
 

@@ -7,7 +7,7 @@
 #include "core/tables/ShopTables.h"
 #include "engine/base/Background.h"
 #include "engine/storage/Files.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/loop/TimerMgr.h"
 #include "shop/ShopEmployeeData.h"
 #include "shop/ShopEmployeeModel.h"
 #include "shop/ShopModel.h"

@@ -3,7 +3,7 @@
 #include "core/events/BadgeEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/tables/StoryTables.h"
-#include "people/EntityEmployee.h"
+#include "people/figures/EntityEmployee.h"
 #include "story/TreeHoldData.h"
 #include "story/TreeHoldModel.h"
 

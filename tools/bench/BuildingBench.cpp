@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "StandardScene.h"
-#include "building/FurnishedScene.h"
+#include "building/scene/FurnishedScene.h"
 #include "core/Entry.h"
 #include "engine/app/Application.h"
 #include "engine/render/Atlas.h"

@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/base/Clock.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Framework {
 namespace {

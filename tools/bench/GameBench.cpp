@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "AllocationCount.h"
-#include "assets/LoaderMgr.h"
+#include "assets/loader/LoaderMgr.h"
 #include "core/ControllerManager.h"
 #include "core/Entry.h"
 #include "core/GamePlayer.h"
@@ -20,16 +20,16 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
 #include "foundation/Foundation.h"
-#include "foundation/Main.h"
+#include "foundation/boot/Main.h"
+#include "foundation/events/EventEmitter.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
 #include "merge/UIComposeView.h"
 #include "people/PersonManager.h"
 #include "presentation/Presentation.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

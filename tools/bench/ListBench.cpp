@@ -9,7 +9,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
-#include "presentation/ScrollRectEx.h"
+#include "presentation/ui/ScrollRectEx.h"
 
 namespace Nuvor::Framework {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // How much waits for the player behind a badge. WheelRedPointEvent is the other way round: 0 lights it.
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Phone, city map, houses and cars.
 namespace Nuvor::Game {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // The hours of the game's own day, visitors and light.
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/scene/Object.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Tenants come, work, grow and leave.
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/Vector.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Houses, floors and the camera.
 namespace Nuvor::Game {

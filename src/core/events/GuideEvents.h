@@ -6,8 +6,8 @@
 #include "core/tables/GuideTables.h"
 #include "engine/base/Delegate.h"
 #include "engine/scene/Object.h"
-#include "foundation/Event.h"
-#include "presentation/ViewId.h"
+#include "foundation/events/Event.h"
+#include "presentation/ui/ViewId.h"
 
 // What lessons wait for, and what they do.
 namespace Nuvor::Game {

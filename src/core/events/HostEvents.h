@@ -4,7 +4,7 @@
 
 #include "core/SystemEntry.h"
 #include "engine/scene/Object.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // The main screen, its offers, tasks and activities.
 namespace Nuvor::Game {

@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "engine/base/Vector.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Merge board and new dishes.
 namespace Nuvor::Game {

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/base/Vector.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // People, their animations and the places that they queue for.
 namespace Nuvor::Game {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/scene/Object.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Rooms, power, breakdowns and furniture.
 namespace Nuvor::Game {

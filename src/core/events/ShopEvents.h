@@ -5,7 +5,7 @@
 
 #include "core/RewardItem.h"
 #include "core/tables/ShopTables.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Purchases.
 namespace Nuvor::Game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/StateCode.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // What happens while the game starts, changes its state or opens its developer panel.
 namespace Nuvor::Game {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // Stories of employees.
 namespace Nuvor::Game {

@@ -8,7 +8,7 @@
 #include "engine/base/Delegate.h"
 #include "engine/base/Vector.h"
 #include "engine/scene/Object.h"
-#include "foundation/Event.h"
+#include "foundation/events/Event.h"
 
 // What comes into the purse, and how it is shown.
 namespace Nuvor::Game {

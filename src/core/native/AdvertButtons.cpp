@@ -8,8 +8,8 @@
 #include "core/native/NativeMgr.h"
 #include "core/save/BaseData.h"
 #include "engine/scene/Object.h"
-#include "foundation/PackageSetting.h"
-#include "presentation/UIHelper.h"
+#include "foundation/settings/PackageSetting.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/native/NativeCallbackObject.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 
 namespace Nuvor::Game {
 

@@ -13,9 +13,9 @@
 #include "engine/scene/Classes.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/AndroidStaticCall.h"
-#include "foundation/SystemSetting.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/boot/AndroidStaticCall.h"
+#include "foundation/loop/TimerMgr.h"
+#include "foundation/settings/SystemSetting.h"
 
 namespace Nuvor::Game {
 

@@ -5,7 +5,7 @@
 
 #include "core/native/NativeImpl.h"
 #include "engine/scene/Object.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Game {
 

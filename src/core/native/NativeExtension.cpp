@@ -8,8 +8,8 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
 #include "developer/GMController.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

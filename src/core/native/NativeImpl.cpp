@@ -5,9 +5,9 @@
 #include "engine/base/Encoding.h"
 #include "engine/base/TypeName.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/PackageSetting.h"
-#include "foundation/ULogger.h"
-#include "foundation/UUID.h"
+#include "foundation/ext/UUID.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Game {
 

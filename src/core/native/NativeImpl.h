@@ -9,7 +9,7 @@
 #include "core/native/NativeCallbackObject.h"
 #include "engine/base/Json.h"
 #include "engine/base/OrderedMap.h"
-#include "foundation/LocalCode.h"
+#include "foundation/loop/LocalCode.h"
 
 namespace Nuvor::Game {
 

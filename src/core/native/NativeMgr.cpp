@@ -1,7 +1,7 @@
 #include "core/native/NativeMgr.h"
 
 #include "core/native/DomesticImpl.h"
-#include "foundation/DebugSetting.h"
+#include "foundation/settings/DebugSetting.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
 #include "core/save/DBLiteMgr.h"
 
-#include "foundation/GlobalAdaptor.h"
-#include "foundation/ULogger.h"
+#include "foundation/log/ULogger.h"
+#include "foundation/loop/GlobalAdaptor.h"
 
 namespace Nuvor::Game {
 

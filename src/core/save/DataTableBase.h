@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "foundation/JsonExtensions.h"
+#include "foundation/serialization/JsonExtensions.h"
 
 namespace Nuvor::Game {
 

@@ -1,11 +1,11 @@
 #include "core/save/SaveWatch.h"
 
-#include "assets/SystemTips.h"
+#include "assets/loadingscreen/SystemTips.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "engine/storage/Preferences.h"
-#include "foundation/TimerMgr.h"
-#include "presentation/LanguageUtility.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 

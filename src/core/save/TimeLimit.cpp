@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 
 namespace Nuvor::Game {
 

@@ -3,8 +3,8 @@
 #include "building/RoomController.h"
 #include "core/ControllerManager.h"
 #include "core/wallet/BagController.h"
-#include "presentation/AudioManager.h"
-#include "presentation/EffectManager.h"
+#include "presentation/audio/AudioManager.h"
+#include "presentation/effects/EffectManager.h"
 
 namespace Nuvor::Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/GameStateMgr.h"
-#include "foundation/AsyncHelper.h"
+#include "foundation/loop/AsyncHelper.h"
 
 namespace Nuvor::Game {
 

@@ -1,8 +1,8 @@
 #include "core/states/LobbyState.h"
 
 #include "core/ControllerManager.h"
-#include "presentation/AudioManager.h"
-#include "presentation/UIManager.h"
+#include "presentation/audio/AudioManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

@@ -2,7 +2,7 @@
 
 #include "core/ControllerManager.h"
 #include "core/GameStateMgr.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

@@ -1,7 +1,7 @@
 #include "core/tables/ShopTables.h"
 
 #include "core/native/NativeMgr.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game::Tables {
 namespace {

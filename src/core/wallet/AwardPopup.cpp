@@ -1,7 +1,7 @@
 #include "core/wallet/AwardPopup.h"
 
 #include "mainscreen/GroupAwardInfo.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -6,9 +6,9 @@
 #include "engine/base/Delegate.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/Screen.h"
-#include "presentation/UIHelper.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/Screen.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -18,12 +18,12 @@
 #include "core/wallet/AwardPopup.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/GlobalAdaptor.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 #include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {

@@ -3,7 +3,7 @@
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/wallet/BagController.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 

@@ -7,9 +7,9 @@
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/text/Label.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 
 namespace Nuvor::Game {
 

@@ -7,8 +7,8 @@
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/KnownItems.h"
-#include "foundation/ULogger.h"
-#include "presentation/LanguageUtility.h"
+#include "foundation/log/ULogger.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

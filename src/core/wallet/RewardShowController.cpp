@@ -5,8 +5,8 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/wallet/RewardLine.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -8,7 +8,7 @@
 #include "core/wallet/AwardPopup.h"
 #include "core/wallet/UIRewardShowView.h"
 #include "engine/motion/Sequence.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

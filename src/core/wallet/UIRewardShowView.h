@@ -3,8 +3,8 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/Page.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/Page.h"
 
 namespace Nuvor::Game {
 

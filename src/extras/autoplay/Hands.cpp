@@ -9,7 +9,7 @@
 #include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -5,10 +5,10 @@
 #include <utility>
 
 #include "building/FloorModel.h"
-#include "building/NewRoom.h"
 #include "building/RoomController.h"
-#include "building/RoomEntity.h"
 #include "building/RoomSigns.h"
+#include "building/newroom/NewRoom.h"
+#include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
 #include "core/tables/CityTables.h"
@@ -18,7 +18,7 @@
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
 #include "extras/autoplay/TownWork.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "rooms/CompanyCandidates.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"

@@ -12,10 +12,10 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
-#include "foundation/EventEmitter.h"
-#include "mall/DevMenuModel.h"
+#include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
-#include "mall/StoreManager.h"
+#include "mall/kitchen/DevMenuModel.h"
+#include "mall/stores/StoreManager.h"
 #include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {

@@ -5,7 +5,7 @@
 #include "core/GamePlayer.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
-#include "foundation/DateTimeExtensions.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "story/TreeHoldData.h"
 
 namespace Nuvor::Game {

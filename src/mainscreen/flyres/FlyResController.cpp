@@ -5,10 +5,10 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Driver.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mainscreen/HostModel.h"
 #include "mainscreen/UIHostView.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

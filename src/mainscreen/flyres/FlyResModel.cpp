@@ -4,7 +4,7 @@
 
 #include "core/ControllerManager.h"
 #include "core/MakeFeature.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

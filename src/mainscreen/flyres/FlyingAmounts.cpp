@@ -8,8 +8,8 @@
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 

@@ -4,7 +4,7 @@
 
 #include "mainscreen/flyres/FlyResModel.h"
 #include "mainscreen/flyres/UIFlyResView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -12,13 +12,13 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/SystemExtensions.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/SystemExtensions.h"
+#include "foundation/loop/TimerMgr.h"
 #include "mainscreen/flyres/FlyResModel.h"
-#include "presentation/EffectManager.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/LayerDefine.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/LayerDefine.h"
 
 namespace Nuvor::Game {
 

@@ -6,7 +6,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "mainscreen/flyres/UIResBrustView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "presentation/View.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

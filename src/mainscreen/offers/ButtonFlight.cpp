@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Line.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 

@@ -10,11 +10,11 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

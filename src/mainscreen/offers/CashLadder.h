@@ -5,7 +5,7 @@
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/offers/Offer.h"
 #include "mainscreen/offers/StepGifts.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -2,8 +2,8 @@
 
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -2,9 +2,9 @@
 
 #include "core/events/ShopEvents.h"
 #include "engine/text/Label.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "mainscreen/offers/Offer.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

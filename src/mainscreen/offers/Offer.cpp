@@ -7,7 +7,7 @@
 #include "core/native/NativeMgr.h"
 #include "core/save/LifeCycleData.h"
 #include "lessons/GuideStage.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -4,8 +4,8 @@
 #include "core/MakeFeature.h"
 #include "core/save/LifeCycleData.h"
 #include "engine/app/Driver.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

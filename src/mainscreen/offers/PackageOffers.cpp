@@ -14,11 +14,11 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "lessons/GuideData.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

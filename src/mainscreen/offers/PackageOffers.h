@@ -10,7 +10,7 @@
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/offers/Offer.h"
 #include "mainscreen/offers/UIMovingPackageView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -8,10 +8,10 @@
 #include "core/wallet/Business.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/ULogger.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "mainscreen/offers/CashLadder.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -2,7 +2,7 @@
 
 #include "engine/motion/ClipPlayer.h"
 #include "mainscreen/offers/UICashPackageView.h"
-#include "presentation/RowList.h"
+#include "presentation/ui/RowList.h"
 
 namespace Nuvor::Game {
 

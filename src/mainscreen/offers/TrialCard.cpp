@@ -6,11 +6,11 @@
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
-#include "presentation/UIManager.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/UIManager.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -4,11 +4,11 @@
 #include "core/events/ShopEvents.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/offers/Offer.h"
-#include "presentation/PackView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/PackView.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -3,8 +3,8 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/PackView.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/PackView.h"
 
 namespace Nuvor::Game {
 

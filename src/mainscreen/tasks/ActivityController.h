@@ -5,7 +5,7 @@
 #include "core/events/HostEvents.h"
 #include "core/tables/TaskTables.h"
 #include "mainscreen/tasks/UIActivityView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

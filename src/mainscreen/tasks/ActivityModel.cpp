@@ -6,7 +6,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mainscreen/tasks/ActivityData.h"
 
 namespace Nuvor::Game {

@@ -7,9 +7,9 @@
 #include "core/events/HostEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/EventEmitter.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "shop/SalesBanner.h"
 
 namespace Nuvor::Game {

@@ -6,7 +6,7 @@
 #include "core/native/AdvertButtons.h"
 #include "mainscreen/tasks/DoubleReward.h"
 #include "mainscreen/tasks/UIDoubleRewardView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

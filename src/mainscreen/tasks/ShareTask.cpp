@@ -8,11 +8,11 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/PackageSetting.h"
 #include "mainscreen/tasks/TaskData.h"
 #include "mainscreen/tasks/TaskItem.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

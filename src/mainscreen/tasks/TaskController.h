@@ -3,7 +3,7 @@
 #include "core/Controller.h"
 #include "mainscreen/tasks/Task.h"
 #include "mainscreen/tasks/UITaskView.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

@@ -5,10 +5,10 @@
 #include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "presentation/AtlasMgr.h"
-#include "presentation/ButtonColor.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/atlas/AtlasMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/ButtonColor.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

@@ -8,8 +8,8 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "mainscreen/tasks/TaskData.h"
 
 namespace Nuvor::Game {

@@ -3,10 +3,10 @@
 #include "core/events/HostEvents.h"
 #include "engine/app/Driver.h"
 #include "engine/base/Log.h"
-#include "foundation/EventEmitter.h"
+#include "foundation/events/EventEmitter.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/tasks/TaskModel.h"
-#include "presentation/UIManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {

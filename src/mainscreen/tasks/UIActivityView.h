@@ -6,10 +6,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Slider.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/RowList.h"
-#include "presentation/ScrollRectEx.h"
-#include "presentation/View.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/RowList.h"
+#include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

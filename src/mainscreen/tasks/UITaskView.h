@@ -3,7 +3,7 @@
 #include <array>
 
 #include "mainscreen/tasks/TaskItem.h"
-#include "presentation/View.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 

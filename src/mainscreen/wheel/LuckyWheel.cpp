@@ -13,12 +13,12 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
 #include "engine/motion/Tween.h"
-#include "foundation/DateTimeExtensions.h"
-#include "foundation/EventEmitter.h"
-#include "foundation/TimerMgr.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/loop/TimerMgr.h"
 #include "mainscreen/wheel/PetCard.h"
-#include "presentation/LanguageUtility.h"
-#include "presentation/UIHelper.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 

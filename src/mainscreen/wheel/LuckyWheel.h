@@ -8,7 +8,7 @@
 #include "mainscreen/wheel/UIWheelView.h"
 #include "mainscreen/wheel/WheelLights.h"
 #include "mainscreen/wheel/WheelSlot.h"
-#include "presentation/Screen.h"
+#include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {
 

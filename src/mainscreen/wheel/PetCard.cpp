@@ -3,7 +3,7 @@
 #include "core/DisaplyString.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
-#include "foundation/TimerMgr.h"
-#include "presentation/AtlasMgr.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/atlas/AtlasMgr.h"
 
 namespace Nuvor::Game {
 

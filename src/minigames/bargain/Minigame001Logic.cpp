@@ -8,8 +8,8 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "minigames/bargain/Minigame001Entry.h"
-#include "presentation/ButtonColor.h"
-#include "presentation/UIHelper.h"
+#include "presentation/ui/ButtonColor.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Minigame001 {
 namespace {

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/effects/Particles.h"
-#include "foundation/EventAdaptor.h"
+#include "foundation/input/EventAdaptor.h"
 #include "minigames/bargain/Minigame001Seller.h"
 
 namespace Nuvor::Minigame001 {

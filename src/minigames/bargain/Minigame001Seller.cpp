@@ -4,7 +4,7 @@
 
 #include "engine/motion/Tween.h"
 #include "minigames/bargain/Minigame001Entry.h"
-#include "presentation/LanguageUtility.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Minigame001 {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/save/BaseData.h"
 #include "core/tables/TaskTables.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/PackageSetting.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/tasks/ShareTask.h"
 #include "mainscreen/tasks/TaskData.h"

@@ -11,9 +11,9 @@
 #include "builder/tables/Tables.h"
 #include "builder/tables/Texts.h"
 #include "engine/scene/Template.h"
-#include "foundation/DebugSetting.h"
-#include "foundation/LoadingSetting.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/DebugSetting.h"
+#include "foundation/settings/LoadingSetting.h"
+#include "foundation/settings/PackageSetting.h"
 
 namespace Builder {
 

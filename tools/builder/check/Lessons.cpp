@@ -4,9 +4,9 @@
 #include "builder/check/Backstage.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/TextFormat.h"
-#include "foundation/EventAdaptor.h"
-#include "presentation/View.h"
-#include "presentation/ViewNames.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
+#include "presentation/ui/ViewNames.h"
 
 namespace Builder {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "assets/ConnectionSetting.h"
+#include "assets/http/ConnectionSetting.h"
 #include "engine/assets/Package.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Bson.h"

@@ -4,7 +4,7 @@
 #include <set>
 #include <string>
 
-#include "assets/BundleLists.h"
+#include "assets/loader/BundleLists.h"
 
 namespace Builder {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <charconv>
 
-#include "assets/ABundlePath.h"
-#include "assets/VersionInfo.h"
+#include "assets/loader/ABundlePath.h"
+#include "assets/patcher/VersionInfo.h"
 #include "builder/Build.h"
 #include "builder/Parallel.h"
 #include "builder/Source.h"
@@ -14,8 +14,8 @@
 #include "engine/base/Json.h"
 #include "engine/base/TextFormat.h"
 #include "engine/storage/Files.h"
-#include "foundation/LoadingSetting.h"
-#include "foundation/PackageSetting.h"
+#include "foundation/settings/LoadingSetting.h"
+#include "foundation/settings/PackageSetting.h"
 
 namespace Builder {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "builder/scenes/Building.h"
 #include "builder/scenes/Furniture.h"
-#include "building/FloorPathLib.h"
+#include "building/paths/FloorPathLib.h"
 
 namespace Builder {
 

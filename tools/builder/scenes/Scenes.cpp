@@ -168,7 +168,7 @@ void PlanScenes(Plan& plan) {
   for (const std::string& file : plan.Files("buildings", ".xml")) {
     plan.Add(file, [file](Job& job) {
       // Routes are kept under numbers: others make them again.
-      for (const char* code : {"src/building/FloorPathLib.h", "src/building/FloorPathType.cpp"}) {
+      for (const char* code : {"src/building/paths/FloorPathLib.h", "src/building/paths/FloorPathType.cpp"}) {
         job.Read(std::filesystem::absolute(code));
       }
       Problems problems;

@@ -1,13 +1,13 @@
 #include "builder/tables/Settings.h"
 
-#include "assets/ConnectionSetting.h"
+#include "assets/http/ConnectionSetting.h"
 #include "desktop/PhoneSetting.h"
 #include "engine/base/Json.h"
 #include "extras/SupportMinigames.h"
-#include "foundation/DebugSetting.h"
-#include "foundation/LoadingSetting.h"
-#include "foundation/PackageSetting.h"
-#include "foundation/SystemSetting.h"
+#include "foundation/settings/DebugSetting.h"
+#include "foundation/settings/LoadingSetting.h"
+#include "foundation/settings/PackageSetting.h"
+#include "foundation/settings/SystemSetting.h"
 
 namespace Builder {
 namespace {

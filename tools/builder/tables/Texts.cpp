@@ -4,7 +4,7 @@
 #include "builder/tables/ThaiWords.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/ProtocolBuffers.h"
-#include "presentation/LanguageTable.h"
+#include "presentation/text/LanguageTable.h"
 
 namespace Builder {
 namespace {

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "builder/scenes/Measures.h"
-#include "building/FurnishedScene.h"
+#include "building/scene/FurnishedScene.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "engine/render/Atlas.h"
 #include "engine/scene/Scene.h"

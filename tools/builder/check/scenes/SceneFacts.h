@@ -5,8 +5,8 @@
 
 #include "builder/check/Content.h"
 #include "builder/check/Rooms.h"
-#include "building/FloorPathLib.h"
 #include "building/RoomCategory.h"
+#include "building/paths/FloorPathLib.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Object.h"
 

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "builder/check/scenes/SceneFacts.h"
-#include "building/Camera2DFollow.h"
+#include "building/camera/Camera2DFollow.h"
 #include "engine/physics/Area.h"
 #include "engine/render/Camera.h"
 

@@ -1,0 +1,103 @@
+#include "assets/loadingscreen/SystemTips.h"
+
+#include "assets/loader/ABundlePath.h"
+#include "assets/loadingscreen/StartTexts.h"
+#include "assets/patcher/VersionFiles.h"
+#include "engine/app/Application.h"
+#include "engine/app/Window.h"
+#include "engine/assets/PackageList.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
+#include "engine/text/Label.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/UINode.h"
+
+namespace Nuvor::Framework {
+namespace {
+
+using Engine::Asset, Engine::Label, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector2;
+
+Ref<Object> Make(const char* path) {
+  const Asset<Template> file = Engine::Assets::Load<Template>(path);
+  const Ref<Object> root = UINode::UiRoot();
+  return file && root ? file->Make(root) : nullptr;
+}
+
+void Fill(const Ref<Object>& tips, const std::string& title, const std::string& content) {
+  tips->Find("bg/title")->Get<Label>()->SetText(title);
+  const Ref<Object> text = tips->Find("bg/bg/desc");
+  text->Get<Label>()->SetText(content);
+  tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(48, 28));
+}
+
+void AddButton(const Ref<Object>& tips, const char* path, const std::string& text,
+               std::function<void()> onClick) {
+  const Ref<Object> button = tips->Find(path);
+  button->SetActive(true);
+  button->Find("text")->Get<Label>()->SetText(text);
+  button->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([tips, onClick = std::move(onClick)] {
+    if (onClick) onClick();
+    if (tips) tips->Destroy();
+  });
+}
+
+}  // namespace
+
+void SystemTips::ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
+                          std::function<void()> onClick) {
+  const Ref<Object> tips = Make("View/TipsView");
+  if (!tips) {
+    if (Engine::Window::IsOpen()) Engine::Window::ShowMessage(title, content);
+    if (onClick) onClick();
+    return;
+  }
+  Fill(tips, title, content);
+  AddButton(tips, "bg/btn", btnContent, std::move(onClick));
+}
+
+void SystemTips::Ask(const std::string& title, const std::string& content, const std::string& btnContent,
+                     std::function<void()> onClick, const std::string& otherContent,
+                     std::function<void()> onOther) {
+  const Ref<Object> tips = Make("View/TipsView");
+  if (!tips) return ShowTips(title, content, otherContent, std::move(onOther));
+  Fill(tips, title, content);
+  AddButton(tips, "bg/btn", btnContent, std::move(onClick));
+  AddButton(tips, "bg/other", otherContent, std::move(onOther));
+}
+
+static bool isDamageTold = false;
+
+static void AskAboutDamage(const StartText& goOn, std::function<void()> onGoOn) {
+  isDamageTold = true;
+  SystemTips::Ask("Domvale", StartTexts::damaged, goOn, std::move(onGoOn), StartTexts::quit,
+                  &Engine::Application::Quit);
+}
+
+void SystemTips::TellDamaged(std::function<void()> tryAgain) {
+  AskAboutDamage(StartTexts::tryAgain, std::move(tryAgain));
+}
+
+// The next start throws the update away and fetches it again. False when it has been thrown away already.
+static bool GiveUpUpdate() {
+  const std::string list = VersionFiles::Current();
+  return Engine::Files::Exists(list) && Engine::Files::Delete(list);
+}
+
+void SystemTips::WatchPackage() {
+  Engine::PackageList::SetDamageHandler([](const std::string& path) {
+    if (path.starts_with(ABundlePath::PatcherFolder()) && !GiveUpUpdate()) return;
+    if (!isDamageTold) AskAboutDamage(StartTexts::playOn, {});
+  });
+}
+
+std::function<void()> SystemTips::LockInput() {
+  const Ref<Object> lock = Make("View/LockView");
+  if (!lock) return [] {};
+  TurnBy(lock->Find("loading"), 360, 2).Times(Engine::Tween::endless);
+  return [lock] {
+    if (lock) lock->Destroy();
+  };
+}
+
+}  // namespace Nuvor::Framework

@@ -1,0 +1,191 @@
+#include "building/camera/FloorCamera.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "building/scene/RoomEntity.h"
+#include "core/GamePlayer.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/events/EventEmitter.h"
+#include "mall/stores/StoreManager.h"
+#include "presentation/scene/SceneMgr.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref, Engine::Vector3;
+using Framework::EventEmitter, Framework::SceneMgr;
+
+constexpr float moveSpeed = 7, zoomSpeed = 7.5f;  // parts of what is left, a second
+constexpr float arrived = 0.005f;                 // square of the distance left
+constexpr float zoomed = 0.02f;
+constexpr float glanceTime = 1.6f;  // seconds
+
+float PartOf(float speed) {
+  return std::clamp(static_cast<float>(Engine::Clock::frameTime) * speed, 0.0f, 1.0f);
+}
+
+}  // namespace
+
+void FloorCamera::Register() {
+  EventEmitter::Register<&FloorCamera::OnMove>(this);
+  EventEmitter::Register<&FloorCamera::OnResume>(this);
+  EventEmitter::Register<&FloorCamera::OnFocus>(this);
+  EventEmitter::Register<&FloorCamera::OnChangeFloor>(this);
+  EventEmitter::Register<&FloorCamera::OnResumeBounds>(this);
+}
+
+void FloorCamera::Begin() {
+  const Ref<Object> root = SceneMgr::CurSceneRoot(), info = root->Find("Dynamic/CameraInfo");
+  camera = Engine::Camera::Main();
+  follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
+  target = info ? info->Find("Capsule") : nullptr;
+  if (!target || !follower || !follower->Mover())
+    return Engine::Log::Error("the scene's camera can't be moved");
+  const Ref<Object> bounds = info->Find("Bounds");
+  follower->Mover()->Begin(target, bounds ? bounds->Get<Engine::Area>() : nullptr);
+}
+
+void FloorCamera::OnRelease() {
+  IsCameraMove = isZooming = isAway = isReturning = false;
+  glanceLeft = 0;
+  EndFollow();
+}
+
+void FloorCamera::Update() {
+  if (!target || !camera) return;
+  if (followGoesOn && !followGoesOn()) EndFollow();
+  if (IsLockCamera()) return GoAlong();
+  if (glanceLeft > 0) EndGlance();
+  if (IsCameraMove) {
+    const Vector3 place = target->WorldPosition();
+    const Vector3 next = place + (end - place) * PartOf(moveSpeed);
+    IsCameraMove = glm::dot(end - next, end - next) >= arrived;
+    target->SetWorldPosition(IsCameraMove ? next : end);
+    if (!IsCameraMove && isReturning) isAway = isReturning = false;
+  }
+  if (isZooming) {
+    float& size = camera->halfHeight;
+    size += (wantedSize - size) * PartOf(zoomSpeed);
+    isZooming = std::abs(wantedSize - size) > zoomed;
+    if (!isZooming) size = wantedSize;
+  }
+}
+
+void FloorCamera::Follow(Ref<Object> whom, float height, bool (*goesOn)()) {
+  TransFlollowTarget = whom;
+  followHeight = height;
+  followGoesOn = goesOn;
+  IsCameraMove = false;
+  if (const Ref<Engine::Camera> view = Engine::Camera::Main())
+    view->halfHeight = Camera2DFollow::size_defaultVal;
+}
+
+void FloorCamera::GoAlong() {
+  const Vector3 from = target->WorldPosition(), whom = TransFlollowTarget->WorldPosition();
+  const Vector3 to = follower->Mover()->Nearest({whom.x, whom.y + followHeight, from.z});
+  target->SetWorldPosition(from + (to - from) * PartOf(moveSpeed));
+}
+
+void FloorCamera::NotifyCameraMove(Vector3 place) {
+  if (!target) return;
+  end = {place.x, place.y, target->WorldPosition().z};
+  IsCameraMove = true;
+}
+
+void FloorCamera::NotifyCameraZoom(float size) {
+  wantedSize = size;
+  isZooming = true;
+}
+
+// From one room to the next, the way back stays the same.
+void FloorCamera::NotifyZoomRoom(Vector3 place) {
+  if (!target || !camera) return;
+  if (!isAway || IsWithPlayer()) {
+    origin = target->WorldPosition();
+    originSize = camera->halfHeight;
+  }
+  isAway = true;
+  isReturning = false;
+  glanceLeft = 0;
+  NotifyCameraMove(place);
+  NotifyCameraZoom(Camera2DFollow::size_MinVal);
+}
+
+void FloorCamera::NotifyZoomRoom(const RoomData& room) {
+  const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
+  if (!entity) return;
+  const int32_t floor = room.RoomConfig->floor_belong;
+  if (floor != FloorModel::FloorNum) ShowFloor(floor);
+  NotifyZoomRoom(entity->RoomTrans->WorldPosition());
+}
+
+void FloorCamera::Glance() { glanceLeft = glanceTime; }
+
+void FloorCamera::EndGlance() {
+  glanceLeft -= static_cast<float>(Engine::Clock::frameTime);
+  if (IsWithPlayer())
+    glanceLeft = 0;
+  else if (glanceLeft <= 0)
+    NotifyZoomResume();
+}
+
+bool FloorCamera::IsWithPlayer() const {
+  const Vector3 way = target->WorldPosition() - end;
+  return !IsCameraMove && !isZooming &&
+         (glm::dot(way, way) >= arrived || std::abs(camera->halfHeight - wantedSize) > zoomed);
+}
+
+void FloorCamera::NotifyZoomResume() {
+  if (!isAway) return;
+  isReturning = true;
+  NotifyCameraMove(origin);
+  NotifyCameraZoom(originSize);
+}
+
+void FloorCamera::OnFocus(MainCameraFocusEvent& event) {
+  if (const auto store = StoreManager::GetStoreEntity(event.targetId))
+    return NotifyCameraMove(store->GetFocusPos());
+  const RoomData* const room = The<RoomModel>().GetRoomData(event.targetId);
+  room ? NotifyZoomRoom(*room) : NotifyZoomRoom(event.targetPos);
+}
+
+void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
+  if (!follower) return;
+  follower->Mover()->ResumeBounds();
+  follower->ForcePos();
+}
+
+// --- Floors: each is a house of its own, and the street lies before the one that is shown
+
+void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
+  const int32_t direct = std::exchange(event.directFloorNum, 0);
+  if (IsCameraMove) return;
+  const int32_t wanted = direct > 0 ? direct : FloorModel::FloorNum + (event.isUp ? 1 : -1);
+  if (direct > 0 || (wanted >= 1 && wanted <= FloorModel::FloorTotal)) ShowFloor(wanted);
+}
+
+void FloorCamera::ShowFloor(int32_t floor) {
+  The<FloorModel>().SetFloorNum(floor);
+  MoveStreet();
+}
+
+void FloorCamera::MoveStreet() {
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  if (!root) return;
+  const Ref<Object> house = root->Find(Engine::Format("StaticScene/Struct/Floor{0}", FloorModel::FloorNum));
+  const Ref<Object> street = root->Find("Dynamic");
+  if (!house || !street) return;
+  const Vector3 way = house->WorldPosition() - street->WorldPosition();
+  street->SetWorldPosition(house->WorldPosition());
+  // The view comes along, and so does the place that it goes back to.
+  origin += way;
+  end += way;
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "building/camera/Camera2DFollow.h"
+#include "core/events/CityEvents.h"
+#include "core/events/FloorEvents.h"
+
+namespace Nuvor::Game {
+
+struct RoomData;
+
+// Leads the view through the building: to a room and back, and from house to house.
+class FloorCamera : public Engine::Referable {
+ public:
+  // Once in a run.
+  void Register();
+
+  // The scene stands.
+  void Begin();
+  // Every frame.
+  void Update();
+  // The scene is left.
+  void OnRelease();
+
+  void NotifyCameraMove(Engine::Vector3 target);
+  // Goes there as close as it can, and remembers where it was.
+  void NotifyZoomRoom(Engine::Vector3 target);
+  // The same, by way of the house that the room is in.
+  void NotifyZoomRoom(const RoomData& room);
+  void NotifyCameraZoom(float size);
+  // Nothing opens there: the view comes back by itself, unless the player leads it on.
+  void Glance();
+  void NotifyZoomResume();
+
+  // A way has begun that isn't over yet: the player can't drag the view meanwhile.
+  static inline bool IsCameraMove = false;
+  // The view goes along with somebody, looking so high above him, until he is gone, `goesOn` says no or
+  // EndFollow. The player can't lead it meanwhile.
+  static void Follow(Engine::Ref<Engine::Object> whom, float height = 0, bool (*goesOn)() = nullptr);
+  static void EndFollow() {
+    TransFlollowTarget = nullptr;
+    followGoesOn = nullptr;
+  }
+  static inline Engine::Ref<Engine::Object> TransFlollowTarget;
+  static bool IsLockCamera() { return TransFlollowTarget.Alive(); }
+
+ private:
+  void OnMove(MoveCameraEvent& event) { NotifyCameraMove(event.pos); }
+  void OnResume(MoveCameraResumeEvent&) { NotifyZoomResume(); }
+  void OnFocus(MainCameraFocusEvent& event);
+  void OnChangeFloor(ChangeFloorEvent& event);
+  void OnResumeBounds(ResumeBoundsEvent&);
+  void ShowFloor(int32_t floor);  // the nearest one that there is, counted from 1
+  void MoveStreet();
+  void GoAlong();
+  void EndGlance();
+  bool IsWithPlayer() const;  // who has moved the view since it arrived
+
+  static inline float followHeight = 0;
+  static inline bool (*followGoesOn)() = nullptr;
+
+  Engine::Ref<Engine::Camera> camera;
+  Engine::Ref<Camera2DFollow> follower;
+  Engine::Ref<Engine::Object> target;
+  Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0};
+  float wantedSize = 0, originSize = 0;
+  float glanceLeft = 0;
+  bool isZooming = false, isAway = false, isReturning = false;
+};
+
+}  // namespace Nuvor::Game

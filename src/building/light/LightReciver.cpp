@@ -1,0 +1,16 @@
+#include "building/light/LightReciver.h"
+
+#include "building/light/NightLamp.h"
+#include "engine/render/Picture.h"
+#include "engine/scene/Object.h"
+
+namespace Nuvor::Game {
+
+void LightReciver::SetLock(bool isLocked) {
+  IsLock = isLocked;
+  for (const auto& picture : Owner().GetAllBelow<Engine::Picture>()) {
+    picture->isLit = !isLocked && !picture->Owner().Get<NightLamp>();
+  }
+}
+
+}  // namespace Nuvor::Game

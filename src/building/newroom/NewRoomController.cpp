@@ -1,0 +1,117 @@
+#include "building/newroom/NewRoomController.h"
+
+#include "building/FloorModel.h"
+#include "building/RoomModel.h"
+#include "building/newroom/BuildTimer.h"
+#include "building/newroom/NewRoom.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/RoomEvents.h"
+#include "core/wallet/BagController.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+namespace {
+
+const TextId powerText{8106};
+
+void Exit() { ControllerManager::ExitSystem(SystemEntry::NewRoom); }
+
+}  // namespace
+
+NewRoomController::NewRoomController() {
+  fastBuildView.EachSecond([this](UIFastBuildView& view) { ShowProgress(view); });
+}
+
+void NewRoomController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&NewRoomController::OnBuilt>(this);
+}
+
+RoomData* NewRoomController::SelectedRoom() {
+  const GamePlayer& player = *GamePlayer::MainPlayer();
+  return player.GetModel<RoomModel>()->GetRoomData(player.GetModel<FloorModel>()->CurSelectRoomName);
+}
+
+void NewRoomController::OnStartup(int32_t startupParam) {
+  Controller::OnStartup(startupParam);
+  if (!SelectedRoom()) {
+    FirmWare::ULogger::Error(0, "Need set CurSelectRoomName");
+    return Exit();
+  }
+  if (startupParam != fastBuild) return buildView.Open([this](UINewRoomView& view) { ShowRoom(view); });
+  fastBuildView.Open();
+}
+
+void NewRoomController::OnExited() {
+  Controller::OnExited();
+  buildView.Close();
+  fastBuildView.Close();
+}
+
+// --- A new room
+
+void NewRoomController::InitBuild(UINewRoomView& view) {
+  buildPrice.Init(view.BtnBuild, view.LblCost, [] {
+    RoomData* const room = SelectedRoom();
+    if (room && NewRoom::Build(*room)) CloseBuild();
+  });
+  UIHelper::OnClose(view.BtnClose, [] { CloseBuild(); });
+}
+
+void NewRoomController::ShowRoom(UINewRoomView& view) {
+  const RoomData* const room = SelectedRoom();
+  if (!room) return Exit();
+  const Tables::tRoomType& row = *room->RoomConfig;
+  if (!row.room_icon.empty()) view.ImgIcon->sprite = view.GetSprite(row.room_icon);
+  view.LblName->SetText(LanguageUtility::ToWords(row.name));
+  view.LblDes->SetText(LanguageUtility::ToWords(row.room_des));
+  view.LblPower->SetText(LanguageUtility::Number(-NewRoom::PowerNeed(*room)));
+  view.LblTime->SetText(LanguageUtility::Duration(row.unlock_times));
+  const bool lacksPower = NewRoom::MayBuild(*room) == NewRoom::Answer::Power;
+  buildPrice.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(row.unlock_require)},
+                  lacksPower ? LanguageUtility::ToWords(powerText) : "");
+  if (lacksPower) EventEmitter::Emit(NotEnoughPowerEvent());
+}
+
+// The camera goes back to where it was before it came to the room.
+void NewRoomController::CloseBuild() {
+  Exit();
+  EventEmitter::Emit(MoveCameraResumeEvent());
+}
+
+// --- A room that is being built
+
+void NewRoomController::InitFastBuild(UIFastBuildView& view) {
+  finishPrice.Init(view.BtnSure, view.LblCost, [] {
+    if (RoomData* const room = SelectedRoom()) NewRoom::Finish(*room);
+  });
+  UIHelper::OnClose(view.BtnClose, [] { Exit(); });
+}
+
+void NewRoomController::ShowProgress(UIFastBuildView& view) {
+  const RoomData* const room = SelectedRoom();
+  if (!room) return;
+  const int64_t left = BuildTimer::SecondsLeft(room->BuildTime);
+  if (left == 0) return Exit();  // the building notices it, too, and ends the work
+  view.LblTime->SetText(LanguageUtility::Duration(left));
+  finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(room->BuildTime)});
+  view.Slider->SetValue(BuildTimer::Progress(room->BuildTime, room->RoomConfig->unlock_times));
+}
+
+void NewRoomController::OnBuilt(BuildRoomEndEvent& event) {
+  const FloorModel& floor = The<FloorModel>();
+  if (IsOpen && event.roomName == floor.CurSelectRoomName) Exit();
+}
+
+template std::shared_ptr<Controller> Features::NewController<NewRoomController>();
+
+}  // namespace Nuvor::Game

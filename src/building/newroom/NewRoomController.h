@@ -1,0 +1,44 @@
+#pragma once
+
+#include "building/RoomData.h"
+#include "building/newroom/UIFastBuildView.h"
+#include "building/newroom/UINewRoomView.h"
+#include "core/Controller.h"
+#include "core/events/RoomEvents.h"
+#include "core/wallet/PriceButton.h"
+#include "presentation/ui/Screen.h"
+
+namespace Nuvor::Game {
+
+// Sells the room that was tapped last (FloorModel::CurSelectRoomName) or, opened with `fastBuild`, finishes
+// it at once.
+class NewRoomController final : public Controller {
+ public:
+  static constexpr int32_t fastBuild = 2;
+
+  void OnRegisterPersistentEvent() override;
+  void OnStartup(int32_t startupParam) override;
+  void OnExited() override;
+
+  NewRoomController();
+
+ private:
+  // None once the building has changed.
+  static RoomData* SelectedRoom();
+
+  void InitBuild(UINewRoomView& view);
+  void ShowRoom(UINewRoomView& view);
+  static void CloseBuild();
+
+  void InitFastBuild(UIFastBuildView& view);
+  void ShowProgress(UIFastBuildView& view);
+  void OnBuilt(BuildRoomEndEvent& event);
+
+  Framework::Screen<UINewRoomView> buildView{eVIEW_ID::NEW_ROOM_VIEW, SystemEntry::NewRoom,
+                                             [this](UINewRoomView& view) { InitBuild(view); }};
+  Framework::Screen<UIFastBuildView> fastBuildView{eVIEW_ID::FAST_BUILD_VIEW, SystemEntry::NewRoom,
+                                                   [this](UIFastBuildView& view) { InitFastBuild(view); }};
+  PriceButton buildPrice, finishPrice;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,107 @@
+#include "building/offline/OfflineOffer.h"
+
+#include "core/ControllerManager.h"
+#include "core/KnownIds.h"
+#include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/HostEvents.h"
+#include "core/events/ShopEvents.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/events/EventEmitter.h"
+#include "foundation/loop/GlobalAdaptor.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+#include "shop/SalesBanner.h"
+
+namespace Nuvor::Game {
+
+using namespace Framework;
+
+namespace {
+
+const TextId limitText{203};
+
+void OpenShop() {
+  if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
+  EventEmitter::Emit(JumpToShopEvent{.tabIndex = 0, .frameIndex = 2});
+}
+
+}  // namespace
+
+void OfflineOffer::Register() {
+  EventEmitter::Register<&OfflineOffer::OnOpenAgain>(this);
+  EventEmitter::Register<&OfflineOffer::OnPurchase>(this);
+  EventEmitter::Register(typeid(UpdateTimeEvent), [] { OfflineIncome::UpdateTime(); });
+  GlobalAdaptor::loopAdaptor().onApplicationPause.Add(
+      Engine::Delegate<void(bool)>::Make<&OfflineOffer::OnPause>(this));
+}
+
+void OfflineOffer::Begin() {
+  if (income.Start()) Show();
+}
+
+void OfflineOffer::OnPause(bool isPaused) {
+  if (!isPaused && income.Resume()) Show();
+}
+
+void OfflineOffer::InitView(UIOfflineView& view) {
+  SalesBanner::HideIfClosed(view.btnBanner, SystemEntry::Shop);
+  UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
+  UIHelper::OnBack(view.btnQuit, [this] { Postpone(); });
+  UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
+  threefold.Init(view.btnGetReward3, view.btnShare);
+}
+
+void OfflineOffer::Show() {
+  threefold.ReportShown();
+  screen.Open([this](UIOfflineView& view) {
+    view.rewardNum->SetText("+" + LanguageUtility::Number(income.Reward()));
+    ShowTime(view);
+  });
+}
+
+void OfflineOffer::ShowTime(UIOfflineView& view) const {
+  view.offLineTxt->SetText(LanguageUtility::Duration(income.SecondsAway()));
+  view.offLineSld->SetValue(static_cast<float>(income.ShareOfLimit()));
+  const auto limit = static_cast<int64_t>(OfflineIncome::LimitHours() * 3600);
+  view.offLineLimit->SetText(LanguageUtility::ToWords(limitText, LanguageUtility::Duration(limit)));
+}
+
+void OfflineOffer::Close() { screen.Close(); }
+
+void OfflineOffer::Postpone() {
+  income.Postpone();
+  Close();
+}
+
+void OfflineOffer::Take(uint32_t times) {
+  if (income.Take(times)) return Close();
+  FullPurse::OfferGivingUp([this] {
+    income.GiveUp();
+    Close();
+  });
+}
+
+// Nobody watches an advert for cash that has no room.
+AdvertButtons::Reward OfflineOffer::PromiseThreefold() {
+  if (!FullPurse::IsFull()) return [this, worth = income.Reward()] { TakeThreefold(worth); };
+  Take(3);
+  return {};
+}
+
+// Whoever has taken it once before the advert's answer came gets the rest.
+void OfflineOffer::TakeThreefold(uint32_t worth) {
+  if (income.Reward() > 0) return Take(3);
+  BagController::AddItem(EAddWay::OffLine, BagController::id_SOURCE_CASH, worth * 2);
+}
+
+void OfflineOffer::OnOpenAgain(OpenOfflineViewEvent&) { Show(); }
+
+// What was bought may let the house earn for longer.
+void OfflineOffer::OnPurchase(ShopPurchaseResultEvent& event) {
+  if (event.result == 0 && screen) ShowTime(*screen);
+}
+
+}  // namespace Nuvor::Game

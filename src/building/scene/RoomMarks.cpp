@@ -1,0 +1,137 @@
+#include "building/scene/RoomMarks.h"
+
+#include <algorithm>
+
+#include "building/newroom/BuildTimer.h"
+#include "core/KnownIds.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/text/LanguageUtility.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object;
+using Framework::LanguageUtility;
+
+const EmergencyId powerCutId{200};
+constexpr double celebration = 2;  // seconds
+
+// A mark that the template lacks was told of when it was bound.
+void Switch(const Engine::Ref<Object>& mark, bool on) {
+  if (mark) mark->SetActive(on);
+}
+template <class T>
+void Switch(const Engine::Ref<T>& mark, bool on) {
+  if (mark) mark->Owner().SetActive(on);
+}
+
+void SetText(const Engine::Ref<Engine::Label>& label, const std::string& text) {
+  if (label) label->SetText(text);
+}
+
+}  // namespace
+
+Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
+  return {{"roombox", &RoomMarks::room},
+          {"darkstate", &RoomMarks::cover},
+          {"shutter", &RoomMarks::shutter},
+          {"site", &RoomMarks::site},
+          {"lock", &RoomMarks::lock},
+          {"lock/text", &RoomMarks::roomName},
+          {"lock/model", &RoomMarks::padlock},
+          {"emptyoffice", &RoomMarks::toLet},
+          {"offduty", &RoomMarks::offDuty},
+          {"roomup", &RoomMarks::celebrated},
+          {"Canvas/tobuild", &RoomMarks::toBuild},
+          {"Canvas/tobuild/LblName", &RoomMarks::nameToBuild},
+          {"Canvas/tobuild/Button/LblCost", &RoomMarks::price},
+          {"Canvas/contractfull", &RoomMarks::contractOver},
+          {"Canvas/fix", &RoomMarks::repair},
+          {"Canvas/fix/OverheatUI/Waiting", &RoomMarks::repairWaits},
+          {"Canvas/fix/OverheatUI/Waiting/Broken", &RoomMarks::broken},
+          {"Canvas/fix/OverheatUI/Waiting/PowerCut", &RoomMarks::powerCut},
+          {"Canvas/fix/OverheatUI/Repairing", &RoomMarks::repairing},
+          {"Canvas/companyup", &RoomMarks::levelUp},
+          {"Canvas/Logo", &RoomMarks::logo},
+          {"Canvas/Logo/OverheatUI/SceneObject", &RoomMarks::logoPicture},
+          {"Canvas/RoomStar", &RoomMarks::starsNeeded},
+          {"Canvas/RoomStar/Progress", &RoomMarks::starsBar},
+          {"Canvas/RoomStar/LblFill", &RoomMarks::starsText},
+          {"Canvas/RoomStar/LblVal", &RoomMarks::stars},
+          {"Canvas/Building", &RoomMarks::building},
+          {"Canvas/Building/progress", &RoomMarks::buildingBar},
+          {"Canvas/Building/LblTime", &RoomMarks::timeLeft},
+          {"Canvas/Building/BtnFast", &RoomMarks::finishNow},
+          {"Canvas/Building/BtnFast/LblCost", &RoomMarks::finishPrice}};
+}
+
+void RoomMarks::Show(const RoomData& data) {
+  const RoomSigns signs = RoomSigns::Of(data);
+  Switch(cover, signs.isDark);
+  Switch(shutter, signs.isLocked || signs.canBeBuilt);
+  Switch(site, signs.isBeingBuilt);
+  Switch(lock, signs.isLocked);
+  Switch(padlock, !signs.lacksStars);
+  Switch(starsNeeded, signs.lacksStars);
+  Switch(toBuild, signs.canBeBuilt);
+  Switch(building, signs.isBeingBuilt);
+  Switch(repair, signs.isBroken);
+  Switch(toLet, signs.isToLet);
+  Switch(contractOver, signs.isContractOver);
+  Switch(levelUp, signs.hasLevelUp);
+  if (signs.isBroken) ShowRepair(data);
+  ShowLogo(data);
+  ShowProgress(data);
+}
+
+void RoomMarks::ShowSleep(bool isAsleep) { Switch(offDuty, isAsleep); }
+
+void RoomMarks::ShowRepair(const RoomData& data) {
+  const bool isRepaired = data.FixingBroken == Fixing::Repairing;
+  Switch(repairWaits, !isRepaired);
+  Switch(repairing, isRepaired);
+  Switch(broken, data.BrokenId != powerCutId);
+  Switch(powerCut, data.BrokenId == powerCutId);
+}
+
+void RoomMarks::ShowProgress(const RoomData& data) {
+  if (starsNeeded && starsNeeded->IsSwitchedOn()) {
+    const int32_t needed = data.RoomConfig->star;
+    const uint32_t held = BagController::GetStarNum();
+    if (starsBar) starsBar->SetValue(static_cast<float>(held) / static_cast<float>(std::max(needed, 1)));
+    SetText(starsText, LanguageUtility::Number(held) + "/" + LanguageUtility::Number(needed));
+    SetText(stars, LanguageUtility::Number(needed));
+  }
+  if (building && building->IsSwitchedOn()) {
+    if (buildingBar)
+      buildingBar->SetValue(BuildTimer::Progress(data.BuildTime, data.RoomConfig->unlock_times));
+    SetText(timeLeft, LanguageUtility::Duration(BuildTimer::SecondsLeft(data.BuildTime)));
+    SetText(finishPrice, LanguageUtility::Number(BuildTimer::FinishCost(data.BuildTime)));
+  }
+}
+
+void RoomMarks::ShowLogo(const RoomData& data) {
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(data.CompanyId);
+  const bool hasLogo = company && !company->company_logo.empty();
+  if (hasLogo && logoPicture) logoPicture->sprite = Engine::Sprite("Scene_logo/" + company->company_logo);
+  Switch(logo, hasLogo);
+}
+
+void RoomMarks::ShowName(const RoomData& data) {
+  const std::string& name = LanguageUtility::ToWords(data.RoomConfig->name);
+  SetText(roomName, name);
+  SetText(nameToBuild, name);
+  SetText(price, LanguageUtility::Number(data.RoomConfig->unlock_require));
+}
+
+void RoomMarks::Celebrate() {
+  if (!celebrated || celebrated->IsSwitchedOn()) return;
+  celebrated->SetActive(true);
+  Framework::TimerMgr::StartTimeTick(celebration,
+                                     [mark = celebrated](Framework::TickInfoBase&) { Switch(mark, false); });
+}
+
+}  // namespace Nuvor::Game

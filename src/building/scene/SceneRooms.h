@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "building/scene/DeskPeople.h"
+#include "building/scene/SceneFurniture.h"
+#include "core/events/FloorEvents.h"
+#include "core/events/GuideEvents.h"
+#include "core/events/WalletEvents.h"
+
+namespace Nuvor::Game {
+
+class FloorCamera;
+
+// All rooms of the building as they stand in the scene: puts them up, keeps their marks true, and opens what
+// the player taps.
+class SceneRooms : public Engine::Referable {
+ public:
+  explicit SceneRooms(FloorCamera& camera) : camera(camera) {}
+
+  // Once in a run.
+  void Register();
+
+  // Puts up the rooms in the scene. `stand` is called when all of them are furnished.
+  void InitRoomsGo(const std::string& sceneName, std::function<void()> stand);
+  // Once a second: of building work, and of people who leave.
+  void ShowProgress();
+  // Every frame, once all of them are furnished.
+  void SeatPeople() { people.Update(); }
+  // The scene is left.
+  void OnRelease();
+
+  // A tap on a room, by its tRoomType id. Lessons may force it where the player can't yet.
+  void ClickRoomUp(uint32_t roomId, bool forceClick);
+
+ private:
+  void AddRoom(const std::string& sceneName, const Engine::Object& rooms, RoomData& room);
+  void Listen(RoomData& room, RoomEntity& entity);
+  void OnPlaced(RoomData& room, const Furniture& piece);
+  void Redraw(const std::string& roomName);
+  static void Celebrate(const std::string& roomName);
+
+  void OnItems(BagItemNumChangeEvent& event);
+  void OnBuildStart(BuildRoomStartEvent& event);
+  void OnBuildEnd(BuildRoomEndEvent& event);
+  void OnFurniture(BuyFurEvent& event);
+  void OnState(RoomStateRefresh& event) { Redraw(event.roomName); }
+  void OnHours(ChangeWorkStateEvent& event) { Redraw(event.roomName); }
+  void OnBroken(RoomBrokenEvent& event) { Redraw(event.roomName); }
+  void OnSettle(CompanySettleEvent& event) { Redraw(event.roomName); }
+  void OnQuit(CompanyQuitEvent& event) { Redraw(event.roomName); }
+  void OnLevel(CompanyLvlUpEvent& event);
+  void OnStar(RoomUpEvent& event) { Celebrate(event.roomName); }
+  void OnJump(JumpToRoomEvent& event) { ClickRoomUp(event.roomid, false); }
+  void OnLesson(GuideInputEvent& event);
+  void OnClaim(CompanyLvUpClickEvent& event);
+  void OnRepair(RoomFixClickEvent& event);
+
+  FloorCamera& camera;
+  DeskPeople people;
+  SceneFurniture furniture{[this](RoomData& room, const Furniture& piece) { OnPlaced(room, piece); }};
+};
+
+}  // namespace Nuvor::Game

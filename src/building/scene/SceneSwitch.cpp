@@ -1,0 +1,88 @@
+#include "building/scene/SceneSwitch.h"
+
+#include <vector>
+
+#include "building/scene/UISceneSwitchView.h"
+#include "core/events/FloorEvents.h"
+#include "engine/base/Guard.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/ui/UIManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter, Framework::UIManager, Framework::View;
+
+enum class Clouds { Away, Closing, Closed, Opening };
+
+struct State {
+  Clouds clouds = Clouds::Away;
+  bool mayOpen = false;
+  Engine::Ref<UISceneSwitchView> view;
+  std::vector<Engine::Delegate<void()>> covered;  // what waits for the clouds
+};
+
+State& Now() {
+  static auto& state = *new State;
+  return state;
+}
+
+void End() {
+  Now().clouds = Clouds::Away;
+  if (Now().view && Now().view->IsShowed()) UIManager::HideView(Now().view->Uuid());
+}
+
+void Open() {
+  Now().clouds = Clouds::Opening;
+  UIManager::UnlockInput();
+  Now().view ? Now().view->clouds->Play("open") : End();
+}
+
+void Cover() {
+  Now().clouds = Clouds::Closed;
+  for (const Engine::Delegate<void()>& action : std::exchange(Now().covered, {}))
+    Engine::Guarded([&] { action(); }, [] { return "what happens behind the clouds"; });
+  if (Now().mayOpen && Now().clouds == Clouds::Closed) Open();
+}
+
+// When there are no clouds, it goes on all the same.
+void Show(Engine::Ref<View> made) {
+  Now().view = made.As<UISceneSwitchView>();
+  Now().view ? UIManager::ShowView(made->Uuid()) : Cover();
+}
+
+void Hear(Framework::Event& event) {
+  const int32_t step = static_cast<SceneSwitchCloseAniFinishEvent&>(event).step;
+  if (step == 1 && Now().clouds == Clouds::Closing) Cover();
+  if (step == 3 && Now().clouds == Clouds::Opening) End();
+}
+
+}  // namespace
+
+void SceneSwitch::Register() {
+  Now() = {};
+  UIManager::RegisterView<UISceneSwitchView>(eVIEW_ID::SCENESWITCH_VIEW);
+  EventEmitter::Register(typeid(SceneSwitchCloseAniFinishEvent), Framework::OnEvent::Make<&Hear>());
+}
+
+void SceneSwitch::DisplaySceneSwitchClose(Engine::Delegate<void()> covered) {
+  const Clouds before = Now().clouds;
+  Now().mayOpen = false;
+  Now().covered.push_back(std::move(covered));
+  if (before == Clouds::Closed) return Cover();
+  Now().clouds = Clouds::Closing;
+  UIManager::LockInput(false);
+  if (before == Clouds::Opening) return Now().view->clouds->Play();
+  if (before == Clouds::Closing) return;
+  if (Now().view) return Show(Now().view);
+  UIManager::CreateView(eVIEW_ID::SCENESWITCH_VIEW, &Show);
+}
+
+void SceneSwitch::SceneSwitchSetTriggerOpen() {
+  Now().mayOpen = true;
+  if (Now().clouds == Clouds::Closed) Open();
+}
+
+bool SceneSwitch::IsOpen() { return Now().clouds == Clouds::Away; }
+
+}  // namespace Nuvor::Game

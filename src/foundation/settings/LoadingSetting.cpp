@@ -1,0 +1,25 @@
+#include "foundation/settings/LoadingSetting.h"
+
+#include "foundation/settings/Setting.h"
+
+namespace Nuvor::Base {
+
+LoadingSetting& LoadingSetting::Instance() {
+  static LoadingSetting setting = ReadSetting<LoadingSetting>("Setting/LoadingSetting");
+  return setting;
+}
+
+bool LoadingSetting::IsAllResources() const {
+  bool all = true;
+  Engine::ForEachField<LoadingSetting>(
+      [&](const auto& field) { all &= field.Get(*this) == AssetFrom::Resource; });
+  return all;
+}
+
+void LoadingSetting::AllResources() { *this = {}; }
+
+void LoadingSetting::AllBundle() {
+  Engine::ForEachField<LoadingSetting>([&](const auto& field) { this->*field.member = AssetFrom::Bundle; });
+}
+
+}  // namespace Nuvor::Base

@@ -1,0 +1,13 @@
+#include "mall/kitchen/DevMenuData.h"
+
+#include "core/save/TimeLimit.h"
+#include "core/tables/GlobalTable.h"
+
+namespace Nuvor::Game {
+
+void DevMenuData::LimitTimes(TimeLimit& limit) {
+  limit.EndOfDay(reDevDay);
+  limit.Future(devMenuShopRefreshCD, [] { return int64_t{tGlobal::NumberOf(Setting::IngredientsPeriod)}; });
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,177 @@
+#include "mall/kitchen/DevMenuModel.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/MallTables.h"
+#include "core/tables/MergeTables.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/ext/MathExtensions.h"
+#include "mall/MallModel.h"
+#include "mall/kitchen/DevMenuData.h"
+
+namespace Nuvor::Game {
+
+using Framework::DateTimeExtensions;
+using Tables::tIngredientShop, Tables::tMenu;
+
+namespace {
+
+int64_t Now() { return DateTimeExtensions::NowSeconds(); }
+
+// Some pets of a store have a nose for its rare dishes.
+int32_t WeightOf(const tMenu& dish) {
+  const auto store = static_cast<uint32_t>(dish.unlockLevel[0]);
+  const int32_t luck = The<MallModel>().PetBonus(store, EnumDefine::ValueProperty::MenuUnlockImprove);
+  return dish.mixtureRate * (100 + (dish.rareRank > 0 ? luck : 0));
+}
+
+}  // namespace
+
+DevMenuData& DevMenuModel::Data() const { return *player.PlayerData->DevMenuData; }
+
+std::vector<uint32_t> DevMenuModel::DevNeedId() const {
+  const std::vector<int32_t>&standard = tGlobal::ListOf(Setting::StandardIngredients),
+        &special = tGlobal::ListOf(Setting::SpecialIngredients);
+  std::vector<uint32_t> ids(standard.begin(), standard.end());
+  if (special.empty()) return ids;
+  const int32_t chosen = std::clamp(Data().selectSpIndex, 0, static_cast<int32_t>(special.size()) - 1);
+  ids.push_back(static_cast<uint32_t>(special[static_cast<size_t>(chosen)]));
+  return ids;
+}
+
+void DevMenuModel::SetSelectSpIndex(int32_t index) {
+  Data().selectSpIndex = index;
+  Data().SaveData();
+}
+
+uint32_t DevMenuModel::NeedOf(uint32_t ingredient) {
+  return ingredient == tGlobal::NumberOf(Setting::UniversalIngredient)
+             ? tGlobal::NumberOf(Setting::UniversalNeed)
+             : 1;
+}
+
+bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
+  return std::ranges::all_of(ingredients,
+                             [](uint32_t id) { return BagController::IsEnough(id, NeedOf(id)); });
+}
+
+// --- Dishes
+
+uint32_t DevMenuModel::DevMenu() const {
+  const std::vector<uint32_t> ingredients = DevNeedId();
+  if (ingredients.empty() || !HasAll(ingredients)) return 0;
+  const uint32_t special = ingredients.back();
+  std::vector<uint32_t> dishes;
+  std::vector<int32_t> weights;
+  for (const tMenu& row : Table<tMenu>::TableValues()) {
+    if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
+    dishes.push_back(row.id);
+    weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
+  }
+  if (dishes.empty()) return 0;
+  return dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];
+}
+
+uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
+  const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
+  if (!row || row->recurringReward.size() < 2) return 0;
+  const int64_t cash = int64_t{The<FloorModel>().GetTotalRent()} * (row->recurringReward[1] / 30);
+  return static_cast<uint32_t>(std::clamp<int64_t>(cash, 0, std::numeric_limits<int32_t>::max()));
+}
+
+bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, Engine::Vector2 from,
+                             Engine::Vector2 to) {
+  const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
+  if (!row || !HasAll(ingredients)) return false;
+  for (const uint32_t id : ingredients) BagController::TryPurchase(EPurchaseWay::DevMenu, id, NeedOf(id));
+  if (The<MallModel>().MenuIsUnLocked(menuId)) {
+    BagController::AddItem(EAddWay::HandCompose, row->recurringReward[0], RepeatReward(menuId));
+    BagController::AddItem(EAddWay::HandCompose, tGlobal::NumberOf(Setting::UniversalIngredient), 1);
+    return true;
+  }
+  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1, from, to);
+  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_STAR, 1);
+  The<MallModel>().UnLockMenuByStore(static_cast<uint32_t>(row->unlockLevel[0]), menuId);
+  return true;
+}
+
+int32_t DevMenuModel::GetDevTime() const { return Now() >= Data().reDevDay ? triesADay : Data().reDevTimes; }
+int64_t DevMenuModel::GetDevDay() const { return Data().reDevDay; }
+
+void DevMenuModel::SetDevTime() {
+  const int32_t left = GetDevTime() - 1;
+  if (Now() >= Data().reDevDay) Data().reDevDay = Now() + DateTimeExtensions::RemainSecondsOfDay(Now());
+  Data().reDevTimes = left;
+  Data().SaveData();
+}
+
+// --- Shop
+
+uint32_t DevMenuModel::DevMenuGoodsLeftTimes(uint32_t id) const {
+  const DevMenuGoodsData* const goods = Data().goodsDict.Find(id);
+  return goods && goods->num > goods->boughtTimes ? goods->num - goods->boughtTimes : 0;
+}
+
+uint32_t DevMenuModel::PriceOf(uint32_t id) const {
+  const tIngredientShop* const row = Table<tIngredientShop>::FindItemByID(id);
+  const DevMenuGoodsData* const goods = Data().goodsDict.Find(id);
+  if (!row || row->price.empty()) return 0;
+  const size_t bought = goods && DevMenuGoodsCanBuy(id) ? goods->boughtTimes : 0;
+  return row->price[std::min(bought, row->price.size() - 1)];
+}
+
+void DevMenuModel::DevMenuGoodsBuy(uint32_t id) {
+  DevMenuGoodsData* const goods = Data().goodsDict.Find(id);
+  if (!goods) return;
+  ++goods->boughtTimes;
+  Data().SaveData();
+}
+
+void DevMenuModel::NewDevMenuGoodsShop() {
+  Data().goodsDict.Clear();
+  for (const tIngredientShop& row : Table<tIngredientShop>::TableValues())
+    Data().goodsDict.Set(row.id, {.id = row.id, .num = row.content[1]});
+  Data().isDevMenuShopReady = 1;
+  Data().SaveData();
+}
+
+// The next time keeps its place in the day, however late the player comes.
+void DevMenuModel::RefreshInTime() {
+  if (!DevMenuShopCanRefresh()) return;
+  const int64_t period = std::max<int64_t>(tGlobal::NumberOf(Setting::IngredientsPeriod), 1);
+  const int64_t due = Data().devMenuShopRefreshCD == 0 ? Now() : Data().devMenuShopRefreshCD;
+  Data().devMenuShopRefreshCD = due + ((Now() - due) / period + 1) * period;
+  Data().devMenuShopRefreshTimes = 0;
+  NewDevMenuGoodsShop();
+}
+
+void DevMenuModel::RefreshForPrice() {
+  ++Data().devMenuShopRefreshTimes;
+  NewDevMenuGoodsShop();
+}
+
+uint32_t DevMenuModel::RefreshPrice() const {
+  return tGlobal::NumberOf(Setting::IngredientsPrice) +
+         Data().devMenuShopRefreshTimes * tGlobal::NumberOf(Setting::IngredientsPriceStep);
+}
+
+int64_t DevMenuModel::GetDevMenuShopRefreshCD() const { return Data().devMenuShopRefreshCD; }
+bool DevMenuModel::DevMenuShopCanRefresh() const { return Now() >= Data().devMenuShopRefreshCD; }
+uint32_t DevMenuModel::GetMenuShopRefreshTimes() const { return Data().devMenuShopRefreshTimes; }
+int32_t DevMenuModel::GetDevMenuShopReady() const { return Data().isDevMenuShopReady; }
+
+void DevMenuModel::SetDevMenuShopReady(bool isReady) {
+  Data().isDevMenuShopReady = isReady ? 1 : 0;
+  Data().SaveData();
+}
+
+template std::unique_ptr<Model> Features::NewModel<DevMenuModel>(GamePlayer&);
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,196 @@
+#include "mall/orders/MallOrders.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "building/GameTimeManager.h"
+#include "core/GamePlayer.h"
+#include "core/events/MallEvents.h"
+#include "core/native/GameAnalytics.h"
+#include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
+#include "engine/base/ToInt.h"
+#include "foundation/events/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "mall/stores/StoreManager.h"
+#include "people/PersonManager.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::EventEmitter;
+using Tables::tMenu;
+
+void TellStore(uint32_t storeId, bool hasOrder) {
+  if (const auto store = StoreManager::GetStoreEntity(storeId)) store->SetOrderState(hasOrder);
+}
+
+}  // namespace
+
+uint32_t MallOrders::NotifyOrder(uint32_t companyId, uint32_t storeId, std::vector<uint32_t> orders,
+                                 std::pair<int64_t, int64_t> overTime, bool isGuideOrder) {
+  MallOrder made{.storeId = storeId,
+                 .companyId = companyId,
+                 .guideOrder = isGuideOrder,
+                 .overTime = overTime,
+                 .orders = std::move(orders)};
+  const StoreData* const store = mall.GetStoreData(storeId);
+  made.Calculate(store ? store->ListMenu : std::vector<uint32_t>());
+  if (made.orderProduct.empty()) return 0;
+  made.orderUId = ++orderUID;
+  ListOrders.push_back(std::move(made));
+  MallOrder& order = ListOrders.back();
+
+  const bool isTaken = The<MallData>().FirstOrderFinish &&
+                       (mall.IsAutoRecive() || BagController::IsEnough(KnownItems::permanentOrders, 1));
+  if (isTaken) {
+    Accept(order);
+    ReportOrder(order, 2);
+  }
+  TellStore(storeId, !isTaken);
+  EventEmitter::Emit(CreatOrderEvent{.storeId = storeId, .orderId = order.orderUId});
+  RefreshHostBtnOrderState();
+  return order.orderUId;
+}
+
+MallOrder* MallOrders::GetOrderInfo(uint32_t orderId) {
+  const auto order = std::ranges::find(ListOrders, orderId, &MallOrder::orderUId);
+  return order == ListOrders.end() ? nullptr : &*order;
+}
+
+int32_t MallOrders::IncomeOf(const MallOrder& order) const {
+  int32_t price = 0;
+  for (const uint32_t dish : order.orderProduct) {
+    if (const tMenu* const row = Table<tMenu>::FindItemByID(dish)) price += row->sellPrice;
+  }
+  return Engine::ToInt<int32_t>(std::ceil(mall.GetStoreIncomeBuf(order.storeId) * static_cast<float>(price)));
+}
+
+void MallOrders::ReportOrder(const MallOrder& order, int32_t click) const {
+  GameAnalytics::NewBusinessEvent(
+      "orderget",
+      {{"order_click", click}, {"order_income", IncomeOf(order)}, {"star", BagController::GetStarNum()}});
+}
+
+// The store cooks one order after another.
+void MallOrders::Accept(MallOrder& order) {
+  const auto store = StoreManager::GetStoreEntity(order.storeId);
+  const bool isFree = store && store->CurOrderId == 0;
+  order.orderState = isFree ? OrderState::Producing : OrderState::Queued;
+  if (isFree) store->NotifyProductByOrderId(order.orderUId);
+  PersonManager::NotifyCallDeliver(order.storeId, order.orderUId);
+}
+
+bool MallOrders::ReciveOrder(uint32_t orderId) {
+  MallOrder* const order = GetOrderInfo(orderId);
+  if (!order || order->orderState != OrderState::New || mall.GetStoreWorkerNum(order->storeId) == 0)
+    return false;
+  Accept(*order);
+  RefreshHostBtnOrderState();
+  RefreshStoreOrderState(order->storeId);
+  ReportOrder(*order, 1);
+  return true;
+}
+
+// The latest one is cooked first.
+void MallOrders::ReciveStoreOldOrder(uint32_t storeId) {
+  const StoreData* const store = mall.GetStoreData(storeId);
+  const bool isWorking =
+      store && store->StoreState == StoreState::Open && mall.GetStoreWorkerNum(storeId) > 0;
+  if (!isWorking || !mall.IsAutoRecive() || !StoreManager::GetStoreEntity(storeId)) return;
+  for (size_t i = ListOrders.size(); i-- > 0;) {
+    MallOrder& order = ListOrders[i];
+    if (order.storeId == storeId && order.orderState == OrderState::New) Accept(order);
+  }
+  RefreshHostBtnOrderState();
+  TellStore(storeId, false);
+}
+
+void MallOrders::NotifyProcessOrder(uint32_t orderId, uint32_t menuId) {
+  MallOrder* const order = GetOrderInfo(orderId);
+  int32_t* const done = order ? order->dicProductProgress.Find(menuId) : nullptr;
+  const int32_t total = done ? *order->dicDisplayItem.Find(menuId) : 0;
+  if (done) *done = std::min(*done + 1, total);
+  EventEmitter::Emit(RefreshProductProgressEvent{
+      .orderId = orderId, .menuId = menuId, .curNum = done ? *done : 0, .totalNum = total});
+}
+
+void MallOrders::NotifyFinishOrder(uint32_t storeId, uint32_t orderId) {
+  if (GuideOrderStep == 1) GuideOrderStep = 2;
+  MallOrder* const order = GetOrderInfo(orderId);
+  if (!order) return;
+  order->orderState = OrderState::Finished;
+  EventEmitter::Emit(OrderFinishEvent{.storeId = storeId, .orderId = orderId});
+  The<MallData>().SetOpenWaEvent(true);
+}
+
+uint32_t MallOrders::NotifyNextOrder(uint32_t storeId) {
+  const auto next = std::ranges::find_if(ListOrders, [&](const MallOrder& order) {
+    return order.storeId == storeId && order.orderState == OrderState::Queued;
+  });
+  if (next == ListOrders.end()) return 0;
+  const uint32_t id = next->orderUId;
+  next->orderState = OrderState::Producing;
+  EventEmitter::Emit(OrderNextEvent{.storeId = storeId, .orderId = id});
+  return id;
+}
+
+uint32_t MallOrders::HasCanDeliverOrder(uint32_t storeId) {
+  const auto done = std::ranges::find_if(ListOrders, [&](const MallOrder& order) {
+    return order.storeId == storeId && order.orderState == OrderState::Finished && !order.isDeliver;
+  });
+  if (done == ListOrders.end()) return 0;
+  done->isDeliver = true;
+  return done->orderUId;
+}
+
+void MallOrders::OrderTimeOverLogic() {
+  const GameTime now = GameTimeManager::GetCurrGameTime();
+  const std::pair<int64_t, int64_t> minute{now.day, now.MinuteOfDay()};
+  bool isAnyOver = false;
+  for (size_t i = 0; i < ListOrders.size(); ++i) {
+    MallOrder& order = ListOrders[i];
+    const bool waits = order.orderState == OrderState::New || order.orderState == OrderState::Queued;
+    const bool isInTime = minute.first == order.overTime.first && minute < order.overTime;
+    if (!waits || isInTime || order.guideOrder) continue;
+    order.orderState = OrderState::TimeOver;
+    isAnyOver = true;
+    EventEmitter::Emit(OrderTimeOverEvent{.storeId = order.storeId, .orderId = order.orderUId});
+  }
+  if (!isAnyOver) return;
+  for (const uint32_t id : StoreManager::DicStore.Keys()) RefreshStoreOrderState(id);
+  RefreshHostBtnOrderState();
+}
+
+void MallOrders::ClearOneDayOrder() {
+  for (size_t i = ListOrders.size(); i-- > 0;) {
+    MallOrder& order = ListOrders[i];
+    if (order.orderState == OrderState::Producing) continue;
+    order.orderState = OrderState::TimeOver;
+    EventEmitter::Emit(OrderTimeOverEvent{.storeId = order.storeId, .orderId = order.orderUId});
+    order.IsClear = true;
+  }
+  EventEmitter::Emit(OrderClearAllEvent());
+}
+
+void MallOrders::ClearAllOrder() {
+  ListOrders.clear();
+  if (GuideOrderStep == 1) GuideOrderStep = 0;
+}
+
+void MallOrders::RefreshHostBtnOrderState() {
+  const auto waiting = std::ranges::find(ListOrders, OrderState::New, &MallOrder::orderState);
+  const uint32_t storeId = waiting == ListOrders.end() ? 0 : waiting->storeId;
+  EventEmitter::Emit(HostBtnOrderEvent{.storeId = storeId, .isActive = storeId != 0});
+}
+
+void MallOrders::RefreshStoreOrderState(uint32_t storeId) { TellStore(storeId, HasNewOrder(storeId)); }
+
+bool MallOrders::HasNewOrder(uint32_t storeId) const {
+  return std::ranges::any_of(ListOrders, [storeId](const MallOrder& order) {
+    return order.storeId == storeId && order.orderState == OrderState::New;
+  });
+}
+
+}  // namespace Nuvor::Game

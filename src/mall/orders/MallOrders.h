@@ -1,0 +1,58 @@
+#pragma once
+
+#include <deque>
+
+#include "engine/base/Ref.h"
+#include "mall/orders/MallOrder.h"
+
+namespace Nuvor::Game {
+
+class MallModel;
+
+// What the tenants' employees have ordered from the stores. Orders live until the building is left.
+class MallOrders : public Engine::Referable {
+ public:
+  explicit MallOrders(MallModel& mall) : mall(mall) {}
+
+  std::deque<MallOrder> ListOrders;
+  int32_t GuideOrderStep = 0;  // of the very first order: 1 it is out, 2 it is done
+
+  // Answers its number; 0, and there is no order, when the store can cook nothing of it.
+  uint32_t NotifyOrder(uint32_t companyId, uint32_t storeId, std::vector<uint32_t> orders,
+                       std::pair<int64_t, int64_t> overTime, bool isGuideOrder);
+  MallOrder* GetOrderInfo(uint32_t orderId);
+  bool HasNewOrder(uint32_t storeId) const;  // that the player could take
+  // Cash for what the store cooks of it.
+  int32_t IncomeOf(const MallOrder& order) const;
+
+  // The player takes it. False when it isn't new any more, or when nobody works there.
+  bool ReciveOrder(uint32_t orderId);
+  // All that wait in a store are taken, while that happens by itself.
+  void ReciveStoreOldOrder(uint32_t storeId);
+
+  // One more of a dish is done.
+  void NotifyProcessOrder(uint32_t orderId, uint32_t menuId);
+  void NotifyFinishOrder(uint32_t storeId, uint32_t orderId);
+  uint32_t NotifyNextOrder(uint32_t storeId);     // begins the next one that waits; 0: none
+  uint32_t HasCanDeliverOrder(uint32_t storeId);  // for a courier, who has it then; 0: none
+
+  // Once a second, by the game's clock: what nobody has begun until its hour is over.
+  void OrderTimeOverLogic();
+  // The stores close: what isn't being cooked is over.
+  void ClearOneDayOrder();
+  // The building is left. If the very first order was still out, it comes again.
+  void ClearAllOrder();
+
+  // Tell the main screen, and the store, which orders wait for the player.
+  void RefreshHostBtnOrderState();
+  void RefreshStoreOrderState(uint32_t storeId);
+
+ private:
+  void Accept(MallOrder& order);
+  void ReportOrder(const MallOrder& order, int32_t click) const;
+
+  MallModel& mall;
+  uint32_t orderUID = 0;
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,88 @@
+#include "mall/page/WorkerPicker.h"
+
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/events/HostEvents.h"
+#include "core/tables/Table.h"
+#include "foundation/events/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "mall/stores/StoreManager.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::ResidentPicker, Framework::UIHelper;
+using Tables::tShopworker;
+
+namespace {
+
+const TextId busyText{1789}, alreadyThereText{1824};
+
+bool IsCooking(uint32_t storeId) {
+  const auto store = StoreManager::GetStoreEntity(storeId);
+  return store && store->CurOrderId != 0;
+}
+
+}  // namespace
+
+void WorkerPicker::Register() { EventEmitter::Register<&WorkerPicker::OnOpen>(this); }
+
+std::vector<uint32_t> WorkerPicker::Workers() {
+  return ResidentPicker::InOrder(Table<tShopworker>::TableKeys(),
+                                 [](uint32_t id) { return The<MallModel>().GetStoreWorkerData(id); });
+}
+
+bool WorkerPicker::Settle(uint32_t storeId, uint32_t post, uint32_t workerId) {
+  MallModel& mall = The<MallModel>();
+  const StoreData* const store = mall.GetStoreData(storeId);
+  const StoreWorkerData* const worker = mall.GetStoreWorkerData(workerId);
+  if (!store || !worker) return false;
+  const auto [oldStore, oldPost] = worker->GetSettleState();
+  const uint32_t* const occupant = store->DicWorkerInfo.Find(post);
+  const bool isTaken = occupant && *occupant != 0;
+  if (oldStore == storeId) {
+    Tips::ShowTips(alreadyThereText);
+    return false;
+  }
+  if ((isTaken && IsCooking(storeId)) || (oldStore != 0 && IsCooking(oldStore))) {
+    Tips::ShowTips(busyText);
+    return false;
+  }
+  if (isTaken) mall.RemoveSettleWorker(storeId, *occupant, post);
+  if (oldStore != 0) mall.RemoveSettleWorker(oldStore, workerId, oldPost);
+  mall.SettleWorker(storeId, workerId, post);
+  return true;
+}
+
+void WorkerPicker::Init(UIStoreWorkerSettleView& view) {
+  UIHelper::OnClose(view.picker.BtnClose, [this] { screen.Close(); });
+  const auto settle = [this](uint32_t worker) {
+    if (Settle(storeId, post, worker)) screen.Close();
+  };
+  const auto get = [this](uint32_t) {
+    screen.Close();
+    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 0});
+  };
+  view.picker.Init(view, {.describe = Describe, .settle = settle, .get = get});
+}
+
+void WorkerPicker::OnOpen(OpenWorkerSettleEvent& event) {
+  storeId = event.storeId;
+  post = event.posId;
+  screen.Open([](UIStoreWorkerSettleView& view) { view.picker.Show(Workers()); });
+}
+
+ResidentPicker::Resident WorkerPicker::Describe(uint32_t workerId) {
+  const tShopworker& config = *Table<tShopworker>::FindItemByID(workerId);
+  const StoreWorkerData* const worker = The<MallModel>().GetStoreWorkerData(workerId);
+  return {.icon = config.icon + "-big",
+          .name = LanguageUtility::ToWords(config.Name),
+          .bonusIcon = config.incomeicon,
+          .bonus = MallModel::GetWorkerBufDisplayString(config),
+          .isOwned = worker != nullptr,
+          .place = worker ? MallModel::GetStoreName(worker->GetSettleState().first) : ""};
+}
+
+}  // namespace Nuvor::Game

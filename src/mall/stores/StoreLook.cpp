@@ -1,0 +1,173 @@
+#include "mall/stores/StoreLook.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "assets/loader/LoaderMgr.h"
+#include "building/light/LightReciver.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/Tips.h"
+#include "core/events/MallEvents.h"
+#include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/events/EventEmitter.h"
+#include "mall/MallModel.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+#include "presentation/ui/WorldTap.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using FirmWare::EventAdaptor;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr;
+using Sign = StoreLabels::Sign;
+
+const TextId cashFullText{1629}, giveUpText{8115};
+constexpr const char* unbuilt = "store_orginLv0";
+
+void Load(const std::string& name, Engine::Scope& scope,
+          std::function<void(const Engine::Asset<Engine::Template>&)> take) {
+  LoaderMgr::LoadAsync<Engine::Template>(
+      Engine::Format("Model/scene/Prefab/Store/{0}.prefab", name),
+      Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene, LoaderMgr::Priority::ENTITY,
+      false,
+      [take = std::move(take)](Framework::LocalCode, const Engine::Asset<Engine::Template>& file) {
+        if (file) take(file);
+      },
+      scope);
+}
+
+void OnTap(const Ref<EventAdaptor>& button, std::function<void()> act) {
+  if (!button) return;
+  button->onPointerClick.Add(
+      [act = std::move(act)](EventAdaptor&, const EventAdaptor::PointerRecord&) { act(); });
+}
+
+}  // namespace
+
+StoreLook::StoreLook(uint32_t storeId, Ref<Object> root) : storeId(storeId), root(root) {
+  if (!root) return;
+  LoadLabels();
+  Refresh();
+}
+
+StoreData* StoreLook::Data() const { return The<MallModel>().GetStoreData(storeId); }
+
+// --- What hangs over it
+
+void StoreLook::LoadLabels() {
+  Load(Engine::Format("storecommon_{0}", storeId), life, [this](const auto& file) {
+    const Ref<Object> made = LoaderMgr::InstanceSync(file, root);
+    made->SetName("storecommon");
+    Engine::Bind(labels, *made);
+    Listen();
+    Refresh();
+  });
+}
+
+void StoreLook::Listen() {
+  if (labels.BtnClick) {
+    Framework::WorldTap::Add(*labels.BtnClick,
+                             [id = storeId] { EventEmitter::Emit(OpenStoreEvent{.storeId = id}); });
+  }
+  OnTap(labels.BtnToBuild, [id = storeId] { EventEmitter::Emit(OpenStoreBuildEvent{.storeId = id}); });
+  OnTap(labels.BtnFast, [id = storeId] { EventEmitter::Emit(OpenStoreFastBuildEvent{.storeId = id}); });
+  OnTap(labels.BtnIncome, [self = Ref(this)] { self->TakeIncome(); });
+  OnTap(labels.BtnTip, [self = Ref(this)] {
+    self->hasOrder ? EventEmitter::Emit(OpenStoreEvent{.storeId = self->storeId})
+                   : EventEmitter::Emit(OpenStoreCanUpEvent{.storeId = self->storeId});
+  });
+}
+
+void StoreLook::Refresh() {
+  const StoreData* const data = Data();
+  if (!data || !root) return;
+  RefreshSkin();
+  PlaceLabels();
+  labels.Show(*data);
+  RefreshLvlInfo();
+  if (!labels.canvas) return;  // nobody could see it yet
+  const Sign now = StoreLabels::SignOf(*data);
+  if (std::exchange(sign, now) != now && now == Sign::Tobuild)
+    EventEmitter::Emit(StoreCanUnlockEvent{.storeId = storeId});
+}
+
+void StoreLook::ShowProgress() {
+  if (const StoreData* const data = Data()) labels.ShowProgress(*data);
+}
+
+void StoreLook::SetOrderState(bool value) {
+  hasOrder = value;
+  labels.ShowTip(hasOrder, hasLvlUp);
+}
+
+void StoreLook::RefreshLvlInfo() {
+  hasLvlUp = The<MallModel>().CanLevelUp(storeId);
+  labels.ShowTip(hasOrder, hasLvlUp);
+}
+
+// --- Its income
+
+void StoreLook::RefreshIncome() {
+  if (const StoreData* const data = Data()) labels.ShowIncome(*data);
+}
+
+// With a little room left in the wallet all of it goes in.
+void StoreLook::TakeIncome() {
+  Framework::UIHelper::PlayTap();
+  if (std::cmp_less(BagController::GetCashNum(), BagController::GetCashLimit())) {
+    BagController::AddItem(EAddWay::StoreOrder, BagController::id_SOURCE_CASH,
+                           Data()->OrderCanTakeTotalIncome);
+    GiveUpIncome();
+  } else {
+    Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText),
+                      Engine::Delegate<void()>::Make<&StoreLook::GiveUpIncome>(this),
+                      LanguageUtility::ToWords(giveUpText), true);
+  }
+}
+
+void StoreLook::GiveUpIncome() {
+  The<MallModel>().TakeOrderTotalIncome(storeId);
+  RefreshIncome();
+}
+
+// --- The house
+
+void StoreLook::RefreshSkin() {
+  const StoreData& data = *Data();
+  const Tables::tStorelevel* const level = data.StorelevelConfig();
+  const std::string wanted = data.Lvl == 0 || !level ? unbuilt : level->prefab;
+  if (std::exchange(skinName, wanted) != wanted) {
+    skinLoad.Renew();
+    Load(wanted, skinLoad, [this](const auto& file) {
+      if (skin) LoaderMgr::DestorySync(skin);
+      skin = LoaderMgr::InstanceSync(file, root->Find("model"));
+      SetLamps(areLampsOn);
+      Refresh();
+    });
+  }
+  if (!skin || data.Lvl > 0) return;
+  const Sign now = StoreLabels::SignOf(data);
+  for (const auto& [part, isShown] : {std::pair("Building", now == Sign::Building),
+                                      std::pair("StarUnLcok", now != Sign::Building && now != Sign::Review),
+                                      std::pair("Review", now == Sign::Review)}) {
+    if (const Ref<Object> site = skin->Child(0)->Find(part)) site->SetActive(isShown);
+  }
+}
+
+void StoreLook::SetLamps(bool areOn) {
+  areLampsOn = areOn;
+  if (!skin) return;
+  if (const auto light = skin->Get<LightReciver>()) light->SetLock(areOn);
+}
+
+// Each house has its own height.
+void StoreLook::PlaceLabels() const {
+  const Ref<Object> top = skin ? skin->Find("Top") : nullptr;
+  if (top && labels.canvas) labels.canvas->SetPosition(top->Position());
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,160 @@
+#include "people/minds/EmployeeTalk.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/tables/Table.h"
+#include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
+#include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/loop/TimerMgr.h"
+#include "lessons/GuideStage.h"
+#include "people/PersonManager.h"
+#include "people/figures/EntityEmployee.h"
+#include "presentation/text/LanguageUtility.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Framework::LanguageUtility;
+using Tables::tEmployeeBubble, Tables::tFurniture;
+
+int32_t Draw(int32_t from, int32_t end) { return Engine::Random::Play().Below(from, end); }
+
+std::string NameOf(const tFurniture& row) {
+  return LanguageUtility::ToWords(static_cast<uint32_t>(row.name));
+}
+
+// Facility furniture has two lines for each of its levels.
+int32_t DrawLine(const tEmployeeBubble& bubble, const tFurniture* used) {
+  const auto count = static_cast<int32_t>(bubble.npc_dialog.size());
+  return used ? std::min(Draw(2 * used->level - 2, 2 * used->level), count - 1) : Draw(0, count);
+}
+
+}  // namespace
+
+void EmployeeTalk::CheckPopTalking(Topic topic) {
+  const tEmployeeBubble* const bubble = Table<tEmployeeBubble>::FindItemByID(topic);
+  std::string subject;
+  if (!bubble || bubble->npc_dialog.empty() || person.story.IsWaiting() ||
+      person.HasFlag(EntityFlag::offDuty))
+    return;
+  // Nobody chats over what is being explained.
+  if (!GuideStage::IsFree()) return;
+  if (!FindSubject(topic, subject) || Draw(0, 100) >= bubble->dialog_probility) return;
+  if (IsSomebodyTalkingNearby()) return;
+  const int64_t now = Framework::DateTimeExtensions::NowSeconds();
+  int64_t& silentUntil = person.EmployeeData->dialogCD[topic];
+  if (bubble->dialog_cooltime > 0 && silentUntil >= now) return;
+  silentUntil = now + bubble->dialog_cooltime;
+
+  if (!bubble->work_action.empty() && person.HasFlag(EntityFlag::work)) person.PlayAni(bubble->work_action);
+  if (!person.bubbleMsg) return;
+  silentFrom = Framework::TimerMgr::RealtimeSinceStartup() + bubble->dialog_time;
+  const tFurniture* const used =
+      topic == UsedFurniture ? Table<tFurniture>::FindItemByID(usedFurniture) : nullptr;
+  const uint32_t line = bubble->npc_dialog[static_cast<size_t>(DrawLine(*bubble, used))];
+  person.bubbleMsg->ShowPersonTalkingPop(Engine::Format(LanguageUtility::ToWords(line), subject),
+                                         person.MoodState(), static_cast<float>(bubble->dialog_time));
+}
+
+// Their words would lie over each other.
+bool EmployeeTalk::IsSomebodyTalkingNearby() const {
+  constexpr float width = 3, height = 1.5f;  // of what is said
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
+  return std::ranges::any_of(PersonManager::Persons(), [&](const auto& other) {
+    const auto* const employee = dynamic_cast<const EntityEmployee*>(other.get());
+    if (!employee || employee->talk.silentFrom <= now) return false;
+    const Engine::Vector3 apart = employee->Root->WorldPosition() - person.Root->WorldPosition();
+    return std::abs(apart.x) < width && std::abs(apart.y) < height;
+  });
+}
+
+bool EmployeeTalk::FindSubject(Topic topic, std::string& subject) const {
+  switch (topic) {
+    case HighMood:
+    case Contentment:
+      return true;
+    case MissingFurniture: {
+      const std::vector<uint32_t>& missing = person.MissingFurniture();
+      if (missing.empty()) return false;
+      subject = NameOf(*Table<tFurniture>::FindItemByID(
+          missing[static_cast<size_t>(Draw(0, static_cast<int32_t>(missing.size())))]));
+      return true;
+    }
+    case MissingRoom:
+      subject = FindMissingRoom();
+      return !subject.empty();
+    case UsedFurniture:
+      if (const tFurniture* const used = Table<tFurniture>::FindItemByID(usedFurniture))
+        subject = NameOf(*used);
+      return !subject.empty();
+    case Queue:
+      subject = person.NameOfPlace();
+      return !subject.empty();
+  }
+  return false;
+}
+
+// The one that he would like best.
+std::string EmployeeTalk::FindMissingRoom() const {
+  const std::vector<RoomData*>& rooms = The<FloorModel>().Rooms();
+  for (const int32_t wish : Table<tEmployeeBubble>::FindItemByID(MissingRoom)->room_index) {
+    const auto found = std::ranges::find_if(rooms, [&](const RoomData* room) {
+      return room->RoomConfig->room_index == wish && room->RoomState == RoomState::NotBuilt;
+    });
+    if (found != rooms.end())
+      return LanguageUtility::ToWords(static_cast<uint32_t>((*found)->RoomConfig->name));
+  }
+  return "";
+}
+
+void EmployeeTalk::RememberVisit(uint32_t furId) {
+  usedFurniture = furId;
+  CheckPopTalking(UsedFurniture);
+  Framework::TimerMgr::StartTimeTick(Draw(4, 8),
+                                     Framework::TickCallback::Make<&EmployeeTalk::WishForRoom>(this));
+}
+
+// --- Turns
+
+void EmployeeTalk::BeginWork() {
+  untilTurn = betweenTurns;
+  if (person.food.HasPopFood()) AskForTurn();
+}
+
+void EmployeeTalk::Work(float seconds) {
+  if (untilTurn <= 0) return;  // waits for his
+  untilTurn -= seconds;
+  if (untilTurn <= 0) AskForTurn();
+}
+
+void EmployeeTalk::AskForTurn() {
+  untilTurn = 0;
+  PassTurnOn();
+  PersonManager::EnqueueEmployeeWorkStatePop(person.CompanyId, person.UId);
+}
+
+// He may have asked twice, and left his desk since.
+void EmployeeTalk::TakeTurn() {
+  if (hasTurn || !person.HasFlag(EntityFlag::work))
+    return PersonManager::RefreshEnqueueEmployeeWorkStatePop(person.CompanyId);
+  hasTurn = true;
+  untilTurn = betweenTurns;
+  if (!person.food.PopFoodState())
+    CheckPopTalking(person.GetRequireFurState() ? Contentment : MissingFurniture);
+}
+
+void EmployeeTalk::EndWork() {
+  untilTurn = 0;
+  PassTurnOn();
+}
+
+void EmployeeTalk::PassTurnOn() {
+  if (std::exchange(hasTurn, false)) PersonManager::RefreshEnqueueEmployeeWorkStatePop(person.CompanyId);
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,194 @@
+#include "people/states/Visit.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "building/FloorData.h"
+#include "building/light/LightReciver.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
+#include "foundation/loop/TimerMgr.h"
+#include "presentation/bubbles/BubbleManager.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/scene/SceneMgr.h"
+#include "presentation/ui/LayerDefine.h"
+#include "story/NPCEventModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector3;
+using Framework::BubbleManager, Framework::Effect, Framework::EffectManager, Framework::LoaderMgr,
+    Framework::TimerMgr;
+using Tables::tAD;
+
+const SoundId magicSound{5};
+constexpr float timeOfWalk = 2, timeOfMagic = 1.85f, speedOfClip = 2;
+
+// What differs between those of the table and the one who comes at night.
+struct Style {
+  std::string place, sequence, figure, stand;  // paths below "Dynamic", and names of files
+  const char *walk, *wait;
+};
+
+Style StyleOf(uint32_t eventId) {
+  if (eventId == NPCEventModel::nightVisitor) {
+    return {"BatEvent",      "BatAnimation", tGlobal::TextOf(Setting::NightVisitor), "EventPos/EventNight",
+            "security_walk", "idle"};
+  }
+  const tAD& row = *Table<tAD>::FindItemByID(eventId);
+  return {row.eventPos, row.eventAnima, row.npcPrefab, "EventPos/" + row.npcRoot, "walk", "dance"};
+}
+
+Ref<Object> PlaceOf(const std::string& path) {
+  return Framework::SceneMgr::CurSceneRoot()->Find("Dynamic/" + path);
+}
+
+}  // namespace
+
+Visit::~Visit() {
+  TimerMgr::CancelTicker(timer);
+  LetGo();
+}
+
+void Visit::LetGo() {
+  BubbleManager::Free(std::exchange(bubble, nullptr));
+  if (coins) coins->Free();
+  coins = nullptr;
+}
+
+// --- On the way
+
+void Visit::PlanIn(double seconds) {
+  TimerMgr::CancelTicker(timer);
+  timer = TimerMgr::StartTimeTick(seconds, Framework::TickCallback::Make<&Visit::SetOut>(this));
+}
+
+void Visit::SetOut() {
+  NPCEventModel& counts = The<NPCEventModel>();
+  if (step != Step::Away || !counts.MayCome(eventId)) return;
+  if (eventId != NPCEventModel::nightVisitor) counts.SetEventTimes(eventId);
+  step = Step::Arriving;
+  if (sequence) return sequence->Owner().SetActive(true);
+  const Style style = StyleOf(eventId);
+  const auto begin = [this, place = style.place](Framework::LocalCode, const Asset<Template>& file) {
+    if (file) sequence = LoaderMgr::InstanceSync(file, PlaceOf(place))->Get<Engine::ClipPlayer>();
+    if (!sequence) step = Step::Away;
+  };
+  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/Timeline/{0}.prefab", style.sequence),
+                                 Base::LoadingSetting::Instance().GetLoadEffect(),
+                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, begin,
+                                 scene);
+}
+
+void Visit::End() {
+  if (!sequence) return;
+  sequence->Owner().SetActive(false);
+  step = Step::Away;
+  const tAD* const row = Table<tAD>::FindItemByID(eventId);
+  if (eventId == NPCEventModel::nightVisitor || !row) return;
+  const auto here = std::ranges::find(row->eventScene, static_cast<int32_t>(The<FloorData>().BuildingId));
+  const auto index = static_cast<size_t>(here - row->eventScene.begin());
+  if (index < row->eventCD.size()) PlanIn(row->eventCD[index]);
+}
+
+// --- Here
+
+void Visit::GetOut() {
+  if (step != Step::Arriving || !sequence) return;
+  sequence->Pause();
+  const Style style = StyleOf(eventId);
+  const auto appear = [this, place = style.stand](Framework::LocalCode, const Asset<Template>& file) {
+    if (file && step == Step::Arriving) return Appear(LoaderMgr::InstanceSync(file, PlaceOf(place)));
+    sequence->Resume();
+  };
+  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/character/{0}.prefab", style.figure),
+                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
+                                 LoaderMgr::Channel::Appearence, LoaderMgr::Priority::HIGHT_PRIORITY, true,
+                                 appear, scene);
+}
+
+void Visit::Appear(Ref<Object> newVisitor) {
+  step = Step::Here;
+  visitor = newVisitor;
+  figure = visitor->GetBelow<Engine::Figure>();
+  // Nobody has to look for them in the dark.
+  if (const Ref<LightReciver> light = figure->Owner().Get<LightReciver>()) light->SetLock(true);
+  visitor->SetPosition(visitor->Parent()->Find("spawnPt")->Position());
+  bubble = BubbleManager::Alloc(visitor);
+  if (bubble) {
+    bubble->SetClickEvent([id = static_cast<int32_t>(eventId)] {
+      if (ControllerManager::IsRegistered(SystemEntry::NPCEvent) &&
+          !ControllerManager::SystemIsOpened(SystemEntry::NPCEvent))
+        ControllerManager::OpenSystem(SystemEntry::NPCEvent, id);
+    });
+  }
+  WalkTo("targetPt", Engine::Delegate<void()>::Make<&Visit::Stand>(this));
+}
+
+void Visit::WalkTo(const char* point, Engine::Delegate<void()> then) {
+  const Vector3 to = visitor->Parent()->Find(point)->Position(), way = to - visitor->Position();
+  Engine::Tweens::StopAll(visitor);
+  Engine::ScaleTo(visitor, {way.x > 0 ? -1 : 1, 1, 1}, 0.2f);
+  figure->SetSpeed(std::abs(way.x) / timeOfWalk / speedOfClip);
+  figure->Play(StyleOf(eventId).walk);
+  Engine::MoveTo(visitor, to, timeOfWalk).With(Engine::Ease::Linear).OnEnd(std::move(then));
+}
+
+void Visit::Stand() {
+  figure->SetSpeed(1);
+  figure->Play(StyleOf(eventId).wait);
+  if (bubble) bubble->ShowNpcBubble();
+  if (eventId != NPCEventModel::nightVisitor) ShowCoins();
+}
+
+void Visit::ShowCoins() {
+  const auto show = [self = Ref<Visit>(this)](Ref<Effect> effect) {
+    if (!self || !self->Visitor()) return effect->Free();
+    if (self->coins) self->coins->Free();
+    self->coins = effect;
+    effect->Owner().SetParent(self->visitor->Parent());
+    effect->Owner().SetPosition(self->visitor->Position());
+  };
+  EffectManager::CreateEffect("Effect/Prefabs/common_money01.prefab", Framework::LayerDefine::Default,
+                              LoaderMgr::Priority::EFFECT, true, false, false, false, show);
+}
+
+// --- Away again
+
+void Visit::Leave(bool skipsNight) {
+  const Step before = step;
+  if (before == Step::Arriving || before == Step::Here) step = Step::Leaving;
+  if (before != Step::Here) return;
+  if (!skipsNight || eventId != NPCEventModel::nightVisitor) return WalkBack();
+  Engine::Tweens::StopAll(visitor);
+  figure->SetSpeed(1);
+  figure->Play("skipNight");
+  AudioT::PlayGeneralAudio(magicSound);
+  timer = TimerMgr::StartTimeTick(timeOfMagic, Framework::TickCallback::Make<&Visit::WalkBack>(this));
+}
+
+void Visit::ShowMagic() {
+  if (visitor) EffectManager::PlayAt("Effect/Prefabs/AD_skipnight01.prefab", visitor->WorldPosition());
+}
+
+void Visit::WalkBack() {
+  LetGo();
+  WalkTo("spawnPt", Engine::Delegate<void()>::Make<&Visit::Vanish>(this));
+}
+
+void Visit::Vanish() {
+  LoaderMgr::DestorySync(visitor);
+  visitor = nullptr;
+  sequence->Resume();
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,29 @@
+#include "presentation/bubbles/BubbleCrowd.h"
+
+#include <algorithm>
+
+#include "engine/base/Contains.h"
+
+namespace Nuvor::Framework {
+
+void BubbleCrowd::Join(const Engine::Ref<BubbleMsg>& bubble) {
+  if (!Engine::Contains(people, bubble)) people.push_back(bubble);
+}
+
+void BubbleCrowd::OnAfterFrame() {
+  std::erase_if(people, [](const Engine::Ref<BubbleMsg>& bubble) { return !bubble; });
+  claims.clear();
+  for (const Engine::Ref<BubbleMsg>& bubble : people) {
+    const auto place = bubble->Place();
+    if (!place) continue;
+    const int rank = (bubble->IsTalking() ? 0 : 2) + (bubble->isHushed ? 1 : 0);
+    claims.insert(std::ranges::upper_bound(claims, rank, {}, &Claim::rank), {bubble.Get(), *place, rank});
+  }
+  for (auto claim = claims.begin(); claim != claims.end(); ++claim) {
+    claim->bubble->isHushed = std::any_of(claims.begin(), claim, [&](const Claim& other) {
+      return !other.bubble->isHushed && other.place.Overlaps(claim->place);
+    });
+  }
+}
+
+}  // namespace Nuvor::Framework

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/Controller.h"
+#include "core/events/WalletEvents.h"
+#include "presentation/tips/UIBtnTipsView.h"
+#include "presentation/ui/Screen.h"
+
+namespace Nuvor::Game {
+
+// Asks the player before something happens. One question at a time: a newer one takes the place of the last.
+class BtnTipsController final : public Controller {
+ public:
+  void OnRegisterPersistentEvent() override;
+
+ private:
+  void ShowTips(BtnTipsEvent& event);
+  void InitView(UIBtnTipsView& view);
+
+  Framework::Screen<UIBtnTipsView> View{
+      eVIEW_ID::BTNTIPS_VIEW, {}, [this](UIBtnTipsView& view) { InitView(view); }};
+  Engine::Delegate<void()> action;
+};
+
+}  // namespace Nuvor::Game

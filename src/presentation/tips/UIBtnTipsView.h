@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/View.h"
+
+namespace Nuvor::Game {
+
+// A question with one action to confirm or cancel.
+class UIBtnTipsView final : public Framework::View {
+ public:
+  Engine::Ref<Engine::Label> tipsDesc, btnYesText;
+  Engine::Ref<FirmWare::EventAdaptor> btnCancel, btnYes;
+  Engine::Ref<Engine::Image> btnYesFace;
+
+  static Engine::NodeList<UIBtnTipsView> Nodes() {
+    return {{"Content/tips/HeadPanel/desc", &UIBtnTipsView::tipsDesc},
+            {"Content/tips/BottomPanel/CancelBtn", &UIBtnTipsView::btnCancel},
+            {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYes},
+            {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYesFace},
+            {"Content/tips/BottomPanel/YesBtn/txt", &UIBtnTipsView::btnYesText}};
+  }
+  eUILayerType LayerType() const override { return eUILayerType::Tip; }
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,190 @@
+#include "presentation/ui/UIHelper.h"
+
+#include <algorithm>
+#include <functional>
+#include <vector>
+
+#include "core/AudioT.h"
+#include "core/KnownIds.h"
+#include "core/events/GuideEvents.h"
+#include "engine/base/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/HitTest.h"
+#include "foundation/events/EventEmitter.h"
+
+namespace Nuvor::Framework {
+
+using Engine::PointerRecord, Engine::Ref, FirmWare::EventAdaptor;
+
+namespace {
+
+// What a button remembers, however often and in what state it is prepared again.
+class ButtonMemory final : public Engine::Component {
+ public:
+  Engine::Delegate<void()> action;
+  double shownAt = 0;
+
+  void OnCreated() override { size = Owner().Scale(); }
+  void OnEnabled() override { shownAt = Engine::Clock::runTime; }
+  // Nobody hears of the release of a button that has vanished or can't be used any more.
+  void OnDisabled() override {
+    if (Owner().IsActive()) return GrowTo(1);
+    Engine::Tweens::StopAll(Owner());
+    Owner().SetScale(size);
+  }
+
+  void Press() { GrowTo(1.2f); }
+  void Release() { GrowTo(1); }
+  void Click() { action(); }
+
+ private:
+  void GrowTo(float factor) {
+    Engine::Tweens::StopAll(Owner());
+    Engine::ScaleTo(Owner(), size * factor, 0.1f).InRunTime();
+  }
+
+  Engine::Vector3 size{1, 1, 1};
+};
+
+class Explanation final : public Engine::Component {
+ public:
+  void Begin() {
+    isPressed = true;
+    beganAt = Engine::Clock::runTime;
+    Owner().SetActive(true);
+  }
+  void End() { isPressed = false; }
+  void OnDisabled() override { End(); }  // nobody hears of a release once the screen has closed
+  void OnFrame() override {
+    constexpr double shortest = 2;  // seconds
+    if (!isPressed && Engine::Clock::runTime - beganAt >= shortest) Owner().SetActive(false);
+  }
+
+ private:
+  bool isPressed = false;
+  double beganAt = 0;
+};
+
+template <auto Handle>
+void AddOnce(EventAdaptor::PointerList& list, const Ref<ButtonMemory>& memory) {
+  const auto handler = EventAdaptor::PointerList::Handler::Make<Handle>(memory);
+  list.RemoveAll(handler);
+  list.Add(handler);
+}
+
+std::vector<Ref<ButtonMemory>>& WaysBack() {
+  static auto& ways = *new std::vector<Ref<ButtonMemory>>;
+  std::erase(ways, nullptr);
+  return ways;
+}
+
+}  // namespace
+
+void UIHelper::OnClick(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  if (!button) return;
+  AddScaleAnimationToUIEventAdaptor(button);
+  const Ref<ButtonMemory> memory = button->Owner().Get<ButtonMemory>();
+  memory->action = std::move(action);
+  AddOnce<&ButtonMemory::Click>(button->onPointerClick, memory);
+}
+
+static const Game::SoundId buttonSound{3}, closingSound{18};
+
+static void OnClickWith(uint32_t sound, const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  UIHelper::OnClick(button, [sound, action = std::move(action)] {
+    Game::AudioT::PlayGeneralAudio(sound);
+    action();
+  });
+}
+
+void UIHelper::PlayTap() { Game::AudioT::PlayGeneralAudio(buttonSound); }
+
+void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  OnClickWith(buttonSound, button, std::move(action));
+}
+
+void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  OnClickWith(closingSound, button, std::move(action));
+  AnswerEscape(button);
+}
+
+void UIHelper::OnBack(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  OnButton(button, std::move(action));
+  AnswerEscape(button);
+}
+
+void UIHelper::AnswerEscape(const Ref<EventAdaptor>& button) {
+  if (!button) return;
+  const Ref<ButtonMemory> memory = button->Owner().GetOrAdd<ButtonMemory>();
+  if (std::ranges::count(WaysBack(), memory) == 0) WaysBack().push_back(memory);
+}
+
+void UIHelper::Escape() {
+  if (Engine::DropDown::CloseList()) return;
+  std::vector<Ref<ButtonMemory>> ways = WaysBack();
+  std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way->shownAt; });
+  for (const Ref<ButtonMemory>& way : ways) {
+    const Ref<EventAdaptor> button = way->Owner().Get<EventAdaptor>();
+    if (IsInReach(button)) return button->EmitterPointerClickEvent();
+  }
+}
+
+bool UIHelper::IsInReach(const Ref<EventAdaptor>& button) {
+  if (!button || !button->IsActive()) return false;
+  const Engine::Object& element = button->Owner();
+  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
+  const Engine::Object* const hit = Engine::HitTest::First(middle);
+  return hit && hit->IsBelow(element);
+}
+
+void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {
+  const Ref<Engine::Object> cover = button ? button->Owner().Child(0) : nullptr;
+  if (!cover) return;
+  cover->SetActive(isGrey);
+  GreyTexts(button->Owner(), isGrey);
+}
+
+void UIHelper::GreyTexts(const Engine::Object& button, bool isGrey) {
+  const auto mode = isGrey ? Engine::LookMode::Grey : Engine::LookMode::Normal;
+  for (const Ref<Engine::Label>& text : button.GetAllBelow<Engine::Label>()) text->look.mode = mode;
+}
+
+void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
+  if (!button) return;
+  SetGrey(button, !usable);
+  button->SetEnabled(usable);
+  if (const Ref<ButtonMemory> memory = button->Owner().Get<ButtonMemory>()) memory->SetEnabled(usable);
+}
+
+void UIHelper::ShowWhilePressed(const Ref<EventAdaptor>& button, const Ref<Engine::Object>& explanation) {
+  if (!button || !explanation) return;
+  explanation->SetActive(false);
+  const Ref<Explanation> shown = explanation->Add<Explanation>();
+  button->onPointerDown.Add([shown] {
+    if (shown) shown->Begin();
+  });
+  button->onPointerUp.Add([shown] {
+    if (shown) shown->End();
+  });
+}
+
+void UIHelper::TellShown(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {
+  EventEmitter::Emit(
+      Game::GuiLogicUINodeStatusChangeEvent{.viewId = view, .changedUINode = part, .status = true});
+}
+
+void UIHelper::TellHidden(Game::eVIEW_ID view, const Ref<Engine::Object>& part) {
+  EventEmitter::Emit(
+      Game::GuiLogicUINodeStatusChangeEvent{.viewId = view, .changedUINode = part, .status = false});
+}
+
+void UIHelper::AddScaleAnimationToUIEventAdaptor(const Ref<EventAdaptor>& eventAdaptor) {
+  const Ref<ButtonMemory> memory = eventAdaptor->Owner().GetOrAdd<ButtonMemory>();
+  AddOnce<&ButtonMemory::Press>(eventAdaptor->onPointerDown, memory);
+  AddOnce<&ButtonMemory::Release>(eventAdaptor->onPointerUp, memory);
+}
+
+}  // namespace Nuvor::Framework
