@@ -288,7 +288,7 @@ void PrintHelp() {
       "alone,\n"
       "picks the element that shows it: tap UIShopView \"Buy\"\n\n"
       "Lines between \"define NAME WORDS\" and \"end\" are a step of the script's own; {WORD} stands there "
-      "for what\nit is called with.\n");
+      "for what\nit is called with. \"use FILE\" brings in what a file beside the script defines.\n");
 }
 
 bool ReadScript() {
@@ -297,8 +297,15 @@ bool ReadScript() {
     std::fprintf(stderr, "There is no script %s.\n", The().progress.script.c_str());
     return false;
   }
-  The().script = ReadScriptSteps(*text);
-  return true;
+  const std::filesystem::path folder = std::filesystem::path(The().progress.script).parent_path();
+  bool isWhole = true;
+  The().script = ReadScriptSteps(*text, [&](const std::string& file) {
+    const std::optional<std::string> shared = Files::Read((folder / file).string());
+    if (!shared) std::fprintf(stderr, "There is no %s beside the script.\n", file.c_str());
+    isWhole &= shared.has_value();
+    return shared.value_or("");
+  });
+  return isWhole;
 }
 
 }  // namespace

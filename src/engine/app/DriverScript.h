@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,7 +20,10 @@ struct ScriptStep {
 //     tap UIRoomInfoView/BtnBuy
 //   end
 //   buy 3
-std::vector<ScriptStep> ReadScriptSteps(std::string_view script);
+//
+// "use FILE" brings in what another file defines. A step of that counts as the line that calls it.
+std::vector<ScriptStep> ReadScriptSteps(std::string_view script,
+                                        const std::function<std::string(const std::string& file)>& read = {});
 
 // For arguments of steps.
 std::vector<std::string_view> Words(std::string_view text);

@@ -31,5 +31,26 @@ TEST(DriverScriptTest, WritesOutStepsOfItsOwn) {
             "5 wait 1\n");
 }
 
+TEST(DriverScriptTest, TakesStepsFromOtherFiles) {
+  const auto steps = ReadScriptSteps(
+      "use house.steps\n"
+      "define enter ROOM\n"
+      "  enter {ROOM}\n"
+      "  look\n"
+      "end\n"
+      "enter Office_1\n"
+      "leave",
+      [](const std::string& file) {
+        return "define enter ROOM\ntap {ROOM}/" + file + "\nend\ndefine leave\nwait 1\ntap door\nend";
+      });
+  std::string text;
+  for (const ScriptStep& step : steps) text += std::to_string(step.line) + " " + step.text + "\n";
+  EXPECT_EQ(text,
+            "3 tap Office_1/house.steps\n"
+            "4 look\n"
+            "7 wait 1\n"
+            "7 tap door\n");
+}
+
 }  // namespace
 }  // namespace Engine
