@@ -37,6 +37,16 @@ class FoundationTest : public testing::Test {
     Engine::Life::DestroyDead();
   }
 
+  // What callbacks leave in `heard`, with a blank after each frame.
+  std::string HeardIn(int frames) {
+    for (int i = 0; i < frames; ++i) {
+      Frame();
+      heard += ' ';
+    }
+    return std::exchange(heard, {});
+  }
+
+  std::string heard;
   std::vector<std::string> log;
 };
 

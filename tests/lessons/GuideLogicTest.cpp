@@ -1,5 +1,4 @@
-#include "core/ControllerManager.h"
-#include "core/PlayerTest.h"
+#include "core/GameScreenTest.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
@@ -9,7 +8,6 @@
 #include "lessons/GuideController.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideModel.h"
-#include "presentation/ScreenTest.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -24,13 +22,10 @@ class UIButtonsView final : public Framework::View {
 };
 
 // The steps of lessons, tapped and dragged on a screen 720 by 1280.
-class GuideLogicTest : public Framework::ScreenTest {
+class GuideLogicTest : public GameScreenTest {
  protected:
   void SetUp() override {
-    ScreenTest::SetUp();
-    Framework::Foundation::RegisterClasses();
-    player.emplace();
-    Table<Tables::tAudioRes>::Fill({});
+    GameScreenTest::SetUp();
     for (const char* kind : {"UIClikDrag", "FreeSelect", "SceneClick", "UITalk"}) {
       package.Add(Engine::Format("UI/Unit/Guide/GuideLogic_{0}.xml", kind),
                   R"(<Template><Canvas name="Lesson" box="fill">
@@ -58,11 +53,6 @@ class GuideLogicTest : public Framework::ScreenTest {
       const auto button = Button(name)->Get<FirmWare::EventAdaptor>();
       button->onPointerClick.Add([this, name] { taps += *name ? *name : '-'; });
     }
-  }
-  void TearDown() override {
-    ControllerManager::Clear();
-    player.reset();
-    ScreenTest::TearDown();
   }
 
   static Engine::Ref<Engine::Object> Button(const std::string& name) {
@@ -104,7 +94,6 @@ class GuideLogicTest : public Framework::ScreenTest {
   }
   std::string TakeTaps() { return std::exchange(taps, ""); }
 
-  std::optional<NewPlayer> player;
   std::string taps;
 };
 

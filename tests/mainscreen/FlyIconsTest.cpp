@@ -1,8 +1,7 @@
-#include "core/PlayerTest.h"
+#include "core/GameScreenTest.h"
 #include "core/events/WalletEvents.h"
 #include "mainscreen/FlyIcons.h"
 #include "people/EntityAnimationEvent.h"
-#include "presentation/ScreenTest.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -11,20 +10,15 @@ using Framework::EventEmitter, Framework::UIManager;
 
 // Stars land after 1.2 seconds; the clip of diamonds forgets to say so,
 // and cash has no icon.
-class FlyIconsTest : public Framework::ScreenTest, public Engine::Referable {
+class FlyIconsTest : public GameScreenTest, public Engine::Referable {
  protected:
   static constexpr uint32_t diamond = 1, cash = 2, star = 3;
 
   void SetUp() override {
-    ScreenTest::SetUp();
+    GameScreenTest::SetUp();
     EntityAnimationEvent::RegisterClasses();
-    player.emplace();
     EventEmitter::Register<&FlyIconsTest::Hear>(this);
     icons.Register();
-  }
-  void TearDown() override {
-    player.reset();
-    ScreenTest::TearDown();
   }
 
   void AddTemplate() {
@@ -41,7 +35,6 @@ class FlyIconsTest : public Framework::ScreenTest, public Engine::Referable {
   void Hear(BagItemNumChangeEvent& event) { changes += Engine::Format("{0}:{1} ", event.id, event.count); }
   std::string Changes() { return std::exchange(changes, {}); }
 
-  std::optional<NewPlayer> player;
   FlyIcons icons;
   std::string changes;
 };

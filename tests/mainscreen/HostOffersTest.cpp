@@ -1,9 +1,8 @@
-#include "core/PlayerTest.h"
+#include "core/GameScreenTest.h"
 #include "core/save/LifeCycleData.h"
 #include "mainscreen/offers/CashLadder.h"
 #include "mainscreen/offers/PackageOffers.h"
 #include "mainscreen/offers/TrialCard.h"
-#include "presentation/ScreenTest.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -13,11 +12,10 @@ using Framework::EventEmitter;
 
 // A ladder of two packs: the gift of the first is 5 diamonds, that of the second 9. At 20 stars there is a
 // package.
-class HostOffersTest : public Framework::ScreenTest {
+class HostOffersTest : public GameScreenTest {
  protected:
   void SetUp() override {
-    ScreenTest::SetUp();
-    player.emplace();
+    GameScreenTest::SetUp();
     FillSettings({{Setting::StarSteps, 0, {20}},
                   {Setting::StarPacks, 0, {1002}},
                   {Setting::CashLadder, 0, {5001, 5002}},
@@ -25,7 +23,6 @@ class HostOffersTest : public Framework::ScreenTest {
                   {Setting::ExtraGift, 1},
                   {Setting::ExtraGiftChances, 0, {0, 0}},
                   {Setting::LadderTime, 604800}});
-    Table<Tables::tAudioRes>::Fill({});
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{6}}}});
     Table<Tables::tDropGroup>::Fill({.items = {{{1}, {1}, {100}}, {{51}, {1}, {5}}, {{52}, {1}, {9}}}});
     Table<Tables::tShopItem>::Fill({.items = {Pack(5001, 51), Pack(5002, 52), Pack(1002, 3)}});
@@ -38,8 +35,7 @@ class HostOffersTest : public Framework::ScreenTest {
     ladder.reset();
     packages.reset();
     trialCard.reset();
-    player.reset();
-    ScreenTest::TearDown();
+    GameScreenTest::TearDown();
   }
 
   static Tables::tShopItem Pack(uint32_t id, int32_t gift) {
@@ -56,7 +52,6 @@ class HostOffersTest : public Framework::ScreenTest {
     while (count-- > 0) Offer::Watch(true);
   }
 
-  std::optional<NewPlayer> player;
   std::optional<CashLadder> ladder;
   std::optional<PackageOffers> packages;
   std::optional<TrialCard> trialCard;

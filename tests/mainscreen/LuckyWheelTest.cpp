@@ -1,10 +1,9 @@
-#include "core/PlayerTest.h"
+#include "core/GameScreenTest.h"
 #include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/TaskTables.h"
 #include "foundation/settings/PackageSetting.h"
 #include "mainscreen/wheel/LuckyWheel.h"
-#include "presentation/ScreenTest.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -19,16 +18,13 @@ struct AdvertsThatWait : NativeImpl {
 };
 
 // Three lamps; each turn wins 7 diamonds, and costs 20 when it isn't free.
-class LuckyWheelTest : public Framework::ScreenTest, public Engine::Referable {
+class LuckyWheelTest : public GameScreenTest, public Engine::Referable {
  protected:
   void SetUp() override {
-    ScreenTest::SetUp();
-    Framework::Foundation::RegisterClasses();
-    player.emplace();
+    GameScreenTest::SetUp();
     AdvertsThatWait::asked.clear();
     NativeMgr::SetCurrent(std::make_unique<AdvertsThatWait>());
     FillSettings({{Setting::WheelLamps, 3}, {Setting::WheelPrice, 20}, {Setting::WheelAdvertPause, 4}});
-    Table<Tables::tAudioRes>::Fill({});
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{3007}}}});
     Table<Tables::tDropGroup>::Fill({.items = {{{9}, {1}, {7}}}});
     Table<Tables::tTurntable>::Fill({.items = {{{1}, 9, 0, "", 0, 1}}});
@@ -51,8 +47,7 @@ class LuckyWheelTest : public Framework::ScreenTest, public Engine::Referable {
   }
   void TearDown() override {
     wheel.reset();
-    player.reset();
-    ScreenTest::TearDown();
+    GameScreenTest::TearDown();
   }
 
   void Hear(RewardShowEvent& event) { seen += static_cast<int>(event.getItems.size()); }
@@ -71,7 +66,6 @@ class LuckyWheelTest : public Framework::ScreenTest, public Engine::Referable {
   }
   static constexpr int turn = 230;  // frames
 
-  std::optional<NewPlayer> player;
   std::optional<LuckyWheel> wheel;
   int seen = 0;
 };

@@ -1,29 +1,19 @@
 #pragma once
 
-#include "core/ControllerManager.h"
-#include "core/PlayerTest.h"
+#include "core/GameScreenTest.h"
 #include "mainscreen/UIHostView.h"
-#include "presentation/ScreenTest.h"
 
 namespace Nuvor::Game {
 
 // A main screen of bare elements, for its parts to work with.
-class MainScreenTest : public Framework::ScreenTest {
+class MainScreenTest : public GameScreenTest {
  protected:
   using EventEmitter = Framework::EventEmitter;
 
   void SetUp() override {
-    ScreenTest::SetUp();
-    Framework::Foundation::RegisterClasses();
-    player.emplace();
-    Table<Tables::tAudioRes>::Fill({});
+    GameScreenTest::SetUp();
     Table<Tables::tAD>::Fill({.items = {{{1}}, {{2}}}});
     MakeView();
-  }
-  void TearDown() override {
-    ControllerManager::Clear();
-    player.reset();
-    ScreenTest::TearDown();
   }
 
   void MakeView() {
@@ -62,7 +52,6 @@ class MainScreenTest : public Framework::ScreenTest {
   static void Tap(const UIHostView::Button& button) { button->onPointerClick.Raise(*button, {}); }
   static bool IsShown(const UIHostView::Button& button) { return button->Owner().IsActive(); }
 
-  std::optional<NewPlayer> player;
   UIHostView view;
 };
 

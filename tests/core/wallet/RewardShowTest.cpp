@@ -1,24 +1,20 @@
-#include "core/PlayerTest.h"
+#include "core/GameScreenTest.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/wallet/Business.h"
 #include "core/wallet/RewardLine.h"
 #include "core/wallet/RewardShowController.h"
-#include "presentation/ScreenTest.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Framework::UIManager;
 
-class RewardShowTest : public Framework::ScreenTest {
+class RewardShowTest : public GameScreenTest {
  protected:
   void SetUp() override {
-    ScreenTest::SetUp();
-    Framework::Foundation::RegisterClasses();
-    player.emplace();
+    GameScreenTest::SetUp();
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{2}}, {{3}}}});
-    Table<Tables::tAudioRes>::Fill({});
     package.Add("UI/View/UIRewardShowView.xml",
                 R"(<Template><Node name="V" box="fill" with="Group LoopAdaptor">
         <Image name="bg" with="EventAdaptor"/><RawImage name="bg2"/>
@@ -26,10 +22,6 @@ class RewardShowTest : public Framework::ScreenTest {
         <Node name="confetti"/><Node name="reward" box="fill"><Node name="detail" box="fill">
         <Image name="icon"/><Label name="text"/></Node></Node></Node></Node></Template>)");
     controller.OnRegisterPersistentEvent();
-  }
-  void TearDown() override {
-    player.reset();
-    ScreenTest::TearDown();
   }
 
   void Show(std::vector<uint32_t> items, const std::string& end) {
@@ -42,7 +34,6 @@ class RewardShowTest : public Framework::ScreenTest {
   static std::string Text() { return View().CountText->Text(); }
   static void Tap() { View().CloseBtn->onPointerClick.Raise(*View().CloseBtn, {}); }
 
-  std::optional<NewPlayer> player;
   RewardShowController controller;
   std::string ends;
 };

@@ -22,15 +22,7 @@ class AsyncHelperTest : public FoundationTest {
   TaskDone Final() {
     return [this](LocalCode code) { heard += Engine::Format("={0}", code); };
   }
-  std::string HeardIn(int frames) {
-    for (int i = 0; i < frames; ++i) {
-      Frame();
-      heard += ' ';
-    }
-    return std::exchange(heard, {});
-  }
 
-  std::string heard;
   std::vector<TaskDone> answers;
 };
 

@@ -12,15 +12,6 @@ class TimerMgrTest : public FoundationTest {
   TickCallback Say(char letter) {
     return [this, letter](TickInfoBase&) { heard += letter; };
   }
-  std::string HeardIn(int frames) {
-    for (int i = 0; i < frames; ++i) {
-      Frame();
-      heard += ' ';
-    }
-    return std::exchange(heard, {});
-  }
-
-  std::string heard;
 };
 
 TEST_F(TimerMgrTest, CountsSecondsAfterTheFirstCallAndFramesWithIt) {

@@ -118,11 +118,6 @@ Place Room::AtDoor(double fromCore, double height) const {
   return At(side == Side::Left ? width - fromCore : fromCore, height);
 }
 
-const Room* Building::Find(std::string_view name) const {
-  const auto found = std::ranges::find(rooms, name, &Room::Name);
-  return found == rooms.end() ? nullptr : &*found;
-}
-
 Building ReadBuilding(Job& job, const std::string& plan, const tTableRoot& tables) {
   const std::string scene = std::filesystem::path(plan).stem();
   const auto row = std::ranges::find(tables.tRoomList.items, scene, &tRoomList::scene_name);

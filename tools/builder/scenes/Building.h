@@ -60,8 +60,6 @@ struct Building {
 
   double HalfWidth() const { return coreWidth / 2 + wallThickness * 2 + roomWidth; }  // of a house
   double MallStart() const { return 1.5 * roomWidth + 3; }
-
-  const Room* Find(std::string_view name) const;
 };
 
 // Reads the plan that says which room stands where ("buildings/B1_Maple.xml"); all else follows from the

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/ControllerManager.h"
+#include "core/PlayerTest.h"
+#include "presentation/ScreenTest.h"
+
+namespace Nuvor::Game {
+
+// Screens of a new player's game, without its sounds.
+class GameScreenTest : public Framework::ScreenTest {
+ protected:
+  void SetUp() override {
+    ScreenTest::SetUp();
+    Framework::Foundation::RegisterClasses();
+    player.emplace();
+    Table<Tables::tAudioRes>::Fill({});
+  }
+  void TearDown() override {
+    ControllerManager::Clear();
+    player.reset();
+    ScreenTest::TearDown();
+  }
+
+  std::optional<NewPlayer> player;
+};
+
+}  // namespace Nuvor::Game
