@@ -34,11 +34,10 @@ constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineRe
 // The view goes to him, and he says what he wants. He stands at its lower edge: the house stays in the
 // picture.
 void Meet(uint32_t eventId) {
-  constexpr float above = 4.5f;
+  constexpr Engine::Vector3 toHouse{2, 4.5f, 0};
   if (ControllerManager::SystemIsOpened(SystemEntry::NPCEvent)) return;
   if (const Ref<Object> visitor = NpcEventMgr::GetNpc(eventId)) {
-    const Engine::Vector3 place = visitor->WorldPosition() + Engine::Vector3{0, above, 0};
-    EventEmitter::Emit(MoveCameraEvent{.pos = place, .speed = 0.2f});
+    EventEmitter::Emit(MoveCameraEvent{.pos = visitor->WorldPosition() + toHouse, .speed = 0.2f});
   }
   ControllerManager::OpenSystem(SystemEntry::NPCEvent, static_cast<int32_t>(eventId));
 }
