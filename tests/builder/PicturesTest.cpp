@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <png.h>
 
 #include <filesystem>
 #include <fstream>
@@ -7,6 +6,8 @@
 #include <sstream>
 
 #include "builder/pictures/Pictures.h"
+#include "engine/render/PackedPicture.h"
+#include "engine/storage/Files.h"
 
 namespace Builder {
 namespace {
@@ -18,7 +19,7 @@ constexpr const char* sheet = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox
   <g id="wall"><path d="M0 0H40V40H0z" fill="#00ff00"/></g>
 </defs></svg>)";
 
-constexpr const char* list = R"(<Atlas path="Atlas/test" levels="4">
+constexpr const char* list = R"(<Atlas path="Atlas/test">
   <Picture from="sheet#wall" edge="cut"/>
   <Group>
     <Look as="{name}"/>
@@ -50,17 +51,19 @@ class PicturesTest : public testing::Test {
         .value();
   }
 
-  // Red, green, blue, alpha of a page at a place given for the first level.
-  std::vector<int> Pixel(int level, int x, int y) {
-    const std::string file = level == 0 ? "test@0.png" : "test@0." + std::to_string(level) + ".png";
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    EXPECT_TRUE(png_image_begin_read_from_file(&image, (root / "package/Atlas" / file).c_str()));
-    image.format = PNG_FORMAT_RGBA;
-    std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
-    png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
-    const uint8_t* pixel = &pixels[(size_t(y >> level) * image.width + (x >> level)) * 4];
-    return {pixel, pixel + 4};
+  // Red, green, blue, alpha of a pixel; also those that are repeated around the picture.
+  std::vector<int> Pixel(const std::string& name, int x, int y) {
+    const std::string bytes = Engine::Files::Read(root / "package/Atlas/test.spriteatlas").value();
+    const size_t start = bytes.find('\0') + 1 + std::stoul(Sprite(name, "at"));
+    const std::string edgeText = Sprite(name, "edge");
+    const int edge = edgeText.empty() ? 0 : std::stoi(edgeText);
+    int width = 0, height = 0;
+    std::istringstream(Sprite(name, "size")) >> width >> height;
+    width += 2 * edge;
+    const auto pixels = Engine::Unpack(std::string_view(bytes).substr(start), width, height + 2 * edge);
+    const uint32_t pixel = pixels.at(static_cast<size_t>(y + edge) * width + x + edge);
+    return {static_cast<int>(pixel & 255), static_cast<int>(pixel >> 8 & 255),
+            static_cast<int>(pixel >> 16 & 255), static_cast<int>(pixel >> 24)};
   }
 
   fs::path root = fs::path(testing::TempDir()) / ("pictures_test_" + std::to_string(getpid()));
@@ -75,21 +78,16 @@ TEST_F(PicturesTest, PiecesStandOnTheirFootInEveryLook) {
   EXPECT_NEAR(x, 0.5, 1e-6);
   EXPECT_NEAR(y, 1 / 92.0, 1e-6);
 
-  int left = 0, top = 0;
-  std::istringstream(Sprite("blue-box", "at")) >> left >> top;
-  EXPECT_EQ(Pixel(0, left + 30, top + 45), (std::vector{0, 0, 255, 255}));
+  EXPECT_EQ(Pixel("blue-box", 30, 45), (std::vector{0, 0, 255, 255}));
   EXPECT_EQ(Sprite("7_2", "at"), Sprite("blue-box", "at"));
   EXPECT_NE(Sprite("box", "at"), Sprite("blue-box", "at"));
 }
 
-TEST_F(PicturesTest, CutEdgesStaySolidOnEveryLevel) {
-  int left = 0, top = 0;
-  std::istringstream(Sprite("wall", "at")) >> left >> top;
-  for (int level = 0; level < 4; ++level) {
-    const int reach = (1 << level) / 2;  // half a pixel of this level further is what smoothing looks at
-    for (const int x : {left - reach, left, left + 59, left + 59 + reach}) {
-      EXPECT_EQ(Pixel(level, x, top + 30), (std::vector{0, 255, 0, 255})) << "level " << level << ", x " << x;
-    }
+// Smoothing looks beyond the edge, the further the smaller the picture is drawn.
+TEST_F(PicturesTest, CutEdgesStaySolid) {
+  for (const int place : {-8, 0, 59, 67}) {
+    EXPECT_EQ(Pixel("wall", place, 30), (std::vector{0, 255, 0, 255})) << "x " << place;
+    EXPECT_EQ(Pixel("wall", 30, place), (std::vector{0, 255, 0, 255})) << "y " << place;
   }
 }
 

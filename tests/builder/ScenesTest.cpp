@@ -54,8 +54,7 @@ class ScenesTest : public testing::Test {
     std::ofstream(root / "package/Model/figure/emp07.skin") << "<Skin rig='Model/figure/person'/>";
     for (const auto& [name, sprites] : atlases) {
       std::ofstream(root / "package/Atlas" / (std::string(name) + ".spriteatlas"))
-          << "<Atlas name='" << name << "'><Page file='none.png' width='9' height='9'/>" << sprites
-          << "</Atlas>";
+          << "<Atlas name='" << name << "'>" << sprites << "</Atlas>" << '\0' << "nobody looks at them";
     }
   }
   static void TearDownTestSuite() {

@@ -1,12 +1,13 @@
 #include "engine/render/Atlas.h"
 
+#include <algorithm>
+#include <cstring>
 #include <pugixml.hpp>
 #include <set>
 #include <unordered_map>
 
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Log.h"
-#include "engine/render/Device.h"
 
 namespace Engine {
 namespace {
@@ -29,17 +30,6 @@ T Read(const pugi::xml_node& node, const char* attribute) {
   T value{};
   ReadAttribute(node.attribute(attribute).value(), value);
   return value;
-}
-
-std::vector<Bitmap> ReadPage(const std::string& file, int levels) {
-  std::vector<Bitmap> images;
-  for (int level = 0; level < levels; ++level) {
-    const std::string path = level == 0 ? file + ".png" : file + "." + std::to_string(level) + ".png";
-    const std::optional<AssetFile> bytes = Package::Read(path);
-    if (!bytes) throw std::runtime_error(path + " is missing");
-    images.push_back(Bitmap::Decode(bytes->bytes, true));
-  }
-  return images;
 }
 
 }  // namespace
@@ -73,6 +63,7 @@ std::shared_ptr<const Sprite::Data> Atlas::FindWanted(const std::string& fullNam
   return found.data;
 }
 
+// The packed pictures follow the text after a zero byte. Sprites that look alike share one.
 std::shared_ptr<Atlas> AssetKind<Atlas>::Read(const AssetFile& file) {
   pugi::xml_document document;
   const pugi::xml_parse_result result = document.load_string(file.bytes.c_str());
@@ -81,32 +72,26 @@ std::shared_ptr<Atlas> AssetKind<Atlas>::Read(const AssetFile& file) {
 
   const auto atlas = std::make_shared<Atlas>();
   atlas->name = root.attribute("name").value();
-  const int levels = std::max(1, root.attribute("levels").as_int(1));
-  const std::string folder = file.path.substr(0, file.path.rfind('/') + 1);
-  std::vector<Vector2> pageSizes;
-  for (const pugi::xml_node page : root.children("Page")) {
-    std::string name = folder + page.attribute("file").value();
-    name.resize(name.rfind('.'));
-    atlas->pages.push_back(
-        std::make_unique<StoredPicture>([name, levels] { return ReadPage(name, levels); }));
-    if (Device::IsOpen()) atlas->pages.back()->Prepare();
-    pageSizes.emplace_back(page.attribute("width").as_float(1), page.attribute("height").as_float(1));
-  }
+  const size_t textLength = std::strlen(file.bytes.c_str());
+  const auto packed =
+      std::make_shared<const std::string>(file.bytes, std::min(textLength + 1, file.bytes.size()));
   for (const pugi::xml_node node : root.children("Sprite")) {
-    const size_t page = node.attribute("page").as_uint();
-    if (page >= pageSizes.size()) throw std::runtime_error("a sprite lies on page " + std::to_string(page));
-    const Vector2 at = Engine::Read<Vector2>(node, "at"), size = Engine::Read<Vector2>(node, "size");
     const std::string name = node.attribute("name").value();
+    const size_t start = node.attribute("at").as_uint();
+    if (start >= packed->size()) throw std::runtime_error("the picture of " + name + " is missing");
+    // Those that go on in their neighbours have an edge which repeats their own.
+    const Vector2 size = Engine::Read<Vector2>(node, "size"), edge(node.attribute("edge").as_float());
+    const Vector2 whole = size + 2.0f * edge;
+    const auto picture = atlas->pictures.try_emplace(start, packed, start, whole.x, whole.y).first;
     atlas->sprites.emplace(
         name, Sprite::Data{name, Engine::Read<Vector2>(node, "native"), Engine::Read<Vector2>(node, "pivot"),
-                           Engine::Read<Vector4>(node, "border"), atlas->pages[page].get(),
-                           at / pageSizes[page], (at + size) / pageSizes[page]});
+                           Engine::Read<Vector4>(node, "border"), &picture->second, edge / whole,
+                           (edge + size) / whole});
   }
   return atlas;
 }
 
 void AssetKind<Atlas>::Finish(Atlas& atlas) {
-  for (const auto& page : atlas.pages) page->Place();
   The().atlases[atlas.Name()] = atlas.weak_from_this();
   The().asked.erase(atlas.Name());
   ++The().arrivals;

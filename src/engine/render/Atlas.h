@@ -37,7 +37,7 @@ class Atlas : public std::enable_shared_from_this<Atlas> {
   static std::shared_ptr<const Sprite::Data> FindWanted(const std::string& fullName);
 
   std::string name;
-  std::vector<std::unique_ptr<StoredPicture>> pages;
+  std::map<size_t, StoredPicture> pictures;  // by their place in the file
   std::map<std::string, Sprite::Data, std::less<>> sprites;
 };
 

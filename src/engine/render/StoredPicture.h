@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -10,38 +8,28 @@
 
 namespace Engine {
 
-// A picture in memory, premultiplied.
-struct Bitmap {
-  int width = 0, height = 0;
-  std::vector<uint8_t> bytes;
-
-  operator Pixels() const { return {bytes.data(), width, height}; }
-
-  // Reads PNG and JPEG files. Throws std::runtime_error for anything else.
-  static Bitmap Decode(const std::string& file, bool isPremultiplied = false);
-};
-
-// A picture that lies in the texture array while it is shown. When it had to leave, it is fetched again.
+// A picture that is kept packed and lies in the texture array only while it is shown.
 class StoredPicture {
  public:
-  // Gives the picture, and smaller ones if there are any. Runs on any thread; may throw.
-  using Fetch = std::function<std::vector<Bitmap>()>;
-
-  explicit StoredPicture(Fetch fetch);
+  // Begins at `start`, as Pack gave it; the bytes may hold others, too.
+  StoredPicture(std::shared_ptr<const std::string> packed, size_t start, int width, int height);
   ~StoredPicture();
   StoredPicture(const StoredPicture&) = delete;
 
-  // Fetches it now, on any thread, so that the first use need not wait.
-  void Prepare();
-  // Places it now, when it was prepared.
-  void Place() const;
+  Vector2 Size() const { return {width, height}; }  // in pixels
 
-  // Null while it is on its way.
+  // Null, with one log line, when it is damaged or has no room.
   const Region* Use() const;
 
+  // Throws std::runtime_error when it is damaged.
+  std::vector<uint32_t> Unpacked() const;
+
  private:
-  struct State;
-  std::shared_ptr<State> state;
+  std::shared_ptr<const std::string> packed;
+  size_t start;
+  int width, height;
+  mutable PatchId patch = 0;
+  mutable bool isUseless = false;
 };
 
 }  // namespace Engine

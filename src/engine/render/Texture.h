@@ -13,14 +13,15 @@ namespace Engine {
 // lies in an array with all others.
 class Texture : public std::enable_shared_from_this<Texture> {
  public:
-  explicit Texture(Bitmap decoded);
+  // The contents of a PNG or JPEG file. Throws std::runtime_error for anything else.
+  explicit Texture(const std::string& file);
   ~Texture();
   Texture(const Texture&) = delete;
 
   // From any file on the disk, outside the package, too. None, with a log line, when it is no picture.
   static Asset<Texture> LoadFile(const std::string& file);
 
-  Vector2 Size() const { return size; }  // in pixels
+  Vector2 Size() const { return picture.Size(); }  // in pixels
 
   // All of it, on a texture of its own.
   Region Whole() const;
@@ -30,11 +31,9 @@ class Texture : public std::enable_shared_from_this<Texture> {
   Sprite AsSprite(Vector4 border = {0, 0, 0, 0}) const;
 
  private:
-  std::shared_ptr<const Bitmap> image;
-  Vector2 size;
+  StoredPicture picture;
   mutable uint32_t id = 0;
   mutable uint32_t device = 0;  // the opening of the device in which the id is good
-  mutable std::unique_ptr<StoredPicture> stored;
 };
 
 template <>
@@ -43,7 +42,7 @@ struct AssetKind<Texture> {
     return ending == "png" || ending == "jpg" || ending == "jpeg";
   }
   static std::shared_ptr<Texture> Read(const AssetFile& file) {
-    return std::make_shared<Texture>(Bitmap::Decode(file.bytes));
+    return std::make_shared<Texture>(file.bytes);
   }
 };
 

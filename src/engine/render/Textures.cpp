@@ -33,14 +33,14 @@ constexpr uint32_t indexBits = 18, indexMask = (1 << indexBits) - 1;
 constexpr int step = 1 << (Textures::levelCount - 1);
 
 // Storage of texture arrays never changes its size, so more layers mean more arrays. Drawing changes between
-// them at a price, hence a first one that has room for a whole building.
-constexpr int firstLayers = 10, moreLayers = 2;
+// them at a price: after the frame, a single one with as many layers takes their place.
+constexpr int usualLayers = 4, moreLayers = 2;
 
 struct State {
   std::vector<GLuint> arrays;
+  int firstLayers = usualLayers;    // of the first array
   std::vector<ShelfPacker> layers;  // those in use, through all arrays
-  int layerLimit = 12;
-  std::deque<Patch> patches;  // the first stays empty: 0 is no id
+  std::deque<Patch> patches;        // the first stays empty: 0 is no id
   std::deque<uint32_t> free;
   uint32_t frame = 2;
   PatchId white = 0;
@@ -74,8 +74,9 @@ struct ArrayPlace {
 };
 
 ArrayPlace PlaceOf(int layer) {
-  if (layer < firstLayers) return {0, layer};
-  return {static_cast<size_t>(1 + (layer - firstLayers) / moreLayers), (layer - firstLayers) % moreLayers};
+  const int further = layer - The().firstLayers;
+  if (further < 0) return {0, layer};
+  return {static_cast<size_t>(1 + further / moreLayers), further % moreLayers};
 }
 
 void AddArray(int layerCount) {
@@ -96,7 +97,7 @@ void AddLayer() {
   state.layers.emplace_back(Textures::layerSize, step);
   if (!Device::IsOpen()) return;
   if (PlaceOf(static_cast<int>(state.layers.size()) - 1).array >= state.arrays.size())
-    AddArray(state.arrays.empty() ? firstLayers : moreLayers);
+    AddArray(state.arrays.empty() ? state.firstLayers : moreLayers);
 }
 
 struct Room {
@@ -112,24 +113,17 @@ std::optional<Room> FindRoom(int width, int height) {
   return std::nullopt;
 }
 
-// Sends away what was not used in this frame and the one before, oldest first, until there is room.
-std::optional<Room> MakeRoom(int width, int height) {
-  std::vector<std::pair<uint32_t, uint32_t>> idle;  // last use, index
+// Sends away what was not used in this frame and the one before. If it is needed again, it comes back at
+// once.
+void DropIdle() {
   for (uint32_t index = 1; index < The().patches.size(); ++index) {
     const Patch& patch = The().patches[index];
-    if (patch.present && patch.usedIn + 1 < The().frame) idle.emplace_back(patch.usedIn, index);
+    if (patch.present && patch.usedIn + 1 < The().frame) Leave(index);
   }
-  std::ranges::sort(idle);
-  for (const auto& [usedIn, index] : idle) {
-    Leave(index);
-    if (const auto room = FindRoom(width, height)) return room;
-  }
-  return std::nullopt;
 }
 
-// A picture's cell is larger by at least a row and a column of nothing, so that no neighbour shines in at its
-// edge.
-int CellLength(int length) { return std::min((length / step + 1) * step, Textures::layerSize); }
+// On the smallest level, too, a pixel of nothing parts two pictures, so that no neighbour shines in.
+int CellLength(int length) { return std::min(((length - 1) / step + 2) * step, Textures::layerSize); }
 
 // Where a shelf ends, pictures that have left may still be seen: the next one below begins right there.
 void ClearShelfEnd(int layer, int end) {
@@ -171,22 +165,19 @@ void HalveCell(int width, int height) {
   The().cell.swap(half);
 }
 
-void Upload(const Room& room, const Pixels* levels, int givenLevels) {
+void Upload(const Room& room, const Pixels& picture) {
   const ArrayPlace place = PlaceOf(room.layer);
   glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
-  int width = CellLength(levels->width), height = CellLength(levels->height);
-  for (int level = 0; level < Textures::levelCount; ++level, width /= 2, height /= 2) {
-    const bool nextIsComputed = level + 1 >= givenLevels && level + 1 < Textures::levelCount;
-    const uint8_t* bytes = nullptr;
-    if (level < givenLevels && !nextIsComputed && levels[level].width == width &&
-        levels[level].height == height) {
-      bytes = levels[level].bytes;
-    } else {
-      level < givenLevels ? FillCell(levels[level], width, height) : HalveCell(width * 2, height * 2);
-      bytes = The().cell.data();
+  int width = CellLength(picture.width), height = CellLength(picture.height);
+  FillCell(picture, width, height);
+  for (int level = 0; level < Textures::levelCount; ++level) {
+    if (level > 0) {
+      HalveCell(width, height);
+      width /= 2;
+      height /= 2;
     }
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, room.cell.place.x >> level, room.cell.place.y >> level,
-                    place.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+                    place.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, The().cell.data());
   }
   constexpr size_t worthKeeping = 256 * 256 * 4;
   for (std::vector<uint8_t>* const buffer : {&The().cell, &The().smallerCell}) {
@@ -196,8 +187,7 @@ void Upload(const Room& room, const Pixels* levels, int givenLevels) {
 
 }  // namespace
 
-PatchId Textures::Place(const Pixels* levels, int givenLevels) {
-  const Pixels& picture = *levels;
+PatchId Textures::Place(const Pixels& picture) {
   if (picture.width > layerSize || picture.height > layerSize || picture.width < 1 || picture.height < 1) {
     Log::Error("A picture of {0} x {1} pixels has no room in a texture", picture.width, picture.height);
     return 0;
@@ -205,7 +195,10 @@ PatchId Textures::Place(const Pixels* levels, int givenLevels) {
   State& state = The();
   const int width = CellLength(picture.width), height = CellLength(picture.height);
   std::optional<Room> room = FindRoom(width, height);
-  if (!room && static_cast<int>(state.layers.size()) >= state.layerLimit) room = MakeRoom(width, height);
+  if (!room && static_cast<int>(state.layers.size()) >= state.firstLayers) {
+    DropIdle();
+    room = FindRoom(width, height);
+  }
   if (!room) {
     AddLayer();
     room = FindRoom(width, height);
@@ -230,7 +223,7 @@ PatchId Textures::Place(const Pixels* levels, int givenLevels) {
   patch.region = {array, static_cast<float>(place.layer), low, low + size};
   if (Device::IsOpen()) {
     if (room->cell.newEnd > 0) ClearShelfEnd(room->layer, room->cell.newEnd);
-    Upload(*room, levels, givenLevels);
+    Upload(*room, picture);
   }
   return patch.generation << indexBits | index;
 }
@@ -254,7 +247,7 @@ const Region& Textures::White() {
     std::array<uint8_t, size * size * 4> bytes;
     bytes.fill(255);
     const Pixels pixels{bytes.data(), size, size};
-    The().white = Place(&pixels, 1);
+    The().white = Place(pixels);
     place = Use(The().white);
   }
   region = *place;
@@ -262,13 +255,18 @@ const Region& Textures::White() {
   return region;
 }
 
-void Textures::SetLayerLimit(int layers) { The().layerLimit = std::max(1, layers); }
-
 uint32_t Textures::Array() { return The().arrays.empty() ? 0 : The().arrays.front(); }
 
 bool IsTextureArray(uint32_t texture) { return std::ranges::count(The().arrays, texture) > 0; }
 
-void Textures::NextFrame() { ++The().frame; }
+void Textures::NextFrame() {
+  State& state = The();
+  ++state.frame;
+  if (state.arrays.size() < 2) return;
+  const int layers = state.firstLayers + static_cast<int>(state.arrays.size() - 1) * moreLayers;
+  Clear();
+  state.firstLayers = layers;
+}
 
 void Textures::Clear() {
   for (uint32_t index = 1; index < The().patches.size(); ++index) {
@@ -277,6 +275,7 @@ void Textures::Clear() {
   if (!The().arrays.empty()) glDeleteTextures(static_cast<GLsizei>(The().arrays.size()), The().arrays.data());
   The().arrays.clear();
   The().layers.clear();
+  The().firstLayers = usualLayers;
 }
 
 }  // namespace Engine

@@ -23,12 +23,11 @@ struct Pixels {
 using PatchId = uint32_t;
 
 // Places pictures and letters in the layers of one texture array, so that almost everything is drawn
-// together. When it is full, what was used least recently leaves.
+// together. When it is full, what is not shown leaves.
 class Textures {
  public:
-  // Copies the pixels. 0 when the picture is larger than a layer. Smaller versions, each half as large as the
-  // one before, may follow the first; what is missing is computed.
-  static PatchId Place(const Pixels* levels, int givenLevels);
+  // Copies the pixels. 0 when the picture is larger than a layer.
+  static PatchId Place(const Pixels& picture);
 
   // Where the picture lies now; null when it had to leave: then place it again. Marks it as used in this
   // frame. Valid until the next call of Place.
@@ -39,10 +38,6 @@ class Textures {
 
   // A place that is white all over.
   static const Region& White();
-
-  // How many layers may be filled before pictures leave; one takes 22 MB. A single frame that shows more than
-  // that still gets it all.
-  static void SetLayerLimit(int layers);
 
   static constexpr int layerSize = 2048;
   static constexpr int levelCount = 4;

@@ -71,8 +71,7 @@ void GlyphPicture::Draw() {
   }
   place.low = Vector2(drawing.left - edge, drawing.top + edge - height);
   place.high = place.low + Vector2(width, height);
-  const Pixels picture{pixels.data(), width, height};
-  patch = Textures::Place(&picture, 1);
+  patch = Textures::Place({pixels.data(), width, height});
 }
 
 }  // namespace Engine

@@ -73,7 +73,7 @@ TEST_F(HouseSceneTest, ViewGoesToTheHouseAndBack) {
 }
 
 TEST_F(HouseSceneTest, NothingIsLeftOfAHouseThatCannotBeShown) {
-  package.Add("Atlas/homes.spriteatlas", "<Atlas name='homes' scale='1' levels='1'/>");
+  package.Add("Atlas/homes.spriteatlas", "<Atlas name='homes'/>");
   target->SetPosition({3, 4, 0});
   Enter("Palace");
   camera->Owner().Get<Camera2DFollow>()->Mover()->ResumeBounds();

@@ -103,7 +103,7 @@ TEST_F(FrameCostTest, DrawsAlmostEverythingTogether) {
   EXPECT_EQ(DrawList::DrawCalls(), 2);
   const Ref<Object> screen = Object::Create("Front");
   screen->Add<Canvas>()->order = 1;
-  Object::Create("Sky", screen)->Add<RawImage>()->texture = Assets::Load<Texture>("town@0");
+  Object::Create("Sky", screen)->Add<RawImage>()->texture = Assets::Load<Texture>("both");
   AddImage(screen);
   Application::Frame();
   EXPECT_EQ(DrawList::DrawCalls(), 4);

@@ -224,9 +224,6 @@ TEST_F(AtlasTest, PicturesTakeTheLightAndTurnOver) {
 
 // Red up to a distance of 5, blue up to 9: on the screen the red half is much the larger one.
 TEST_F(AtlasTest, RoadsLeadIntoTheDistance) {
-  package.Add("road.spriteatlas", R"(<Atlas name="road" scale="1" levels="1">
-      <Page file="town@0.png" width="8" height="4"/>
-      <Sprite name="road" page="0" at="0 0" size="8 4" native="200 200" pivot="0 0.5"/></Atlas>)");
   const Asset<Atlas> atlas = Assets::Load<Atlas>("road");
   camera->Owner().SetPosition({0, 1, 0});
   camera->hasPerspective = true;
@@ -254,9 +251,6 @@ TEST_F(AtlasTest, PicturesComeBackAfterTheyHadToLeave) {
   picture->sprite = atlas->Find("red");
   EXPECT_EQ(Middle(), "200 0 0");
   Textures::Clear();
-  EXPECT_EQ(Middle(), "0 0 0");
-  Background::Finish();
-  Background::DeliverDone();
   EXPECT_EQ(Middle(), "200 0 0");
 }
 
@@ -264,7 +258,7 @@ TEST_F(AtlasTest, PicturesComeBackAfterTheyHadToLeave) {
 TEST_F(AtlasTest, ShowsPicturesWhenTheFirstTexturesAreFull) {
   const std::vector<uint8_t> large(size_t{4} * Textures::layerSize * Textures::layerSize);
   const Pixels pixels{large.data(), Textures::layerSize, Textures::layerSize};
-  while (Textures::Use(Textures::Place(&pixels, 1))->texture == 0) continue;
+  while (Textures::Use(Textures::Place(pixels))->texture == 0) continue;
   const Asset<Atlas> atlas = Assets::Load<Atlas>("town");
   picture->sprite = atlas->Find("red");
   EXPECT_EQ(Middle(), "200 0 0");

@@ -81,9 +81,8 @@ class FigureTest : public testing::Test {
 };
 
 TEST_F(FigureTest, MovesItsPartsWithTheirBones) {
-  Answer();  // the atlas
   EXPECT_EQ(Corners(), "");
-  Answer();  // its picture
+  Answer();  // the atlas
   EXPECT_EQ(Corners(), "1.0,0.0 1.0,1.0 2.0,1.0 2.0,0.0 ");
   figure->flip = true;
   EXPECT_EQ(Corners(), "-1.0,0.0 -1.0,1.0 -2.0,1.0 -2.0,0.0 ");

@@ -40,7 +40,7 @@ class PainterTest : public testing::Test {
     std::vector<uint8_t> bytes;
     for (int i = 0; i < size * size; ++i) bytes.insert(bytes.end(), color.begin(), color.end());
     const Pixels picture{bytes.data(), size, size};
-    return Textures::Place(&picture, 1);
+    return Textures::Place(picture);
   }
 
   QuadList quads;
@@ -94,31 +94,34 @@ TEST_F(PainterTest, ClipsCutUprightAndTurnedContent) {
   EXPECT_EQ(At(9, 8), "0 0 0");
 }
 
-TEST_F(PainterTest, WhatWasUsedLeastRecentlyLeavesAFullArray) {
-  Textures::SetLayerLimit(2);
+TEST_F(PainterTest, WhatIsNotShownLeavesFullTextures) {
   const auto placeWholeLayer = [&](uint8_t red) { return PlacePlain({red, 0, 0, 255}, Textures::layerSize); };
   const PatchId first = placeWholeLayer(10), second = placeWholeLayer(20);
   for (int frame = 0; frame < 3; ++frame) {
     Show();
     EXPECT_TRUE(Textures::Use(first));
   }
-  const PatchId third = placeWholeLayer(30);
+  std::vector<PatchId> shown{first};
+  for (const uint8_t red : {30, 40, 50, 60}) shown.push_back(placeWholeLayer(red));
   EXPECT_FALSE(Textures::Use(second));
 
-  // Everything is on show now, so the array has to grow and keep its contents.
-  const PatchId fourth = placeWholeLayer(40);
-  int x = 0;
-  for (const PatchId patch : {first, third, fourth}) {
+  // Everything else is on show now, which takes more than one array.
+  float x = 0;
+  for (const PatchId patch : shown) {
     const Region* region = Textures::Use(patch);
     ASSERT_TRUE(region);
-    painter.Quad({{x, 0}, {x + 4, 4}}, *region, {});
-    x += 4;
+    painter.Quad({{x, 0}, {x + 2, 2}}, *region, {});
+    x += 2;
   }
+  EXPECT_GT(quads.Batches().size(), 1u);
   Show();
   EXPECT_EQ(At(1, 1), "10 0 0");
-  EXPECT_EQ(At(5, 1), "30 0 0");
-  EXPECT_EQ(At(9, 1), "40 0 0");
-  Textures::SetLayerLimit(8);
+  EXPECT_EQ(At(3, 1), "30 0 0");
+  EXPECT_EQ(At(9, 1), "60 0 0");
+
+  // From then on a larger one has room for all.
+  for (size_t i = 0; i < shown.size(); ++i) EXPECT_EQ(Textures::Use(placeWholeLayer(10))->texture, 0u);
+  Textures::Clear();
 }
 
 TEST_F(PainterTest, NothingShinesInFromPicturesThatHaveLeft) {

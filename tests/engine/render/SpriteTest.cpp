@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Background.h"
+#include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/PackedPicture.h"
 #include "engine/render/QuadList.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/StoredPicture.h"
@@ -9,11 +10,15 @@
 namespace Engine {
 namespace {
 
+std::shared_ptr<const std::string> Plain(int width, int height) {
+  const std::vector<uint8_t> white(static_cast<size_t>(width) * height * 4, 255);
+  return std::make_shared<const std::string>(Pack({white.data(), width, height}));
+}
+
 // A picture of 20 x 20 pixels whose borders are 4, 2, 6 and 8 wide.
 class SpriteTest : public testing::Test {
  protected:
   SpriteTest() {
-    picture.Prepare();
     data->size = {20, 20};
     data->border = {4, 2, 6, 8};
     data->picture = &picture;
@@ -39,7 +44,7 @@ class SpriteTest : public testing::Test {
     return slices;
   }
 
-  StoredPicture picture{[] { return std::vector<Bitmap>{{20, 20, std::vector<uint8_t>(1600, 255)}}; }};
+  StoredPicture picture{Plain(20, 20), 0, 20, 20};
   std::shared_ptr<Sprite::Data> data = std::make_shared<Sprite::Data>();
 };
 
@@ -55,19 +60,35 @@ TEST_F(SpriteTest, BordersKeepTheirSize) {
   EXPECT_EQ(Slices({{0, 0}, {100, 5}}, false), "0-2:0-4 2-97:4-14 97-100:14-20 ");
 }
 
-TEST(StoredPictureTest, FetchesOnlyOnceWhatHasNoRoom) {
-  int fetched = 0;
+TEST(StoredPictureTest, WhatIsDamagedOrHasNoRoomIsReportedOnce) {
+  int errors = 0;
+  Log::SetListener([&](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
   const int tooWide = Textures::layerSize + 1;
-  const StoredPicture picture([&] {
-    ++fetched;
-    return std::vector<Bitmap>{{tooWide, 1, std::vector<uint8_t>(static_cast<size_t>(tooWide) * 4)}};
-  });
+  const StoredPicture large(Plain(tooWide, 1), 0, tooWide, 1), cutShort(Plain(20, 20), 0, 20, 21);
   for (int frame = 0; frame < 5; ++frame) {
-    EXPECT_FALSE(picture.Use());
-    Background::Finish();
-    Background::DeliverDone();
+    EXPECT_FALSE(large.Use());
+    EXPECT_FALSE(cutShort.Use());
   }
-  EXPECT_EQ(fetched, 1);
+  EXPECT_EQ(errors, 2);
+  Log::SetListener(nullptr);
+}
+
+// Long runs of one colour, rows like those above, recurring and new colours.
+TEST(PackedPictureTest, GivesBackWhatWasPacked) {
+  constexpr int width = 300, height = 300;
+  std::vector<uint32_t> pixels(size_t{width} * height);
+  for (uint32_t i = 0; i < pixels.size(); ++i) {
+    const uint32_t x = i % width, y = i / width;
+    pixels[i] = y < 230 ? 0xff00ff00 : y < 240 ? x / 3 % 5 : y < 250 ? x : i * 0x9E3779B1u;
+  }
+  const std::string packed = Pack({reinterpret_cast<const uint8_t*>(pixels.data()), width, height});
+  EXPECT_EQ(Unpack(packed + "more", width, height), pixels);
+
+  // Damaged ones throw or give another picture, but never reach beyond their bytes.
+  for (size_t length = 0; length < packed.size(); length += 97)
+    EXPECT_THROW(Unpack(packed.substr(0, length), width, height), std::runtime_error);
+  EXPECT_THROW(Unpack(std::string(100, '\x41'), 1, 100), std::runtime_error)
+      << "nothing is above the first row";
 }
 
 }  // namespace

@@ -8,28 +8,36 @@
 #include "builder/pictures/Image.h"
 #include "engine/assets/Package.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/PackedPicture.h"
 
 namespace Engine {
 
 // An open package with the atlas "town": a red and a blue sprite of 2 units, the blue one held at its left
-// side.
+// side. Beside it "road" and the picture "both" show one next to the other.
 class TownPackage {
  public:
   TownPackage()
       : folder(std::filesystem::temp_directory_path() / Format("town{0}", static_cast<int>(getpid()))) {
     std::filesystem::create_directories(folder);
-    Builder::Image page(8, 4);
+    Builder::Image both(8, 4), red(4, 4), blue(4, 4);
     for (int y = 0; y < 4; ++y) {
       for (int x = 0; x < 8; ++x) {
-        page.At(x, y)[x < 4 ? 0 : 2] = 200;
-        page.At(x, y)[3] = 255;
+        uint8_t* const single = (x < 4 ? red : blue).At(x % 4, y);
+        for (uint8_t* const pixel : {both.At(x, y), single}) {
+          pixel[x < 4 ? 0 : 2] = 200;
+          pixel[3] = 255;
+        }
       }
     }
-    Add("town@0.png", page.Png(true));
-    Add("town.spriteatlas", R"(<Atlas name="town" scale="1" levels="1">
-      <Page file="town@0.png" width="8" height="4"/>
-      <Sprite name="red" page="0" at="0 0" size="4 4" native="200 200" pivot="0.5 0.5"/>
-      <Sprite name="blue" page="0" at="4 0" size="4 4" native="200 200" pivot="0 0.5"/></Atlas>)");
+    Add("both.png", both.Png());
+    AddAtlas("road", R"(<Sprite name="road" at="0" size="8 4" native="200 200" pivot="0 0.5"/>)",
+             Packed(both));
+    const std::string first = Packed(red);
+    AddAtlas("town",
+             Format(R"(<Sprite name="red" at="0" size="4 4" native="200 200" pivot="0.5 0.5"/>
+                       <Sprite name="blue" at="{0}" size="4 4" native="200 200" pivot="0 0.5"/>)",
+                    first.size()),
+             first + Packed(blue));
   }
   ~TownPackage() {
     Package::Close();
@@ -37,6 +45,15 @@ class TownPackage {
   }
 
   const std::filesystem::path& Folder() const { return folder; }
+
+  static std::string Packed(const Builder::Image& image) {
+    return Pack({image.At(0, 0), image.Width(), image.Height()});
+  }
+
+  void AddAtlas(const std::string& path, const std::string& sprites, const std::string& pictures) {
+    const std::string name = path.substr(path.rfind('/') + 1);
+    Add(path + ".spriteatlas", "<Atlas name='" + name + "'>" + sprites + "</Atlas>" + '\0' + pictures);
+  }
 
   void Add(const std::string& file, const std::string& bytes) {
     std::filesystem::create_directories((folder / file).parent_path());

@@ -17,12 +17,11 @@ class AtlasMgrTest : public ScreenTest {
     codes.clear();
   }
   void AddAtlas(const std::string& name, const std::vector<std::string>& sprites) {
-    std::string text = "<Atlas name='" + name + "' levels='1'><Page file='page.png' width='4' height='4'/>";
+    std::string text;
     for (const std::string& sprite : sprites)
-      text += "<Sprite name='" + sprite + "' page='0' at='0 0' size='4 4' native='" +
-              std::to_string(name.size()) + " 4' pivot='0 0'/>";
-    package.Add("UI/Atlas/SpriteAtlas/" + name + ".spriteatlas", text + "</Atlas>");
-    package.Add("UI/Atlas/SpriteAtlas/page.png", Builder::Image(4, 4).Png(true));
+      text += "<Sprite name='" + sprite + "' at='0' size='4 4' native='" + std::to_string(name.size()) +
+              " 4' pivot='0 0'/>";
+    package.AddAtlas("UI/Atlas/SpriteAtlas/" + name, text, package.Packed({4, 4}));
   }
   AtlasMgr::Done Note() {
     return [this](LocalCode code) { codes.push_back(code); };

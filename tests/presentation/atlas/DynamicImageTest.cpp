@@ -7,12 +7,12 @@ namespace {
 using DynamicImageTest = ScreenTest;
 
 TEST_F(DynamicImageTest, ShowsWhatWasAskedForLast) {
-  package.Add("Sky.png", Builder::Image(4, 2).Png(true));
+  package.Add("Sky.png", Builder::Image(4, 2).Png());
   const auto image =
       Engine::Object::Create("Image", Engine::Scene::FindInAll("#UIRoot"))->Add<DynamicImage>();
   std::vector<LocalCode> codes;
   const auto note = [&](LocalCode code) { codes.push_back(code); };
-  image->LoadTexture("town@0.png", note);
+  image->LoadTexture("both.png", note);
   image->LoadTexture("Sky.png", note);
   Frames(5);
   EXPECT_THAT(codes, testing::ElementsAre(LocalCode::CANCELED, LocalCode::SUCCESS));

@@ -16,13 +16,13 @@ using Engine::Package;
 
 constexpr std::string_view looks = "UI/Look/";
 
-// "UI/Atlas/SpriteAtlas/common@0.png" belongs to "ui_atlas_spriteatlas_common", "UI/View/UIHostView.xml" to
-// "ui_view".
+// "UI/Atlas/SpriteAtlas/common.spriteatlas" belongs to "ui_atlas_spriteatlas_common",
+// "UI/View/UIHostView.xml" to "ui_view".
 std::string BundleOf(const std::string& path) {
   const size_t slash = path.rfind('/');
   std::string name = slash == std::string::npos ? "package" : path.substr(0, slash);
   if (path.find("Atlas/") != std::string::npos || path.starts_with("Sound/"))
-    name += path.substr(slash, path.find_first_of("@.", slash) - slash);
+    name += path.substr(slash, path.find('.', slash) - slash);
   std::ranges::replace(name, '/', '_');
   return Package::Lower(name);
 }
@@ -53,8 +53,8 @@ void Bundling::AddPlain(const std::string& path) {
   if (!plain.insert(path).second) return;
   const auto& bundle = bundles.at(BundleOf(path));
   for (const std::string& named : NamedIn(path, bundle.at(path))) AddPlain(named);
-  // An atlas needs its pages, and templates count through figures: "emp0{i}".
-  if (!path.ends_with(".spriteatlas") && !path.ends_with(".skin")) return;
+  // Templates count through figures: "emp0{i}".
+  if (!path.ends_with(".skin")) return;
   for (const auto& [other, bytes] : bundle) AddPlain(other);
 }
 

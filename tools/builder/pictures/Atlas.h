@@ -18,8 +18,7 @@ struct Picture {
   std::string border;    // left top right bottom of the parts that keep their size when it is stretched
 };
 
-// Packs pictures onto as few pages as possible and writes the atlas, for example "Atlas/furniture". Each
-// level above the first adds the pages once more, half as large: for pictures that the camera makes smaller.
-void WriteAtlas(Job& job, const std::string& path, int levels, const std::vector<Picture>& pictures);
+// Writes the atlas, for example "Atlas/furniture": what is known of each picture, then all of them packed.
+void WriteAtlas(Job& job, const std::string& path, const std::vector<Picture>& pictures);
 
 }  // namespace Builder

@@ -171,7 +171,7 @@ class SkinWriter {
     job.Write("Model/figure/" + name + ".skin", skin + "</Skin>\n");
   }
 
-  void WriteSprites() { WriteAtlas(job, atlas, 4, pictures); }
+  void WriteSprites() { WriteAtlas(job, atlas, pictures); }
 
  private:
   std::string SpriteOf(const BodyPart& part, double detail) {

@@ -31,26 +31,9 @@ void Image::Draw(const Image& picture, int x, int y, int edge) {
   }
 }
 
-Image Image::Half() const {
-  Image half(width / 2, height / 2);
-  for (int y = 0; y < half.height; ++y) {
-    const uint8_t *upper = At(0, 2 * y), *lower = At(0, 2 * y + 1);
-    uint8_t* to = half.At(0, y);
-    for (int x = 0; x < half.width; ++x, upper += 8, lower += 8, to += 4) {
-      for (int i = 0; i < 4; ++i) {
-        to[i] = static_cast<uint8_t>((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4);
-      }
-    }
-  }
-  return half;
-}
-
-std::string Image::Png(bool premultiplied) const {
-  std::vector<uint8_t> plain;
-  if (!premultiplied) {
-    plain = pixels;
-    for (size_t i = 0; i < plain.size(); i += 4) Unmultiply(&plain[i]);
-  }
+std::string Image::Png() const {
+  std::vector<uint8_t> plain = pixels;
+  for (size_t i = 0; i < plain.size(); i += 4) Unmultiply(&plain[i]);
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
   image.width = width;
@@ -59,8 +42,7 @@ std::string Image::Png(bool premultiplied) const {
   image.flags = PNG_IMAGE_FLAG_FAST;  // flat art packs no better with filters
   png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
   std::string file(size, '\0');
-  if (!png_image_write_to_memory(&image, file.data(), &size, 0, premultiplied ? pixels.data() : plain.data(),
-                                 0, nullptr)) {
+  if (!png_image_write_to_memory(&image, file.data(), &size, 0, plain.data(), 0, nullptr)) {
     throw BuildError(std::string("can't write a picture: ") + image.message);
   }
   file.resize(size);

@@ -21,11 +21,8 @@ class Image {
   // Copies a picture to this place and repeats its outermost pixels `edge` times around it.
   void Draw(const Image& picture, int x, int y, int edge);
 
-  // Half as large in both directions, which must be even: each pixel is the mean of four.
-  Image Half() const;
-
-  // As a PNG file: either the pixels as they are, or with plain alpha like everybody else's.
-  std::string Png(bool premultiplied) const;
+  // As a PNG file, with plain alpha like everybody else's.
+  std::string Png() const;
 
  private:
   int width = 0, height = 0;

@@ -53,7 +53,6 @@ class Reader {
     const xml_node root = document.document_element();
     list.isAtlas = root.name() == std::string("Atlas");
     list.path = root.attribute("path").value();
-    list.levels = root.attribute("levels").as_int(1);
     ReadGroup(root, {});
     return std::move(list);
   }

@@ -13,7 +13,6 @@ namespace Builder {
 struct PictureList {
   bool isAtlas = true;  // else each picture becomes a file of its own
   std::string path;     // of the atlas or of the folder, in the package
-  int levels = 1;
   std::vector<Picture> pictures;
 };
 

@@ -13,8 +13,7 @@ void WriteFiles(Job& job, const PictureList& list) {
   for (const Picture& picture : list.pictures) {
     const Box& box = picture.drawing.box;
     const Image image = picture.drawing.Rasterise(int(std::lround(box.width)), int(std::lround(box.height)));
-    for (const std::string& name : picture.names)
-      job.Write(list.path + "/" + name + ".png", image.Png(false));
+    for (const std::string& name : picture.names) job.Write(list.path + "/" + name + ".png", image.Png());
   }
 }
 
@@ -26,7 +25,7 @@ void PlanPictures(Plan& plan) {
     plan.Add(file, [file](Job& job) {
       const PictureList list = ReadPictureList(job, file);
       if (list.isAtlas) {
-        WriteAtlas(job, list.path, list.levels, list.pictures);
+        WriteAtlas(job, list.path, list.pictures);
       } else {
         WriteFiles(job, list);
       }

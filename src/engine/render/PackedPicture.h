@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/render/Textures.h"
+
+namespace Engine {
+
+// Pictures that were drawn, not photographed, take a thirtieth of their size when they are packed, and come
+// back faster than from a PNG file.
+
+std::string Pack(const Pixels& picture);
+
+// Four bytes for each pixel. `packed` may go on behind the picture. Throws std::runtime_error when it ends
+// too early or makes no sense.
+std::vector<uint32_t> Unpack(std::string_view packed, int width, int height);
+
+}  // namespace Engine
