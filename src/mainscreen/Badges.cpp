@@ -34,16 +34,6 @@ namespace {
 
 // --- How much waits
 
-int64_t InShop() {
-  const ShopModel& shop = The<ShopModel>();
-  return shop.GetShopRedDot() + The<PetModel>().CheckSnackRedPointState() + shop.ShopOrderRD();
-}
-
-int64_t InGiftCenter() {
-  const ShopModel& shop = The<ShopModel>();
-  return (shop.IsMonthlyPassValid() && !shop.IsDailyGet()) + shop.CheckFund();
-}
-
 int64_t InTown() {
   const CityMapModel& town = The<CityMapModel>();
   return int64_t{town.CheckMapProgress()} + town.GetAllBuildingCash();
@@ -114,10 +104,10 @@ void Badges::Refresh() {
   const bool isWheelThere = isThere(view->BtnWheel);
   Tell<HostTaskRedPointEvent>(The<TaskModel>().ContainsFinishTask(), isFirst);
   Tell<ActivityRedPointEvent>(isThere(view->BtnActivity) && The<ActivityModel>().IsFinishActivity(), isFirst);
-  Tell<ShopRedPointEvent>(InShop(), isFirst);
+  Tell<ShopRedPointEvent>(The<ShopModel>().CountInShop(), isFirst);
   Tell<MapRedPointEvent>(InTown(), isFirst);
   Tell<WheelRedPointEvent>(isWheelThere ? WaitForWheel() : 1, isFirst);
-  Tell<GiftCenterRedPointEvent>(InGiftCenter(), isFirst);
+  Tell<GiftCenterRedPointEvent>(The<ShopModel>().CountInGiftCenter(), isFirst);
   Tell<TreeHoleRedPointEvent>(isThere(view->btnTreeHole) ? The<TreeHoldModel>().RefreshRedPointState() : 0,
                               isFirst);
   Tell<ComposeRedPointEvent>(The<ComposeModel>().IsWorthAVisit(), isFirst);

@@ -91,9 +91,7 @@ void GiftCenterController::OnStartup(int32_t startupParam) {
 void GiftCenterController::OnExited() {
   Controller::OnExited();
   screen.Close();
-  const ShopModel& shop = The<ShopModel>();
-  EventEmitter::Emit(
-      GiftCenterRedPointEvent{.count = (shop.IsMonthlyPassValid() && !shop.IsDailyGet()) + shop.CheckFund()});
+  EventEmitter::Emit(GiftCenterRedPointEvent{.count = The<ShopModel>().CountInGiftCenter()});
 }
 
 void GiftCenterController::OnJump(JumpToGiftCenterEvent& event) {

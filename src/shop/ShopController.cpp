@@ -73,9 +73,7 @@ void ShopController::OnStartup(int32_t startupParam) {
 void ShopController::OnExited() {
   Controller::OnExited();
   screen.Close();
-  EventEmitter::Emit(ShopRedPointEvent{.count = The<ShopModel>().GetShopRedDot() +
-                                                The<PetModel>().CheckSnackRedPointState() +
-                                                The<ShopModel>().ShopOrderRD()});
+  EventEmitter::Emit(ShopRedPointEvent{.count = The<ShopModel>().CountInShop()});
 }
 
 // --- What happens elsewhere

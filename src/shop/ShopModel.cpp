@@ -15,6 +15,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
+#include "pets/PetModel.h"
 #include "shop/MonthCardTerms.h"
 
 namespace Nuvor::Game {
@@ -255,10 +256,13 @@ bool ShopModel::ClaimFreeOrder() {
 
 // --- Badges
 
-int32_t ShopModel::GetShopRedDot() const {
-  return (IsMonthlyPassValid() && !IsDailyGet()) + CanClaimFreeDiamond();
-}
+int32_t ShopModel::GetShopRedDot() const { return IsMonthCardWaiting() + CanClaimFreeDiamond(); }
 int32_t ShopModel::ShopOrderRD() const { return CanClaimFreeOrder() && The<MallModel>().StoreCount() > 0; }
+
+int32_t ShopModel::CountInShop() const {
+  return GetShopRedDot() + The<PetModel>().CheckSnackRedPointState() + ShopOrderRD();
+}
+int32_t ShopModel::CountInGiftCenter() const { return IsMonthCardWaiting() + CheckFund(); }
 
 template std::unique_ptr<Model> Features::NewModel<ShopModel>(GamePlayer&);
 

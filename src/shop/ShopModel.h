@@ -77,7 +77,8 @@ class ShopModel : public Model {
   bool IsMonthlyPassValid() const { return Data().MonthCardDay > 0; }
   bool ShowMonthCardRenewal() const;  // it ends soon
   bool IsDailyGet() const { return Data().isDailyGet == 1; }
-  void MonthCardGetDaily() { Write(&ShopData::isDailyGet, 1); }  // the caller pays it
+  bool IsMonthCardWaiting() const { return IsMonthlyPassValid() && !IsDailyGet(); }  // with today's gift
+  void MonthCardGetDaily() { Write(&ShopData::isDailyGet, 1); }                      // the caller pays it
   void NewDayInMonthCard(int32_t day);
 
   // --- Trial card: no adverts for a while
@@ -128,6 +129,8 @@ class ShopModel : public Model {
 
   int32_t GetShopRedDot() const;  // gifts that wait
   int32_t ShopOrderRD() const;    // 1 while free minutes wait, and a store for them
+  int32_t CountInShop() const;    // all that waits there
+  int32_t CountInGiftCenter() const;
 
  private:
   ShopData& Data() const;

@@ -88,8 +88,7 @@ bool OfflineIncome::Welcome() {
   const Engine::TimeSpan absence = DateTime::Now() + Floor().OfflineSpan - last;
   if (last > DateTime() && absence.Seconds() > shortestAbsence) MakeOffer(absence);
   NoticePlayer();
-  const ShopModel& shop = *Player().GetModel<ShopModel>();
-  if (shop.IsMonthlyPassValid() && !shop.IsDailyGet() &&
+  if (Player().GetModel<ShopModel>()->IsMonthCardWaiting() &&
       ControllerManager::IsRegistered(SystemEntry::MonthCard) &&
       !ControllerManager::SystemIsOpened(SystemEntry::MonthCard))
     ControllerManager::OpenSystem(SystemEntry::MonthCard);
