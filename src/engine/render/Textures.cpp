@@ -33,12 +33,11 @@ constexpr uint32_t indexBits = 18, indexMask = (1 << indexBits) - 1;
 constexpr int step = 1 << (Textures::levelCount - 1);
 
 // Storage of texture arrays never changes its size, so more layers mean more arrays. Drawing changes between
-// them at a price: after the frame, a single one with as many layers takes their place.
-constexpr int usualLayers = 4, moreLayers = 2;
+// them at a price, hence a first one that has room for a whole building.
+constexpr int firstLayers = 4, moreLayers = 2;
 
 struct State {
   std::vector<GLuint> arrays;
-  int firstLayers = usualLayers;    // of the first array
   std::vector<ShelfPacker> layers;  // those in use, through all arrays
   std::deque<Patch> patches;        // the first stays empty: 0 is no id
   std::deque<uint32_t> free;
@@ -74,7 +73,7 @@ struct ArrayPlace {
 };
 
 ArrayPlace PlaceOf(int layer) {
-  const int further = layer - The().firstLayers;
+  const int further = layer - firstLayers;
   if (further < 0) return {0, layer};
   return {static_cast<size_t>(1 + further / moreLayers), further % moreLayers};
 }
@@ -97,7 +96,7 @@ void AddLayer() {
   state.layers.emplace_back(Textures::layerSize, step);
   if (!Device::IsOpen()) return;
   if (PlaceOf(static_cast<int>(state.layers.size()) - 1).array >= state.arrays.size())
-    AddArray(state.arrays.empty() ? state.firstLayers : moreLayers);
+    AddArray(state.arrays.empty() ? firstLayers : moreLayers);
 }
 
 struct Room {
@@ -195,7 +194,7 @@ PatchId Textures::Place(const Pixels& picture) {
   State& state = The();
   const int width = CellLength(picture.width), height = CellLength(picture.height);
   std::optional<Room> room = FindRoom(width, height);
-  if (!room && static_cast<int>(state.layers.size()) >= state.firstLayers) {
+  if (!room && static_cast<int>(state.layers.size()) >= firstLayers) {
     DropIdle();
     room = FindRoom(width, height);
   }
@@ -259,14 +258,7 @@ uint32_t Textures::Array() { return The().arrays.empty() ? 0 : The().arrays.fron
 
 bool IsTextureArray(uint32_t texture) { return std::ranges::count(The().arrays, texture) > 0; }
 
-void Textures::NextFrame() {
-  State& state = The();
-  ++state.frame;
-  if (state.arrays.size() < 2) return;
-  const int layers = state.firstLayers + static_cast<int>(state.arrays.size() - 1) * moreLayers;
-  Clear();
-  state.firstLayers = layers;
-}
+void Textures::NextFrame() { ++The().frame; }
 
 void Textures::Clear() {
   for (uint32_t index = 1; index < The().patches.size(); ++index) {
@@ -275,7 +267,6 @@ void Textures::Clear() {
   if (!The().arrays.empty()) glDeleteTextures(static_cast<GLsizei>(The().arrays.size()), The().arrays.data());
   The().arrays.clear();
   The().layers.clear();
-  The().firstLayers = usualLayers;
 }
 
 }  // namespace Engine

@@ -118,9 +118,6 @@ TEST_F(PainterTest, WhatIsNotShownLeavesFullTextures) {
   EXPECT_EQ(At(1, 1), "10 0 0");
   EXPECT_EQ(At(3, 1), "30 0 0");
   EXPECT_EQ(At(9, 1), "60 0 0");
-
-  // From then on a larger one has room for all.
-  for (size_t i = 0; i < shown.size(); ++i) EXPECT_EQ(Textures::Use(placeWholeLayer(10))->texture, 0u);
   Textures::Clear();
 }
 
