@@ -1,5 +1,7 @@
 #include "mall/page/WorkerPicker.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
@@ -14,11 +16,12 @@
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::ResidentPicker, Framework::UIHelper;
-using Tables::tShopworker;
+using Tables::tShopworker, Tables::tStoretype;
 
 namespace {
 
-const TextId busyText{1789}, alreadyThereText{1824};
+const TextId busyText{1789}, alreadyThereText{1824}, withStoreText{15153}, fromFrogText{15154};
+const ItemId tad{4112};
 
 bool IsCooking(uint32_t storeId) {
   const auto store = StoreManager::GetStoreEntity(storeId);
@@ -61,11 +64,20 @@ void WorkerPicker::Init(UIStoreWorkerSettleView& view) {
   const auto settle = [this](uint32_t worker) {
     if (Settle(storeId, post, worker)) screen.Close();
   };
-  const auto get = [this](uint32_t) {
+  const auto get = [this](uint32_t worker) {
     screen.Close();
-    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 0});
+    ShowWhereToGet(worker);
   };
   view.picker.Init(view, {.describe = Describe, .settle = settle, .get = get});
+}
+
+// Each store has a cook from its first day, and one is a present; the shop has the others.
+void WorkerPicker::ShowWhereToGet(uint32_t workerId) {
+  if (workerId == tad) return Tips::ShowTips(fromFrogText);
+  const auto stores = Table<tStoretype>::TableValues();
+  const auto store = std::ranges::find(stores, workerId, &tStoretype::shopworkerDefault);
+  if (store == stores.end()) return EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 0});
+  Tips::ShowTips(LanguageUtility::ToWords(withStoreText, LanguageUtility::ToWords(store->Name)));
 }
 
 void WorkerPicker::OnOpen(OpenWorkerSettleEvent& event) {

@@ -22,6 +22,7 @@ class WorkerPicker : public Engine::Referable {
  private:
   void OnOpen(OpenWorkerSettleEvent& event);
   void Init(UIStoreWorkerSettleView& view);
+  static void ShowWhereToGet(uint32_t workerId);
   static Framework::ResidentPicker::Resident Describe(uint32_t workerId);
 
   uint32_t storeId = 0, post = 0;
