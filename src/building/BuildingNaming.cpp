@@ -73,7 +73,7 @@ void BuildingNaming::Ask(bool free) {
   isFree = free;
   screen.Open([this](UIBuildingNameView& view) {
     view.InputField->limit = LongestName();
-    view.InputField->SetText(isFree ? LanguageUtility::ToWords(firstNameText) : "");
+    view.InputField->SetText(Suggestion());
     view.BtnSure->Owner().SetActive(isFree);
     view.BtnName->Owner().SetActive(!isFree);
     view.BtnClose->Owner().SetActive(!isFree);
@@ -81,8 +81,19 @@ void BuildingNaming::Ask(bool free) {
   });
 }
 
+std::string BuildingNaming::Suggestion() const {
+  return isFree ? LanguageUtility::ToWords(firstNameText) : "";
+}
+
 void BuildingNaming::InitView(UIBuildingNameView& view) {
   NameEntry::UseKeyboard(view.InputField);
+  // The suggestion makes room for the player's own name, and comes back when there is none.
+  view.InputField->onSelected.Add([this, field = view.InputField] {
+    if (field->Text() == Suggestion()) field->SetText("");
+  });
+  view.InputField->onEnded.Add([this, field = view.InputField] {
+    if (field->Text().empty()) field->SetText(Suggestion());
+  });
   for (const auto& button : {view.BtnSure, view.BtnName}) {
     UIHelper::OnButton(button, [this] {
       NameEntry::Check(screen->InputField->Text(), [this](const std::string& name) {

@@ -20,6 +20,7 @@ class BuildingNaming : public Engine::Referable {
 
  private:
   void InitView(UIBuildingNameView& view);
+  std::string Suggestion() const;
   void OnLesson(GuideGroupFinishEvent& event);
   void OnStart(InitFurFinishEvent&);
   void AskOnce();

@@ -186,9 +186,11 @@ void RoomPanel::GoToPowerRoom() {
 
 // --- The hand
 
-void RoomPanel::PointAt(Engine::Ref<Engine::Object> element) {
+void RoomPanel::PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fromMiddle) {
   screen->Hand->SetActive(element.Alive());
-  if (element) screen->Hand->SetParent(element);
+  if (!element) return;
+  screen->Hand->SetParent(element);
+  screen->Hand->GetBox()->SetPosition(fromMiddle);
 }
 
 // At the price of what was chosen, as long as it can be paid, else at what could come next; in the end at the
@@ -198,7 +200,9 @@ void RoomPanel::PointAtNext(bool isChosen) {
   if (!room || !HasHand(*room)) return PointAt(nullptr);
   if (IsLearning() && room->RoomLvl > 0) return PointAt(screen->BtnMask->Owner());
   const bool canBuy = isChosen && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes;
-  PointAt(canBuy ? Engine::Ref<Engine::Object>(screen->Offer.BtnBuy->Owner()) : screen->Slots.FirstEmpty());
+  if (!canBuy) return PointAt(screen->Slots.FirstEmpty());
+  constexpr Engine::Vector2 besidePrice(70, -16);
+  PointAt(screen->Offer.BtnBuy->Owner(), besidePrice);
 }
 
 // --- What happens meanwhile

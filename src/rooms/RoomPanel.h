@@ -37,7 +37,7 @@ class RoomPanel : public Engine::Referable {
   void GoToPowerRoom();
 
   // --- The hand that shows new players where to tap
-  void PointAt(Engine::Ref<Engine::Object> element);
+  void PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fromMiddle = {});
   void PointAtNext(bool isChosen);
 
   // What changes by itself
