@@ -20,12 +20,18 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::LanguageUtility;
-using Tables::tEmployeeBubble, Tables::tFurniture;
+using Tables::tEmployeeBubble, Tables::tFurniture, Tables::tFurnitureType;
 
 int32_t Draw(int32_t from, int32_t end) { return Engine::Random::Play().Below(from, end); }
 
 std::string NameOf(const tFurniture& row) {
   return LanguageUtility::ToWords(static_cast<uint32_t>(row.name));
+}
+
+// Nobody longs for an old one: of the first level any will do.
+std::string NameOfWish(const tFurniture& row) {
+  const auto* const kind = Table<tFurnitureType>::FindItemByID(static_cast<uint32_t>(row.furniture_id));
+  return kind && row.level == 1 ? LanguageUtility::ToWords(kind->name) : NameOf(row);
 }
 
 // Facility furniture has two lines for each of its levels.
@@ -81,7 +87,7 @@ bool EmployeeTalk::FindSubject(Topic topic, std::string& subject) const {
     case MissingFurniture: {
       const std::vector<uint32_t>& missing = person.MissingFurniture();
       if (missing.empty()) return false;
-      subject = NameOf(*Table<tFurniture>::FindItemByID(
+      subject = NameOfWish(*Table<tFurniture>::FindItemByID(
           missing[static_cast<size_t>(Draw(0, static_cast<int32_t>(missing.size())))]));
       return true;
     }
