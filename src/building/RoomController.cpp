@@ -34,11 +34,13 @@ int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
   }));
 }
 
+// Rent asks for all furniture of the house, so this takes no memory.
 template <class Row>
 const Row* FindRow(uint32_t category, uint32_t lvl) {
-  const ColumnMatch matches[] = {{"furniture_id", category}, {"level", lvl}};
-  const std::vector<const Row*> rows = Table<Row>::FinItemsByMatch(matches);
-  if (!rows.empty()) return rows.front();
+  for (const uint32_t id : Table<Row>::FindIdsByMatch("furniture_id", category)) {
+    const Row* const row = Table<Row>::FindItemByID(id);
+    if (row && std::cmp_equal(row->level, lvl)) return row;
+  }
   Engine::Log::Error("{0} {1}", category, lvl);
   return nullptr;
 }

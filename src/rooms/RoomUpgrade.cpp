@@ -58,7 +58,7 @@ Level Read(const tPropertyStaff& row) {
 
 template <class Row>
 int32_t LevelsOf(uint32_t kind) {
-  return static_cast<int32_t>(Table<Row>::FinItemsByMatch("furniture_id", kind).size());
+  return static_cast<int32_t>(Table<Row>::FindIdsByMatch("furniture_id", kind).size());
 }
 
 int32_t TopLevelOf(const Place& place) {

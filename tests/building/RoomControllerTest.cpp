@@ -1,3 +1,4 @@
+#include "AllocationCount.h"
 #include "building/BuildingTest.h"
 #include "core/events/RoomEvents.h"
 #include "core/save/BaseData.h"
@@ -28,6 +29,14 @@ TEST_F(RoomControllerTest, AnswersForRoomsThatArentThere) {
   RoomController::NotifyBuildRoom_Start("Gym_110");
   RoomController::SetWorkState("Gym_110", WorkState::OnDuty);
   EXPECT_EQ(RoomController::GetWorkState("Gym_110"), WorkState::Unknown);
+}
+
+TEST_F(RoomControllerTest, LooksUpFurnitureWithoutTakingMemory) {
+  const size_t before = AllocationCount();
+  const Tables::tFurniture* const row = RoomController::GetFurConfigByCateAndLvl(desk, 2);
+  EXPECT_EQ(AllocationCount(), before);
+  ASSERT_TRUE(row);
+  EXPECT_EQ(row->level, 2);
 }
 
 TEST_F(RoomControllerTest, BuyingFurnitureFillsThePiggyBank) {

@@ -17,22 +17,26 @@ void TableIndex::ReadColumns(const std::string& text) {
   if (!text.empty()) columns = Engine::ReadJson<ColumnIndex>(text);
 }
 
-std::vector<uint32_t> TableIndex::Find(std::span<const ColumnMatch> matches, std::string_view table) const {
+std::span<const uint32_t> TableIndex::Find(const ColumnMatch& match, std::string_view table) const {
   if (columns.Empty()) {
     Engine::Log::Error("Table [{0}] have not Indexs Data,Can't Run Function:FinItemsByMatch", table);
-    return {};
   }
+  const auto* const values = columns.Find(match.first);
+  const auto* const ids = values ? values->Find(match.second) : nullptr;
+  return ids ? std::span(*ids) : std::span<const uint32_t>();
+}
+
+std::vector<uint32_t> TableIndex::Find(std::span<const ColumnMatch> matches, std::string_view table) const {
   std::vector<uint32_t> result;
-  for (const auto& [column, value] : matches) {
-    const auto* values = columns.Find(column);
-    const std::vector<uint32_t>* ids = values ? values->Find(value) : nullptr;
-    if (!ids) return {};
+  for (const ColumnMatch& match : matches) {
+    const std::span<const uint32_t> ids = Find(match, table);
+    if (ids.empty()) return {};
     if (result.empty()) {
-      result = *ids;
+      result.assign(ids.begin(), ids.end());
       continue;
     }
     std::vector<uint32_t> both;
-    std::ranges::copy_if(*ids, std::back_inserter(both),
+    std::ranges::copy_if(ids, std::back_inserter(both),
                          [&](uint32_t id) { return Engine::Contains(result, id); });
     if (both.empty()) return {};
     result = std::move(both);

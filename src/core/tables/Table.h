@@ -37,6 +37,7 @@ struct TableIndex {
 
   void Add(uint32_t id, size_t place, std::string_view table);
   void ReadColumns(const std::string& text);
+  std::span<const uint32_t> Find(const ColumnMatch& match, std::string_view table) const;
   std::vector<uint32_t> Find(std::span<const ColumnMatch> matches, std::string_view table) const;
 };
 
@@ -89,15 +90,17 @@ class Table {
   // The rows with all these values, in the order of the last column's index. Only for the columns in
   // T::indexed.
   static std::vector<const T*> FinItemsByMatch(std::span<const ColumnMatch> matches) {
-    static const TableIndex none;
     std::vector<const T*> rows;
-    for (const uint32_t id : (data ? data->index : none).Find(matches, name))
-      rows.push_back(FindItemByID(id));
+    for (const uint32_t id : Index().Find(matches, name)) rows.push_back(FindItemByID(id));
     return rows;
   }
   static std::vector<const T*> FinItemsByMatch(std::string_view column, int64_t value) {
     const ColumnMatch match(column, value);
     return FinItemsByMatch(std::span(&match, 1));
+  }
+  // Only their ids, which takes no memory.
+  static std::span<const uint32_t> FindIdsByMatch(std::string_view column, int64_t value) {
+    return Index().Find(ColumnMatch(column, value), name);
   }
 
   // For the loader and tests. Throws ReadError when the texts inside are damaged.
@@ -117,6 +120,11 @@ class Table {
     std::vector<T> rows;
     TableIndex index;
   };
+
+  static const TableIndex& Index() {
+    static const TableIndex none;
+    return data ? data->index : none;
+  }
 
   static constexpr std::string_view name = Engine::ShortName<T>();
   static inline std::unique_ptr<Data> data;
