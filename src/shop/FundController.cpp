@@ -8,8 +8,10 @@
 #include "core/MakeFeature.h"
 #include "core/events/BadgeEvents.h"
 #include "core/events/HostEvents.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/KnownItems.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
@@ -22,11 +24,10 @@ namespace {
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tFund;
 
-const ShopItemId fund{1013};
-const ItemId fundOwned{8};
 const TextId claimText{12}, claimedText{18}, ownedText{42};
 
-bool IsOwned() { return BagController::IsEnough(fundOwned, 1); }
+bool IsOwned() { return BagController::IsEnough(KnownItems::growthFund, 1); }
+uint32_t Fund() { return tGlobal::NumberOf(Setting::Fund); }
 
 int64_t AllDiamonds() {
   const auto steps = Table<tFund>::TableValues();
@@ -35,7 +36,7 @@ int64_t AllDiamonds() {
 }
 
 void ShowPrice(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Label& text) {
-  text.SetText(IsOwned() ? LanguageUtility::ToWords(ownedText) : The<ShopModel>().GetIapPriceString(fund));
+  text.SetText(IsOwned() ? LanguageUtility::ToWords(ownedText) : The<ShopModel>().GetIapPriceString(Fund()));
   UIHelper::SetUsable(button, !IsOwned());
 }
 
@@ -60,11 +61,11 @@ void FundController::OnExited() {
 }
 
 void FundController::OnPurchase(ShopPurchaseResultEvent& event) {
-  if (event.itemId == fund && screen) Show(*screen);
+  if (event.itemId == Fund() && screen) Show(*screen);
 }
 
 void FundController::Init(UIFundView& view) {
-  const auto buy = [] { The<ShopModel>().BuyShopItem(fund, true); };
+  const auto buy = [] { The<ShopModel>().BuyShopItem(Fund(), true); };
   UIHelper::OnClose(view.btn_quit, [] { ControllerManager::ExitSystem(SystemEntry::Fund); });
   UIHelper::OnClose(view.btnCloseTips, [this] { screen->tipsPanel->SetActive(false); });
   UIHelper::OnButton(view.btn_buy, buy);

@@ -6,6 +6,7 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -19,10 +20,10 @@ namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
-static const ShopItemId monthCard{1012};
+static uint32_t MonthCard() { return tGlobal::NumberOf(Setting::MonthCard); }
 static const TextId daysLeftText{891};
 
-static OfferState Offer() { return OfferState::Of(*Table<Tables::tShopItem>::FindItemByID(monthCard)); }
+static OfferState Offer() { return OfferState::Of(*Table<Tables::tShopItem>::FindItemByID(MonthCard())); }
 
 void MonthCardShopController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&MonthCardShopController::OnPurchase>(this);
@@ -47,7 +48,7 @@ void MonthCardShopController::OnExited() {
 }
 
 void MonthCardShopController::OnPurchase(ShopPurchaseResultEvent& event) {
-  if (event.itemId != monthCard) return;
+  if (event.itemId != MonthCard()) return;
   if (screen) Show(*screen);
   if (event.result == 0 && !IsOpen) ControllerManager::OpenSystem(SystemEntry::MonthCard);
 }

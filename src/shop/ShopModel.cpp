@@ -25,7 +25,6 @@ using EnumDefine::PayType;
 using Framework::EventEmitter;
 using Tables::tShopItem;
 
-const ShopItemId growthFund{1013};
 constexpr int32_t renewalDays = 5;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
@@ -201,7 +200,7 @@ void ShopModel::SetFundShowNum(uint32_t id) {
 
 int32_t ShopModel::CheckFund() const {
   const auto stars = static_cast<int64_t>(BagController::GetStarNum());
-  return BoughtBefore(growthFund) &&
+  return BoughtBefore(tGlobal::NumberOf(Setting::Fund)) &&
          std::ranges::any_of(Table<Tables::tFund>::TableValues(), [&](const Tables::tFund& step) {
            return step.fame <= stars && !GetFundNum(step.id);
          });

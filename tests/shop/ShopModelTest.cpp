@@ -16,6 +16,7 @@ class ShopModelTest : public PlayerTest {
                   {Setting::MovingPacks, 0, {1003, 1005}},
                   {Setting::StarPacks, 0, {1002, 1004, 1006}},
                   {Setting::Bundles, 0, {8001}},
+                  {Setting::Fund, 1013},
                   {Setting::TrialCard, 1800},
                   {Setting::FreeOrderTaking, 0, {30, 240}},
                   {Setting::LadderTime, 604800}});

@@ -1,7 +1,7 @@
 #include "mainscreen/offers/MonthCardReminder.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
+#include "core/tables/GlobalTable.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
@@ -10,7 +10,7 @@ namespace Nuvor::Game {
 
 using Framework::UIHelper;
 
-static const ShopItemId monthCard{1012};
+static uint32_t MonthCard() { return tGlobal::NumberOf(Setting::MonthCard); }
 
 void MonthCardReminder::Register() {
   Framework::EventEmitter::Register<&MonthCardReminder::OnPurchase>(this);
@@ -25,16 +25,16 @@ void MonthCardReminder::Remind() {
 void MonthCardReminder::Ask() {
   if (!The<ShopModel>().ShowMonthCardRenewal()) return;
   screen.Open(
-      [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(monthCard)); });
+      [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(MonthCard())); });
 }
 
 void MonthCardReminder::Init(UIMonthCardView& view) {
   UIHelper::OnBack(view.btn_Cancel, [this] { screen.Close(); });
-  UIHelper::OnButton(view.btn_Buy, [] { The<ShopModel>().BuyShopItem(monthCard, true); });
+  UIHelper::OnButton(view.btn_Buy, [] { The<ShopModel>().BuyShopItem(MonthCard(), true); });
 }
 
 void MonthCardReminder::OnPurchase(ShopPurchaseResultEvent& event) {
-  if (event.result == 0 && event.itemId == monthCard) screen.Close();
+  if (event.result == 0 && event.itemId == MonthCard()) screen.Close();
 }
 
 }  // namespace Nuvor::Game
