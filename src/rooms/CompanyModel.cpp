@@ -39,7 +39,6 @@ using Framework::EventEmitter;
 using Tables::tCompany;
 
 const ActivityId companyLevelClaimed{1002}, topLevelReached{1004};
-constexpr int32_t stepsToSave = 120;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
@@ -302,10 +301,8 @@ void CompanyModel::Loop_UpdateLogic() {
       }
     }
     CheckManagerRoomOnWork(*room);
-    if (++stepsSinceSave < stepsToSave) continue;
-    stepsSinceSave = 0;
-    Data().SaveData();
   }
+  Data().SaveData();
 }
 
 void CompanyModel::CheckCompanyState(RoomData& room, EnterpriseData& company) {

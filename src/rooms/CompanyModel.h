@@ -93,7 +93,6 @@ class CompanyModel : public Model {
   bool SetWorkState(RoomData& room, bool isOnDuty);  // false when it is so already
   void CheckManagerRoomOnWork(RoomData& room);
 
-  int32_t stepsSinceSave = 0;
   std::vector<uint32_t> contractsFull;  // already told
 };
 
