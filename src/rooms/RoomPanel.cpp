@@ -69,7 +69,7 @@ void RoomPanel::Close() {
 }
 
 void RoomPanel::Init(UIRoomInfoView& view) {
-  view.Title.Init();
+  view.Title.Init([this] { ShowMissing(); });
   view.Slots.Init([this](size_t slot) { Choose(slot); });
   InitTenant(view);
   UIHelper::OnBack(view.BtnMask, [] { RoomVisit::Leave(); });
@@ -118,6 +118,16 @@ void RoomPanel::LayOut(UIRoomInfoView& view, bool isOffice) {
 void RoomPanel::Choose(size_t slot) {
   if (isSettling || slot == screen->Slots.Selected() || slot >= screen->Slots.Count()) return;
   screen->Slots.Select(slot);
+  ShowChoice();
+  if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
+}
+
+void RoomPanel::ShowMissing() {
+  RoomData* const room = visit.Room();
+  const Tables::tFurniture* const missing = room ? FloorModel::MissingWish(*room) : nullptr;
+  if (!missing || isSettling) return;
+  const size_t slot = screen->Slots.Closest(static_cast<uint32_t>(missing->furniture_id), missing->level);
+  screen->Slots.Show(*screen, *room, slot);
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
 }

@@ -29,6 +29,7 @@ class RoomPanel : public Engine::Referable {
 
   // --- Choosing and buying
   void Choose(size_t slot);
+  void ShowMissing();  // what the tenant wishes for
   void ShowChoice();
   void ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen);
   void Buy();

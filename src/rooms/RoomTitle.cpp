@@ -56,7 +56,10 @@ Engine::NodeList<RoomTitle> RoomTitle::Nodes() {
           {"Power/LblPower", &RoomTitle::powerLeft}};
 }
 
-void RoomTitle::Init() { Framework::UIHelper::ShowWhilePressed(rentButton, rentDetails); }
+void RoomTitle::Init(std::function<void()> onWish) {
+  Framework::UIHelper::ShowWhilePressed(rentButton, rentDetails);
+  Framework::UIHelper::OnButton(wish, std::move(onWish));
+}
 
 void RoomTitle::Show(const RoomData& room) {
   name->SetText(LanguageUtility::ToWords(room.RoomConfig->name));
@@ -65,7 +68,7 @@ void RoomTitle::Show(const RoomData& room) {
   progress->SetActive(!hasGauge);
   rent->Owner().SetActive(RoomController::IsOffice(room));
   rentDetails->SetActive(false);
-  wish->SetActive(false);
+  wish->Owner().SetActive(false);
   ShowPower();
   ShowProgress(room);
   ShowRent(room);
@@ -92,7 +95,7 @@ void RoomTitle::ShowRent(const RoomData& room) {
 // Why the tenant pays less than it promised.
 void RoomTitle::ShowWish(const RoomData& room) {
   const Tables::tFurniture* const missing = FloorModel::MissingWish(room);
-  wish->SetActive(missing != nullptr);
+  wish->Owner().SetActive(missing != nullptr);
   if (!missing) return;
   const auto* const kind =
       Table<Tables::tFurnitureType>::FindItemByID(static_cast<uint32_t>(missing->furniture_id));

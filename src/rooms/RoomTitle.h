@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "building/RoomData.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
@@ -12,7 +14,7 @@ namespace Nuvor::Game {
 // power room a gauge shows the power that is left.
 class RoomTitle {
  public:
-  void Init();
+  void Init(std::function<void()> onWish);
   void Show(const RoomData& room);
   void ShowRent(const RoomData& room);
   void ShowProgress(const RoomData& room);
@@ -35,7 +37,7 @@ class RoomTitle {
   Ref<FirmWare::EventAdaptor> rentButton;
   Ref<Engine::Object> rentDetails, rentWarning, satisfied, unsatisfied;
 
-  Ref<Engine::Object> wish;
+  Ref<FirmWare::EventAdaptor> wish;
   Ref<Engine::Label> wishText;
 
   Ref<Engine::Object> progress;

@@ -77,4 +77,17 @@ Engine::Ref<Engine::Object> SlotList::FirstEmpty() {
   return nullptr;
 }
 
+size_t SlotList::Closest(uint32_t kind, int32_t level) {
+  size_t closest = 0;
+  int32_t best = -1;
+  for (size_t i = 0; i < slots.Count(); ++i) {
+    const RoomFurItem& item = slots[i];
+    const bool isKind = item.place.isFurniture && item.place.kind == kind;
+    if (!isKind || item.owned >= level || item.owned <= best) continue;
+    closest = i;
+    best = item.owned;
+  }
+  return closest;
+}
+
 }  // namespace Nuvor::Game

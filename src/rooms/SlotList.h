@@ -47,6 +47,8 @@ class SlotList {
   bool IsOwned(size_t slot) { return slots[slot].owned > 0; }
   // Of the first place where nothing has been bought yet; none when there is no such place.
   Engine::Ref<Engine::Object> FirstEmpty();
+  // Where the best furniture of a kind stands that is below this level.
+  size_t Closest(uint32_t kind, int32_t level);
 
   static Engine::NodeList<SlotList> Nodes() {
     return {{"", &SlotList::scroll},
