@@ -55,8 +55,13 @@ void PetModel::SaveData() { Data().SaveData(); }
 // --- Owning
 
 bool PetModel::BoughtBefor(uint32_t petId) const { return Data().DicPetInfo.Contains(petId); }
-std::vector<uint32_t> PetModel::ListPetsId() const { return Data().DicPetInfo.Keys(); }
 PetInfo* PetModel::GetPetInfo(uint32_t petId) const { return Data().DicPetInfo.Find(petId); }
+
+std::vector<uint32_t> PetModel::ListPetsId() const {
+  std::vector<uint32_t> pets = Data().DicPetInfo.Keys();
+  std::erase_if(pets, [](uint32_t id) { return !Table<tPets>::ContainsID(id); });
+  return pets;
+}
 
 void PetModel::AddNewPet(uint32_t petId) {
   if (BoughtBefor(petId)) return;

@@ -73,9 +73,11 @@ void PetRoom::Init(UIPetInteractView& view) {
 }
 
 void PetRoom::OnOpen(OpenPetInteractEvent& event) {
+  const PetInfo* const pet = The<PetModel>().GetPetInfo(event.petId);
+  if (!pet || !pet->Config()) return;
   petId = event.petId;
   snack = 0;
-  if (Pet() && Pet()->Config()) screen.Open([this](UIPetInteractView&) { ShowPet(); });
+  screen.Open([this](UIPetInteractView&) { ShowPet(); });
 }
 
 void PetRoom::Browse(int way) {

@@ -44,6 +44,7 @@ TEST_F(PetModelTest, ComesOnce) {
   Table<Tables::tItem>::Fill({.items = {item}});
   for (int i = 0; i < 2; ++i) Business::GetReward(abacus, 1, {.way = EAddWay::Shop});
   EXPECT_EQ(BagController::GetDiamondNum(), 30u) << "for the second one";
+  The<PetData>().DicPetInfo[99].Id = 99;  // from a save, when the tables still knew it
   EXPECT_EQ(Pets().ListPetsId(), (std::vector<uint32_t>{noodle, abacus}));
 }
 
