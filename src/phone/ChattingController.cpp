@@ -1,6 +1,5 @@
 #include "phone/ChattingController.h"
 
-#include "assets/loader/LoaderMgr.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
@@ -9,16 +8,16 @@
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/settings/LoadingSetting.h"
 #include "phone/ChatEventManager.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "story/LoadDialogue.h"
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
@@ -78,14 +77,9 @@ void ChattingController::OpenPanel(UIChattingView& view) {
 }
 
 void ChattingController::Load(const std::string& dtAsset) {
-  const std::string path = "UI/Dialogs/Phone/" + dtAsset + ".asset";
-  const auto start = [this, path](Framework::LocalCode, const Engine::Asset<Engine::DialogueGraph>& graph) {
+  LoadDialogue("Phone/" + dtAsset, visit, [this](const auto& graph) {
     if (graph && screen) StartDialogue(*graph);
-    LoaderMgr::ReleaseAsset(path);  // the dialogue that runs is a copy
-  };
-  LoaderMgr::LoadAsync<Engine::DialogueGraph>(path, Base::LoadingSetting::Instance().GetLoadUi(),
-                                              LoaderMgr::Channel::UI, LoaderMgr::Priority::HIGHT_PRIORITY,
-                                              false, start, visit.Token());
+  });
 }
 
 void ChattingController::StartDialogue(const Engine::DialogueGraph& graph) {

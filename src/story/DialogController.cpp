@@ -2,22 +2,21 @@
 
 #include <utility>
 
-#include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/OpenSelectModel.h"
 #include "core/save/BaseData.h"
-#include "foundation/settings/LoadingSetting.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/Screen.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/DialogStatement.h"
+#include "story/LoadDialogue.h"
 #include "story/UIDialogView.h"
 
 namespace Nuvor::Game {
 namespace {
 
-using Engine::Dialogue, Framework::LanguageUtility, Framework::LoaderMgr;
+using Engine::Dialogue, Framework::LanguageUtility;
 
 struct Talk {
   Framework::Screen<UIDialogView> screen{eVIEW_ID::DIALOG_VIEW, {}, [](UIDialogView& view) { Init(view); }};
@@ -47,14 +46,10 @@ void Talk::Init(UIDialogView& view) {
 }
 
 void Talk::Load() {
-  const std::string path = "UI/Dialogs/Scene/" + name + ".asset";
-  const auto start = [this, path](Framework::LocalCode, const Engine::Asset<Engine::DialogueGraph>& graph) {
-    LoaderMgr::ReleaseAsset(path);  // the dialogue that runs is a copy
-    graph&& screen ? Start(*graph) : End();
-  };
-  LoaderMgr::LoadAsync<Engine::DialogueGraph>(path, Base::LoadingSetting::Instance().GetLoadUi(),
-                                              LoaderMgr::Channel::UI, LoaderMgr::Priority::HIGHT_PRIORITY,
-                                              false, start, scope.Token());
+  LoadDialogue("Scene/" + name, scope, [this](const auto& graph) {
+    if (!graph || !screen) return End();
+    Start(*graph);
+  });
 }
 
 void Talk::Start(const Engine::DialogueGraph& graph) {

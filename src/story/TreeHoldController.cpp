@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <utility>
 
-#include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/StoryEvents.h"
@@ -15,17 +14,17 @@
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
-#include "foundation/settings/LoadingSetting.h"
 #include "presentation/text/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/text/TypedText.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/DialogStatement.h"
+#include "story/LoadDialogue.h"
 #include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tTreeholeEvent;
 
 namespace {
@@ -93,15 +92,11 @@ void TreeHoldController::Begin(UITreeChatView& view) {
   view.LblMsg->SetText("");
   for (const auto& choice : view.choices) choice.button->Owner().SetActive(false);
   view.BtnClose->Owner().SetActive(false);
-  const std::string path = "UI/Dialogs/TreeHole/" + story->dtAsset + ".asset";
   // Without words there is no story: he keeps it for another time.
-  const auto play = [this, path](Framework::LocalCode, const Engine::Asset<Engine::DialogueGraph>& graph) {
-    LoaderMgr::ReleaseAsset(path);
-    graph&& chat ? Play(*graph) : OnExited();
-  };
-  LoaderMgr::LoadAsync<Engine::DialogueGraph>(path, Base::LoadingSetting::Instance().GetLoadUi(),
-                                              LoaderMgr::Channel::UI, LoaderMgr::Priority::HIGHT_PRIORITY,
-                                              false, play, visit.Token());
+  LoadDialogue("TreeHole/" + story->dtAsset, visit, [this](const auto& graph) {
+    if (!graph || !chat) return OnExited();
+    Play(*graph);
+  });
 }
 
 void TreeHoldController::Play(const Engine::DialogueGraph& graph) {
