@@ -54,8 +54,7 @@ void GuideLogic_Base::TryToShow() {
   const bool mayShow = !Group().alone || GuideStage::IsFreeFor(Group().id);
   isShown = mayShow && Show();
   if (isShown || !mayShow) since = Clock::runTime;
-  if (!isShown || !done) return;
-  PlayAudio();
+  if (isShown && done) PlayAudio();
 }
 
 void GuideLogic_Base::PlayAudio() {

@@ -63,7 +63,7 @@ bool IsAt(uint32_t gid, int32_t step) {
   return isSeen && (done ? *done + 2 : 1) == step;
 }
 
-bool IsLearnt(uint32_t gid) { return The<GuideData>().FinishedGuideGroupIds.Contains(gid); }
+bool IsFinished(uint32_t gid) { return The<GuideData>().FinishedGuideGroupIds.Contains(gid); }
 
 [[noreturn]] void GiveUp(const char* reason) {
   Engine::TakePicture("stuck.png");
@@ -85,7 +85,7 @@ void Learn(std::string_view arguments) {
   const uint32_t gid = Driver::TakeNumber(arguments), limit = Driver::TakeNumber(arguments);
   const std::string name(arguments);
   const double end = Engine::Clock::runTime + limit;
-  while (!IsLearnt(gid)) {
+  while (!IsFinished(gid)) {
     if (Engine::Clock::runTime > end) GiveUp("the lesson doesn't end");
     ShowStep(name);
     if (const std::optional<Vector2> pixel = FindHand()) Engine::TapAt(*pixel);
@@ -98,7 +98,7 @@ void Reach(std::string_view arguments) {
   const uint32_t gid = Driver::TakeNumber(arguments);
   const auto step = static_cast<int32_t>(Driver::TakeNumber(arguments));
   const double end = Engine::Clock::runTime + Driver::TakeNumber(arguments);
-  while (!IsLearnt(gid) && !IsAt(gid, step)) {
+  while (!IsFinished(gid) && !IsAt(gid, step)) {
     if (Engine::Clock::runTime > end) GiveUp("the lesson doesn't get there");
     if (const std::optional<Vector2> pixel = FindHand()) Engine::TapAt(*pixel);
     Driver::Pass(pause);
@@ -140,6 +140,10 @@ void Teach(std::string_view arguments) {
   The<GuideModel>().AddGuideGroup(wanted);
 }
 
+void Forget(std::string_view arguments) {
+  The<GuideData>().RemoveFinishGuideGroup(Driver::TakeNumber(arguments));
+}
+
 void FollowHand(std::string_view) {
   if (!FindLesson()) throw Engine::StepFailed("there is no lesson");
   if (const std::optional<Vector2> pixel = FindHand()) Engine::TapAt(*pixel);
@@ -161,6 +165,7 @@ class GuideSteps {
                  "the same until its step of this place shows, from 1, unless it is finished already",
                  Reach});
     Driver::Add({"blunder", "", "taps anywhere but there, until nobody explains anything any more", Blunder});
+    Driver::Add({"forget", "GROUP", "the player hasn't had the lessons of a tGuideGroup", Forget});
     Driver::Add({"hand", "", "does what a lesson asks for, if it does by now", FollowHand});
   }
 };

@@ -2,7 +2,6 @@
 #include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
 #include "engine/base/AttributeValue.h"
-#include "lessons/GuideData.h"
 #include "story/DialogController.h"
 #include "story/DialogModel.h"
 #include "story/NPCEventData.h"
@@ -23,11 +22,6 @@ void AllowVisits(std::string_view arguments) {
   The<NPCEventData>().SaveData();
 }
 
-void Forget(std::string_view arguments) {
-  The<GuideData>().FinishedGuideGroupIds.Remove(Driver::TakeNumber(arguments));
-  The<GuideData>().SaveData();
-}
-
 }  // namespace
 
 class StorySteps {
@@ -40,7 +34,6 @@ class StorySteps {
                  [](std::string_view name) {
                    DialogController::DisplayDialog(std::string(name), {"8", "9"});
                  }});
-    Driver::Add({"forget", "GROUP", "the player hasn't had the lessons of a tGuideGroup", Forget});
   }
 };
 
