@@ -2,7 +2,6 @@
 
 #include "engine/base/Guard.h"
 #include "engine/storage/Files.h"
-#include "phone/PhoneData.h"
 
 namespace Nuvor::Desktop {
 namespace {

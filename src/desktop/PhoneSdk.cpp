@@ -21,7 +21,6 @@
 #include "engine/storage/Files.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/settings/Setting.h"
-#include "phone/PhoneData.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Desktop {

@@ -34,7 +34,7 @@ struct ChatRecord {
   uint32_t nameId = 0;  // text id of who speaks; 0: the player
   uint32_t textId = 0;
   std::string head;                 // sprite
-  int32_t type = 0;                 // 0 line, 1 somebody is typing, 2 event
+  int32_t type = 0;                 // PhoneChatStatement::Special: a line, typing or an event
   std::vector<int32_t> happens;     // events: [1 cash, 2 a company is known now, 3 way to the shop]
   std::vector<int32_t> parameters;  // [cash or tCompany id]
   bool clicked = false;             // the cash was taken

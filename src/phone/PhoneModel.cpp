@@ -14,6 +14,7 @@
 #include "engine/base/TextFormat.h"
 #include "phone/ChatEventManager.h"
 #include "presentation/text/LanguageUtility.h"
+#include "story/DialogStatement.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -25,8 +26,6 @@ const struct {
   TextId contact;
   uint32_t talk;
 } idleTalks[] = {{TextId(3500), 6}, {TextId(3501), 7}, {TextId(3502), 8}};
-
-constexpr int32_t typing = 1;  // ChatRecord.type
 
 template <class T, class Name>
 std::string NameIn(uint32_t id, Name T::*column) {
@@ -241,7 +240,7 @@ void PhoneModel::SaveChatRecord(int32_t npcId, ChatRecord record) {
 void PhoneModel::DeleteAllWaitNode(int32_t npcName) {
   std::vector<ChatRecord>* const records = Data().chatRecords.Find(npcName);
   if (!records) return;
-  std::erase_if(*records, [](const ChatRecord& record) { return record.type == typing; });
+  std::erase_if(*records, [](const ChatRecord& record) { return record.type == PhoneChatStatement::Typing; });
   if (std::vector<ChatItemSize>* const sizes = frameItemSize.Find(npcName))
     std::erase_if(*sizes, [](const ChatItemSize& size) { return size.isWating; });
   Data().SaveData();
