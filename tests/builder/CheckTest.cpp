@@ -56,6 +56,8 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        "tables/tRoomType.csv, row 102101, tRoomProgress: line 1, column 11: is not JSON"},
       {[](Content& c) { At(c.tables.tRoomType, 102101).tRoomProgress = "[[50],[100000]]"; },
        "tables/tRoomType.csv, row 102101, tRoomProgress: 100000 is out of reach"},
+      {[](Content& c) { At(c.tables.tRoomType, 102101).tRoomProgress = "[[50],[]]"; },
+       "tables/tRoomType.csv, row 102101, tRoomProgress: 0 must be above 50"},
       {[](Content& c) { At(c.tables.tFurniture, 10310403).level = 13; },
        "tables/tFurniture.csv: the levels of 103104 must run 1, 2, 3 ...: look at level 4"},
       {[](Content& c) {

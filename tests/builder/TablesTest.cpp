@@ -50,18 +50,20 @@ TEST(Tables, SayWhatIsWrongAndWhere) {
              {"tables/tAD.csv", "id,npcRoot\n1,\"abc\n"}}),
       problems);
   EXPECT_THAT(problems.Lines(),
-              ElementsAre("tables/tAD.csv: a quote is never closed",
+              ElementsAre("tables/tAD.csv: line 2: a quote is never closed",
                           "tables/tItem.csv: the game knows no column colour",
                           "tables/tItem.csv, row 1: itemType is \"Pets\" but must be one of the known names",
                           "tables/tItem.csv, row 1: diamondValue is \"many\" but must be a whole number",
                           "tables/tItem.csv, row 1: another row has the same id",
                           "tables/tItem.csv, line 4: needs an id above 0",
-                          "tables/tItem.csv, row 4: has 6 cells for 4 columns"));
+                          "tables/tItem.csv, row 4: has 6 cells for 4 columns: is a comma outside quotes?"));
 }
 
 TEST(Tables, HaveOneNormalForm) {
   EXPECT_EQ(NormalForm("tItem", "id,itemType,icon\r\n 1 ,2,\"a\"\n2,,\"b,c\"\n3,Pets\n"),
             "id,itemType,icon\n1,ShopEmployee,a\n2,,\"b,c\"\n3,Pets,\n");
+  EXPECT_EQ(NormalForm("tItem", "id,icon\n1,a,b\n"), "id,icon\n1,a,b\n")
+      << "nothing that was written is lost";
 }
 
 TEST(Texts, ReportDoubleIdsAndUnknownLanguages) {

@@ -1,7 +1,6 @@
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <string>
 
 #include "builder/Build.h"
@@ -28,14 +27,20 @@ int Build() {
 
 // Brings the table files into one form, so that changes show only what changed.
 int Format() {
+  int result = 0;
   for (const auto& file : std::filesystem::directory_iterator("content/tables")) {
     if (file.path().extension() != ".csv") continue;
-    const std::string before = ReadFile(file), after = NormalForm(file.path().stem(), before);
-    if (after == before) continue;
-    std::ofstream(file.path(), std::ios::binary) << after;
-    Engine::Log::Information("formatted {0}", file.path().string());
+    try {
+      const std::string before = ReadFile(file), after = NormalForm(file.path().stem(), before);
+      if (after == before) continue;
+      WriteFile(file, after);
+      Engine::Log::Information("formatted {0}", file.path().string());
+    } catch (const BuildError& error) {
+      Engine::Log::Error("{0}: {1}", file.path().string(), error.what());
+      result = 1;
+    }
   }
-  return 0;
+  return result;
 }
 
 // Looks for faults that the build can't see, in the content and the package made from it.

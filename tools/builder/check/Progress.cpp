@@ -111,8 +111,8 @@ class Player {
     for (const Room room : rooms.In(tables.tRoomList.items[building])) {
       if (!built.contains(room->object_name)) continue;
       const int32_t points = PointsOf(room);
-      const auto stars = static_cast<int32_t>(
-          std::ranges::count_if(room->roomProgress, [&](const auto& star) { return star[0] <= points; }));
+      const auto stars = static_cast<int32_t>(std::ranges::count_if(
+          room->roomProgress, [&](const auto& star) { return !star.empty() && star[0] <= points; }));
       int32_t& known = roomStars[room->object_name];
       earned |= stars > known;
       known = std::max(known, stars);
@@ -131,7 +131,7 @@ class Player {
       points += PointsAt(levels->second, std::max(static_cast<int32_t>(level), slot[1]));
     }
     for (const auto& place : room->propertystaff_list) {
-      const auto levels = rooms.staff.find(place[0]);
+      const auto levels = place.empty() ? rooms.staff.end() : rooms.staff.find(place[0]);
       if (room->room_category != 2 || levels == rooms.staff.end()) continue;
       size_t level = 0;
       while (level < levels->second.size() && Can(0, CashOf(levels->second[level]->cost))) ++level;

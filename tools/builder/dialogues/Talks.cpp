@@ -41,7 +41,7 @@ Json ReadTalk(const std::string& file, const std::vector<DialogueRow>& rows, Pro
 Json ReadStory(const std::string& file, const std::vector<DialogueRow>& rows, Problems& problems) {
   DialogueWays ways;
   for (const DialogueRow& row : rows) {
-    if (row.word == "choose") {
+    if (row.word == "choose" && ways.Count() == 1) {
       Json::List choices;
       for (size_t way = 0; way < row.ways.size(); ++way) {
         const std::vector<int64_t> numbers = NumbersOf(row, way, 2, file, problems);
@@ -50,6 +50,11 @@ Json ReadStory(const std::string& file, const std::vector<DialogueRow>& rows, Pr
       }
       ways.Add(0, Json::Map{{"class", "PhoneChatMultipleChoiceNode"}, {"choices", std::move(choices)}});
       ways.Part(row.ways.size());
+      continue;
+    }
+    if (row.word != "say") {
+      problems.Add(file + ", line " + std::to_string(row.line),
+                   "\"{0}\" can't stand here: a story can \"say\", and \"choose\" once", row.word);
       continue;
     }
     if (row.ways.size() != ways.Count())

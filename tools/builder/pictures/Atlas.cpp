@@ -60,11 +60,14 @@ Sprite Rasterise(const Picture& picture) {
 // A picture that is made smaller still finds its own edge this far out.
 constexpr int repeated = 8;
 
-std::string Packed(const Sprite& sprite) {
+std::string Packed(const Sprite& sprite, const Picture& picture) {
   const int edge = sprite.isCut ? repeated : 0;
   Image whole(sprite.image.Width() + 2 * edge, sprite.image.Height() + 2 * edge);
-  if (std::max(whole.Width(), whole.Height()) > Engine::Textures::layerSize)
-    throw BuildError("a picture is larger than a texture");
+  if (std::max(whole.Width(), whole.Height()) > Engine::Textures::layerSize) {
+    throw BuildError(Format("{0} has {1} x {2} pixels, and a texture holds {3}: draw it smaller",
+                            picture.names.empty() ? "a picture" : picture.names[0], whole.Width(),
+                            whole.Height(), Engine::Textures::layerSize));
+  }
   whole.Draw(sprite.image, edge, edge, edge);
   return Engine::Pack({whole.At(0, 0), whole.Width(), whole.Height()});
 }
@@ -102,7 +105,7 @@ void WriteAtlas(Job& job, const std::string& path, const std::vector<Picture>& p
   std::vector<Sprite> sprites(distinct.size());
   InParallel(sprites.size(), [&](size_t i) {
     sprites[i] = Rasterise(*distinct[i]);
-    sprites[i].packed = Packed(sprites[i]);
+    sprites[i].packed = Packed(sprites[i], *distinct[i]);
   });
   std::string packed;
   for (Sprite& sprite : sprites) {

@@ -1,6 +1,7 @@
 #include "builder/pictures/Figures.h"
 
 #include <algorithm>
+#include <charconv>
 #include <map>
 #include <sstream>
 
@@ -19,6 +20,14 @@ namespace {
 constexpr double unit = 100;          // of the drawings
 constexpr double longestTurn = 0.3;   // seconds from one pose to the next; before that a pose is held
 constexpr double mirrorTurn = 0.001;  // in between, what is mirrored would be a line
+
+double NumberIn(const std::string& word, const std::string& place) {
+  double number = 0;
+  const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+  if (error != std::errc() || end != word.data() + word.size())
+    throw BuildError(Format("{0}: \"{1}\" is not a number", place, word));
+  return number;
+}
 
 // The values of one member through a clip.
 class Track {
@@ -67,11 +76,13 @@ class RigWriter {
   }
 
  private:
-  // Value of each "bone member" that a pose sets.
-  std::map<std::pair<std::string, std::string>, std::string> Pose(const std::string& name) {
+  using Values = std::map<std::pair<std::string, std::string>, std::string>;  // by bone and member
+
+  // What a pose sets.
+  Values Pose(const std::string& name) {
     const xml_node pose = rig.find_child_by_attribute("Pose", "name", name.c_str());
-    if (!pose) throw BuildError("person.xml has no pose " + name);
-    std::map<std::pair<std::string, std::string>, std::string> values;
+    if (!pose) throw BuildError("there is no pose " + name);
+    Values values;
     for (const xml_attribute& attribute : pose.attributes()) {
       const std::string bone = attribute.name();
       if (bone == "name") continue;
@@ -87,18 +98,28 @@ class RigWriter {
         values[{"root", "at"}] = Format("0 {0}", float(attribute.as_double() / unit));
         continue;
       }
-      const auto found = std::find(bones.begin(), bones.end(), bone);
-      if (found == bones.end()) throw BuildError(Format("pose {0}: no bone {1}", name, bone));
-      const std::vector<std::string> words = Words(attribute.value());
-      if (isalpha(words.at(0)[0])) {
-        values[{bone, "picture"}] = words[0];
-        continue;
-      }
-      for (size_t i = 0; i < words.size(); ++i) {
-        values[{*(found + i), "turn"}] = Format("{0}", 0 - std::stof(words[i]));  // ours count clockwise
-      }
+      SetBone(bone, Words(attribute.value()), "pose " + name, values);
     }
     return values;
+  }
+
+  // Another picture of a bone, or how far it is turned, and those behind it in the rig.
+  void SetBone(const std::string& bone, const std::vector<std::string>& words, const std::string& place,
+               Values& values) const {
+    const auto found = std::find(bones.begin(), bones.end(), bone);
+    if (found == bones.end()) throw BuildError(Format("{0}: no bone {1}", place, bone));
+    const auto most = static_cast<size_t>(bones.end() - found);
+    if (words.empty() || words.size() > most)
+      throw BuildError(
+          Format("{0}: {1} must have 1 to {2} values, not {3}", place, bone, most, words.size()));
+    if (isalpha(words[0][0])) {
+      values[{bone, "picture"}] = words[0];
+      return;
+    }
+    for (size_t i = 0; i < words.size(); ++i) {
+      const auto turn = static_cast<float>(NumberIn(words[i], place));
+      values[{*(found + i), "turn"}] = Format("{0}", 0 - turn);  // ours count clockwise
+    }
   }
 
   static std::string Rest(const std::string& member) {
@@ -110,6 +131,8 @@ class RigWriter {
   std::string WriteClip(const xml_node& clip) {
     const std::vector<std::string> poses = Words(clip.attribute("poses").value());
     const std::vector<std::string> times = Words(clip.attribute("times").value());
+    const std::string place = Format("clip {0}", clip.attribute("name").value());
+    if (poses.empty() || times.empty()) throw BuildError(place + " needs poses and times");
     std::map<std::pair<std::string, std::string>, Track> tracks;
     for (const std::string& pose : poses) {
       for (const auto& [member, value] : Pose(pose)) tracks[member].rest = Rest(member.second);
@@ -118,7 +141,7 @@ class RigWriter {
     double time = 0;
     for (size_t i = 0; i < poses.size(); ++i) {
       auto values = Pose(poses[i]);
-      const double length = std::stod(times[std::min(i, times.size() - 1)]) / 1000;
+      const double length = NumberIn(times[std::min(i, times.size() - 1)], place) / 1000;
       for (auto& [member, track] : tracks) {
         const std::string& value = values.contains(member) ? values[member] : track.rest;
         track.Add(time, value);

@@ -12,6 +12,7 @@ std::string TakeCell(std::string_view& text, int& line) {
     text.remove_prefix(cell.size());
     return std::string(cell);
   }
+  const int start = line;
   std::string cell;
   for (size_t i = 1; i < text.size(); ++i) {
     if (text[i] == '\n') ++line;
@@ -24,7 +25,7 @@ std::string TakeCell(std::string_view& text, int& line) {
       return cell;
     }
   }
-  throw BuildError("a quote is never closed");
+  throw BuildError("line " + std::to_string(start) + ": a quote is never closed");
 }
 
 }  // namespace

@@ -85,7 +85,8 @@ void ReadRow(const CsvLine& line, const std::vector<const Member*>& columns, voi
     }
   }
   if (line.cells.size() > columns.size()) {
-    problems.Add(PlaceOf(file, line), "has {0} cells for {1} columns", line.cells.size(), columns.size());
+    problems.Add(PlaceOf(file, line), "has {0} cells for {1} columns: is a comma outside quotes?",
+                 line.cells.size(), columns.size());
   }
 }
 
@@ -165,7 +166,7 @@ std::string NormalForm(const std::string& table, std::string_view text) {
     });
   };
   for (CsvLine& line : std::span(lines).subspan(1)) {
-    line.cells.resize(columns.size());
+    line.cells.resize(std::max(columns.size(), line.cells.size()));
     withRow([&](void*, void* row) {
       for (size_t i = 0; i < columns.size(); ++i) {
         if (!columns[i] || line.cells[i].empty()) continue;
