@@ -123,10 +123,14 @@ void RoomPanel::Choose(size_t slot) {
 }
 
 void RoomPanel::ShowMissing() {
-  RoomData* const room = visit.Room();
+  const RoomData* const room = visit.Room();
   const Tables::tFurniture* const missing = room ? FloorModel::MissingWish(*room) : nullptr;
-  if (!missing || isSettling) return;
-  const size_t slot = screen->Slots.Closest(static_cast<uint32_t>(missing->furniture_id), missing->level);
+  if (missing) LeadTo(screen->Slots.Closest(static_cast<uint32_t>(missing->furniture_id), missing->level));
+}
+
+void RoomPanel::LeadTo(size_t slot) {
+  RoomData* const room = visit.Room();
+  if (!room || isSettling) return;
   screen->Slots.Show(*screen, *room, slot);
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
@@ -247,7 +251,7 @@ void RoomPanel::OnTask(ChangeFurIndexEvent& event) {
   const auto slot = static_cast<size_t>(std::max(event.index, 0));
   if (!screen.IsOpen()) return;
   wantedSlot = slot;  // the panel may still be on its way
-  if (screen) Choose(slot);
+  if (screen) LeadTo(slot);
 }
 
 void RoomPanel::OnCheat(GMUpgradeRoomFurEvent&) {

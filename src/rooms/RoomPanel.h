@@ -29,7 +29,8 @@ class RoomPanel : public Engine::Referable {
 
   // --- Choosing and buying
   void Choose(size_t slot);
-  void ShowMissing();  // what the tenant wishes for
+  void ShowMissing();        // what the tenant wishes for
+  void LeadTo(size_t slot);  // wherever the list has been scrolled to
   void ShowChoice();
   void ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen);
   void Buy();
