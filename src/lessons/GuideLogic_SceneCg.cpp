@@ -40,6 +40,22 @@ Ref<Object> Make(const std::string& path, const Ref<Object>& parent) {
   return file && parent ? LoaderMgr::InstanceSync(file, parent) : nullptr;
 }
 
+void PutBossIn(const Ref<Object>& holder) {
+  if (holder)
+    Make(Engine::Format("Model/character/{0}.prefab", The<OpenSelectModel>().GetBossPrefabName()), holder);
+}
+
+// The one that an earlier step has left, or a new one.
+Ref<Object> FindOrMake(const std::string& path, const std::string& name) {
+  const Ref<Object> root = SceneMgr::CurSceneRoot();
+  if (const Ref<Object> left = root ? root->Find(name) : nullptr) return left;
+  const Ref<Object> made = Make(path, root);
+  if (!made) return nullptr;
+  made->SetName(name);
+  PutBossIn(made->Find("Boss"));
+  return made;
+}
+
 }  // namespace
 
 void GuideLogic_SceneCg::RegisterClasses() { Engine::TemplateUses::Add<Cover>(coverPath); }
@@ -99,14 +115,8 @@ void GuideLogic_SceneCg::SendIngredients() const {
 
 void GuideLogic_SceneCg::StartCg() {
   const int32_t boss = The<BaseData>().BossId;
-  const std::string path = Engine::Format(config->cgPath, boss), name = Engine::Format(config->cgName, boss);
-  const Ref<Object> root = SceneMgr::CurSceneRoot();
-  scene = root ? root->Find(name) : nullptr;
-  if (!scene) {
-    scene = Make(path, root);
-    if (scene) scene->SetName(name);
-    if (scene) PutBossIn(scene->Find("Boss"));
-  }
+  const std::string path = Engine::Format(config->cgPath, boss);
+  scene = FindOrMake(path, Engine::Format(config->cgName, boss));
   player = scene ? scene->Get<Engine::ClipPlayer>() : nullptr;
   if (!player) {
     FirmWare::ULogger::Error(0, "cg资源加载失败:{0}", path);
@@ -123,11 +133,6 @@ void GuideLogic_SceneCg::StartCg() {
   if (length > 0) player->SetTime(config->startTime / length);
   if (const Ref<Object> view = scene->Find("mainCamPos"))
     EventEmitter::Emit(MoveCameraEvent{.pos = view->WorldPosition()});
-}
-
-void GuideLogic_SceneCg::PutBossIn(const Ref<Object>& holder) {
-  if (holder)
-    Make(Engine::Format("Model/character/{0}.prefab", The<OpenSelectModel>().GetBossPrefabName()), holder);
 }
 
 // --- The end

@@ -39,7 +39,6 @@ class GuideLogic_SceneCg final : public GuideLogic_Base {
   void OpenCover();
   void ClearScreen() const;
   void StartCg();
-  void PutBossIn(const Engine::Ref<Engine::Object>& holder);
   void SendIngredients() const;
   void GuideLogicFinish();
   void OnImpatience();

@@ -46,6 +46,23 @@ std::vector<uint32_t> Copy(const Engine::OrderedSet<uint32_t>& groups) {
   return {groups.begin(), groups.end()};
 }
 
+// Ends what ran when the game ended. Gives the groups from which it begins again.
+std::vector<uint32_t> EndInterrupted(GuideData& data) {
+  constexpr int32_t neverAgain = 2;
+  std::vector<uint32_t> restarts;
+  for (const uint32_t gid : Copy(data.RunningGuideGroupIds)) {
+    const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+    data.RemoveRuningGuideGroup(gid);
+    if (!group) continue;
+    if (group->breakRestartType == neverAgain) {
+      data.Settle(gid);
+    } else if (group->reGuideIdOnBreak != 0) {
+      restarts.push_back(group->reGuideIdOnBreak);
+    }
+  }
+  return restarts;
+}
+
 }  // namespace
 
 void GuideModel::RegisterProcessors() {
@@ -68,29 +85,16 @@ void GuideModel::RegisterProcessors() {
   SettleForExperienced(The<GuideData>());
 }
 
-// What ran when the game ended may begin again from here, or from an earlier group.
 void GuideModel::LoadGuideData() {
   GuideData& data = The<GuideData>();
-  constexpr int32_t neverAgain = 2;
-  const std::vector<uint32_t> running = Copy(data.RunningGuideGroupIds);
   const std::vector<uint32_t> accepted = Copy(data.AcceptedGuideGroupIds);
-  std::vector<uint32_t> interrupted;
-  for (const uint32_t gid : running) {
-    const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
-    data.RemoveRuningGuideGroup(gid);
-    if (!group) continue;
-    if (group->breakRestartType == neverAgain) {
-      data.Settle(gid);
-    } else if (group->reGuideIdOnBreak != 0) {
-      interrupted.push_back(group->reGuideIdOnBreak);
-    }
-  }
+  const std::vector<uint32_t> restarts = EndInterrupted(data);
   records = {};
   for (const uint32_t gid : accepted) data.RemoveAcceptGuideGroup(gid);
   for (const uint32_t gid : accepted) AddGuideGroup(gid);
-  for (const uint32_t gid : interrupted) AddGuideGroup(gid);
+  for (const uint32_t gid : restarts) AddGuideGroup(gid);
   // Their stars are still there.
-  for (const uint32_t gid : interrupted) {
+  for (const uint32_t gid : restarts) {
     const auto* const record = records.Find(gid);
     if (!record) continue;
     (*record)->SetEvent(GuideMoment{GuideEvent::StarChange});
