@@ -36,6 +36,34 @@ void SetText(const Engine::Ref<Engine::Label>& label, uint32_t text) {
   label->SetText(LanguageUtility::ToWords(text));
 }
 
+void ShowReward(UINPCEventView& view, const VisitorOffer& offer) {
+  view.reward->SetActive(offer.item != 0 || offer.IsMeeting());
+  view.desc->Owner().SetActive(!view.reward->IsSwitchedOn());
+  view.rewardNum->SetText("+" + LanguageUtility::Number(offer.amount));
+  const auto* const item = Table<Tables::tItem>::FindItemByID(offer.item);
+  view.rewardIcon->sprite = view.GetSprite(item ? item->icon : "chart-increasing");
+  view.efficiency->SetText(offer.isCash ? LanguageUtility::ToWords(rentText, The<FloorModel>().GetTotalRent())
+                           : offer.IsMeeting() ? LanguageUtility::ToWords(meetingText)
+                                               : "");
+  if (offer.IsNight()) {
+    SetText(view.desc, nightText);
+  } else if (offer.seconds > 0) {
+    view.desc->SetText(LanguageUtility::ToWords(workText, LanguageUtility::Duration(offer.seconds)));
+  }
+}
+
+void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
+  constexpr float roomForIcon = 20;
+  view.BtnShare->Owner().SetActive(false);
+  view.advertIcon->Owner().SetActive(!offer.isFree);
+  view.sureText->Owner().GetBox()->SetPosition({offer.isFree ? 0 : roomForIcon, 4});
+  SetText(view.quitText, offer.IsNight() ? letBeText : offer.item != 0 ? noThanksText : leaveText);
+  SetText(view.sureText, offer.IsNight()     ? skipText
+                         : offer.IsMeeting() ? holdMeetingText
+                         : offer.isFree      ? freeText
+                                             : claimText);
+}
+
 }  // namespace
 
 void NPCEventController::OnStartup(int32_t eventId) {
@@ -63,42 +91,17 @@ void NPCEventController::Init(UINPCEventView& view) {
 
 void NPCEventController::ShowPanel(UINPCEventView& view) {
   const VisitorOffer& offer = visit->offer;
-  const bool isNight = offer.eventId == NPCEventModel::nightVisitor;
-  const bool isMeeting = offer.eventId == NPCEventModel::meeting;
   SetText(view.title, offer.title);
   view.avatar->sprite = view.GetSprite(offer.picture);
-  view.ground->sprite = view.GetSprite(isNight ? "visit-night" : "visit-day");
-  view.BtnShare->Owner().SetActive(false);
-  constexpr float roomForIcon = 20;
-  view.advertIcon->Owner().SetActive(!offer.isFree);
-  view.sureText->Owner().GetBox()->SetPosition({offer.isFree ? 0 : roomForIcon, 4});
-
-  view.reward->SetActive(offer.item != 0 || isMeeting);
-  view.desc->Owner().SetActive(!view.reward->IsSwitchedOn());
-  view.rewardNum->SetText("+" + LanguageUtility::Number(offer.amount));
-  const auto* const item = Table<Tables::tItem>::FindItemByID(offer.item);
-  view.rewardIcon->sprite = view.GetSprite(item ? item->icon : "chart-increasing");
-  view.efficiency->SetText(offer.isCash ? LanguageUtility::ToWords(rentText, The<FloorModel>().GetTotalRent())
-                           : isMeeting  ? LanguageUtility::ToWords(meetingText)
-                                        : "");
-  if (isNight) {
-    SetText(view.desc, nightText);
-  } else if (offer.seconds > 0) {
-    view.desc->SetText(LanguageUtility::ToWords(workText, LanguageUtility::Duration(offer.seconds)));
-  }
-  SetText(view.quitText, isNight ? letBeText : offer.item != 0 ? noThanksText : leaveText);
-  SetText(view.sureText, isNight        ? skipText
-                         : isMeeting    ? holdMeetingText
-                         : offer.isFree ? freeText
-                                        : claimText);
+  view.ground->sprite = view.GetSprite(offer.IsNight() ? "visit-night" : "visit-day");
+  ShowReward(view, offer);
+  ShowButtons(view, offer);
   OfferForAdvert(view);
 }
 
 void NPCEventController::OfferForAdvert(UINPCEventView& view) {
   const VisitorOffer& offer = visit->offer;
-  AdvertButtons& buttons = offer.eventId == NPCEventModel::nightVisitor ? night
-                           : offer.item == 0                            ? experience
-                                                                        : cash;
+  AdvertButtons& buttons = offer.IsNight() ? night : offer.item == 0 ? experience : cash;
   buttons.Init(view.BtnSure, view.BtnShare);
   // Of those who bring goods the reports name only the first.
   const bool isNamed = offer.item == 0 || offer.eventId == firstVisitor;
@@ -132,17 +135,16 @@ void NPCEventController::Take(const std::shared_ptr<Visit>& taken, bool grants) 
 
 // The night visitor stays for whoever changes his mind.
 void NPCEventController::Refuse() {
-  if (visit->offer.eventId != NPCEventModel::nightVisitor) SendAway(visit->offer, false);
+  if (!visit->offer.IsNight()) SendAway(visit->offer, false);
   ControllerManager::ExitSystem(SystemEntry::NPCEvent);
 }
 
 void NPCEventController::SendAway(const VisitorOffer& offer, bool isPleased) {
-  if (offer.eventId == NPCEventModel::meeting) {
+  if (offer.IsMeeting()) {
     EventEmitter::Emit(MeetingEvent{.isShowed = false});
     return NpcEventMgr::ReStartMeetingTimer();
   }
-  EventEmitter::Emit(NPCAwayEvent{.eventId = offer.eventId,
-                                  .doAnima = isPleased && offer.eventId == NPCEventModel::nightVisitor});
+  EventEmitter::Emit(NPCAwayEvent{.eventId = offer.eventId, .doAnima = isPleased && offer.IsNight()});
 }
 
 template std::shared_ptr<Controller> Features::NewController<NPCEventController>();

@@ -59,9 +59,12 @@ VisitorOffer VisitorOffer::Of(uint32_t eventId) {
   return offer;
 }
 
+bool VisitorOffer::IsNight() const { return eventId == NPCEventModel::nightVisitor; }
+bool VisitorOffer::IsMeeting() const { return eventId == NPCEventModel::meeting; }
+
 void VisitorOffer::Grant() const {
-  if (eventId == NPCEventModel::nightVisitor) return GameTimeManager::skipTheNightAway();
-  if (eventId == NPCEventModel::meeting) return The<CompanyModel>().AddExpByNum(static_cast<int32_t>(amount));
+  if (IsNight()) return GameTimeManager::skipTheNightAway();
+  if (IsMeeting()) return The<CompanyModel>().AddExpByNum(static_cast<int32_t>(amount));
   if (item == 0) return The<CompanyModel>().AddExp(static_cast<int32_t>(seconds), EAddWay::ADMeeting);
   BagController::AddItem(EAddWay::AD, item, amount);
 }

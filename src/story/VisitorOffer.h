@@ -18,6 +18,9 @@ struct VisitorOffer {
 
   static VisitorOffer Of(uint32_t eventId);
 
+  bool IsNight() const;  // to skip the rest of it
+  bool IsMeeting() const;
+
   // Gives it to the player; all that was promised, whatever has changed since.
   void Grant() const;
 };
