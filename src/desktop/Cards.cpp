@@ -45,6 +45,16 @@ Ref<FirmWare::EventAdaptor> OnClick(const Ref<Object>& card, const char* path, s
   return button;
 }
 
+// Any tenant of the town pays for it.
+void ShowAdvertiser(const Ref<Object>& card) {
+  using Companies = Game::Table<Game::Tables::tCompany>;
+  const auto* const company = Companies::At(Engine::Random::Show().Below(0, Companies::Count()));
+  if (!company) return;
+  Write(card, "Window/TxtName", LanguageUtility::ToWords(company->company_name));
+  Write(card, "Window/TxtSlogan", LanguageUtility::ToWords(company->company_desc));
+  card->Find("Window/Logo")->Get<Engine::Image>()->sprite = Engine::Sprite("Icon/" + company->company_logo);
+}
+
 }  // namespace
 
 void Cards::AskForPayment(const std::string& product, const std::string& price,
@@ -64,12 +74,7 @@ void Cards::AskForPayment(const std::string& product, const std::string& price,
 void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> onClosed) {
   const Ref<Object> card = Make("Phone/Advert");
   if (!card) return onClosed();
-  using Companies = Game::Table<Game::Tables::tCompany>;
-  if (const auto* const company = Companies::At(Engine::Random::Show().Below(0, Companies::Count()))) {
-    Write(card, "Window/TxtName", LanguageUtility::ToWords(company->company_name));
-    Write(card, "Window/TxtSlogan", LanguageUtility::ToWords(company->company_desc));
-    card->Find("Window/Logo")->Get<Engine::Image>()->sprite = Engine::Sprite("Icon/" + company->company_logo);
-  }
+  ShowAdvertiser(card);
   UIHelper::AnswerEscape(OnClick(card, "BtnClose", std::move(onClosed)));
 
   const auto showRest = [card](int32_t seconds) {

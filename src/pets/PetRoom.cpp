@@ -33,6 +33,17 @@ const ActivityId feeding{1003};
 
 const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
 
+// It breathes.
+void ShowPicture(UIPetInteractView& view, const tPets& pet) {
+  view.ImgIcon->sprite = view.GetSprite(pet.icon + "-pet");
+  Engine::Object& picture = view.ImgIcon->Owner();
+  picture.GetBox()->SetSize({static_cast<float>(pet.uisize[0]), static_cast<float>(pet.uisize[1])});
+  Engine::Tweens::StopAll(picture);
+  picture.SetScale(1);
+  Engine::ScaleTo(picture, {1.015f, 0.985f, 1}, 1.2f)
+      .Times(Engine::Tween::endless, Engine::Tween::Repeat::ThereAndBack);
+}
+
 }  // namespace
 
 void PetRoom::Register() {
@@ -98,13 +109,7 @@ void PetRoom::ShowPet() {
   screen->BtnLeft->Owner().SetActive(petId != pets.front());
   screen->BtnRight->Owner().SetActive(petId != pets.back());
   screen->LblName->SetText(Pet()->DisplayName());
-  screen->ImgIcon->sprite = screen->GetSprite(config.icon + "-pet");
-  Engine::Object& picture = screen->ImgIcon->Owner();
-  picture.GetBox()->SetSize({static_cast<float>(config.uisize[0]), static_cast<float>(config.uisize[1])});
-  Engine::Tweens::StopAll(picture);
-  picture.SetScale(1);
-  Engine::ScaleTo(picture, {1.015f, 0.985f, 1}, 1.2f)
-      .Times(Engine::Tween::endless, Engine::Tween::Repeat::ThereAndBack);
+  ShowPicture(*screen, config);
   if (!config.bonusIcon.empty()) screen->ImgIncome->sprite = screen->GetSprite(config.bonusIcon);
   const auto* const store = Table<Tables::tStoretype>::FindItemByID(Pet()->GetSettleState().first);
   screen->LblState->SetText(LanguageUtility::ToWords(store ? store->Name : uint32_t{freeText}));

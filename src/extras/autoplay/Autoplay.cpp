@@ -92,32 +92,36 @@ struct Visit {
   void Act() {
     ComeBack();
     for (size_t i = 0; i < std::size(duties); ++i) {
-      const double began = Clock::runTime;
-      if (began < notBefore[i]) continue;
-      const Purse before = Purse::Now();
-      const bool isDone = duties[i].fulfil();
-      if (!isDone && Clock::runTime - began > 3 && Engine::Device::IsOpen() &&
-          puzzles.insert(duties[i].name).second)
-        Driver::Play(Format("picture career/no-{0}.png", duties[i].name));
-      ComeBack();
-      const double seconds = Clock::runTime - began;
-      // Trying in vain is worth a line, too.
-      if (isDone || seconds > 1) {
-        const Purse now = Purse::Now();
-        std::cout << Format("  {0:0} {1}{2} {3:0} cash {4} diamonds {5} stars {6}", began,
-                            isDone ? "" : "no ", duties[i].name, seconds, now.cash - before.cash,
-                            now.diamonds - before.diamonds, now.stars - before.stars)
-                  << std::endl;
-      }
-      if (!isDone) {
-        if (seconds > 1) notBefore[i] = Clock::runTime + pause;
-        continue;
-      }
-      ++deeds[i];
-      if (duties[i].isGain) Gain(began);
-      return;
+      if (Clock::runTime >= notBefore[i] && Try(i)) return;
     }
     Hands::Think(3);
+  }
+
+  // Trying in vain for long is worth a line, too.
+  bool Try(size_t duty) {
+    const double began = Clock::runTime;
+    const Purse before = Purse::Now();
+    const bool isDone = duties[duty].fulfil();
+    if (!isDone && Clock::runTime - began > 3) Picture(duties[duty].name);
+    ComeBack();
+    const double seconds = Clock::runTime - began;
+    if (isDone || seconds > 1) {
+      const Purse now = Purse::Now();
+      std::cout << Format("  {0:0} {1}{2} {3:0} cash {4} diamonds {5} stars {6}", began, isDone ? "" : "no ",
+                          duties[duty].name, seconds, now.cash - before.cash, now.diamonds - before.diamonds,
+                          now.stars - before.stars)
+                << std::endl;
+    }
+    if (!isDone && seconds > 1) notBefore[duty] = Clock::runTime + pause;
+    if (!isDone) return false;
+    ++deeds[duty];
+    if (duties[duty].isGain) Gain(began);
+    return true;
+  }
+
+  void Picture(const char* puzzle) {
+    if (Engine::Device::IsOpen() && puzzles.insert(puzzle).second)
+      Driver::Play(Format("picture career/no-{0}.png", puzzle));
   }
 
   // What takes long isn't a wait.
