@@ -1,5 +1,4 @@
 #include "building/BuildingTest.h"
-#include "core/SDKStartUpModel.h"
 #include "core/events/RoomEvents.h"
 #include "core/tables/ShopTables.h"
 #include "shop/ShopEmployeeModel.h"
@@ -37,8 +36,7 @@ TEST_F(FloorModelTest, KeepsTheHouseUntilTheNextStart) {
   Rooms().NotifyPersonUp("PropertyCenter_100", 106001, bench, 1);
   const int32_t rent = House().GetTotalRent();
 
-  GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
-  BagController::Init();
+  Restart();
   RoomController::Init();
   House().InitRoomData();
   EXPECT_EQ(House().GetTotalRent(), rent);

@@ -76,6 +76,9 @@ class PlayerTest : public Framework::FoundationTest {
     BagController::Init();
   }
 
+  // Counted at once: nothing flies to the wallet.
+  static void Give(uint32_t item, uint32_t count) { BagController::AddItem(EAddWay::Earn30, item, count); }
+
   // One more setting.
   static void Set(Setting setting, uint32_t number, std::vector<int32_t> list = {}) {
     const auto rows = Table<tGlobal>::TableValues();

@@ -17,7 +17,7 @@ TEST_F(PlayerTest, SilenceOutlivesARestart) {
   EXPECT_EQ(hears(), "False True");
   The<SettingModel>().SetSoundState(false);
   AudioManager::SetChannelActivate(AudioChannel::Background, true);
-  GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
+  Restart();
   EXPECT_EQ(hears(), "False False");
   The<SettingModel>().SetSoundState(true);
   EXPECT_EQ(hears(), "False True");

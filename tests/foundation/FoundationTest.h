@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/app/NativeCalls.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Background.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Routine.h"
@@ -35,6 +37,14 @@ class FoundationTest : public testing::Test {
     Engine::Life::Frame();
     Engine::Routines::Resume();
     Engine::Life::DestroyDead();
+  }
+
+  // All that is being loaded in the background arrives.
+  static void FinishLoading() {
+    Engine::Background::Finish();
+    Engine::Background::DeliverDone();
+    Engine::Assets::FinishLoaded(1000);
+    Engine::Life::FixedStep();
   }
 
   // What callbacks leave in `heard`, with a blank after each frame.

@@ -8,8 +8,7 @@ namespace {
 
 using Framework::EventEmitter, Framework::UIManager;
 
-// Stars land after 1.2 seconds; the clip of diamonds forgets to say so,
-// and cash has no icon.
+// Stars land after 1.2 seconds; the clip of diamonds forgets to say so, and cash has no icon.
 class FlyIconsTest : public GameScreenTest, public Engine::Referable {
  protected:
   static constexpr uint32_t diamond = 1, cash = 2, star = 3;

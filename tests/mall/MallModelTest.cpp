@@ -1,4 +1,4 @@
-#include "building/GameTimeManager.h"
+#include "building/GameClock.h"
 #include "core/PlayerTest.h"
 #include "core/events/MallEvents.h"
 #include "core/events/StartEvents.h"
@@ -256,11 +256,7 @@ TEST_F(MallModelTest, OrdersAreTakenByThemselvesForATime) {
 
 TEST_F(MallModelTest, OpensByTheGamesClock) {
   const auto isOpenAt = [](int hour, int minute) {
-    GameTimeManager::offsetTime = 0;
-    GameTimeManager::CalculateCurrGameTime();
-    const GameTime now = GameTimeManager::GetCurrGameTime();
-    GameTimeManager::offsetTime = ((hour - now.hour) * 60 + minute - now.minute) * 2;
-    GameTimeManager::CalculateCurrGameTime();
+    SetGameClock(hour, minute);
     return Mall().CheckStoreWorkState();
   };
   EXPECT_TRUE(isOpenAt(8, 0)) << "always before the first order is done";

@@ -2,7 +2,6 @@
 
 #include "building/GameTimeManager.h"
 #include "core/tables/CompanyTables.h"
-#include "engine/base/Background.h"
 #include "mall/orders/TakeOutRackManager.h"
 #include "mall/stores/StoreManager.h"
 
@@ -55,10 +54,7 @@ void SmallMall::TearDown() {
 }
 
 void SmallMall::OnStep() {
-  Engine::Background::Finish();
-  Engine::Background::DeliverDone();
-  Engine::Assets::FinishLoaded(1000);
-  Engine::Life::FixedStep();
+  FinishLoading();
   GameTimeManager::CalculateCurrGameTime();
   RoomController::OnUpdate();
   StoreManager::OnUpdate();

@@ -125,18 +125,16 @@ TEST_F(PeopleTest, RepairWhatIsBroken) {
 }
 
 TEST_F(PeopleTest, TakeTurnsToSpeak) {
-  std::string turns;
-  Framework::EventEmitter::Register(typeid(EmployeeWorkStatePopEvent), [&](Framework::Event& event) {
-    turns += std::to_string(static_cast<EmployeeWorkStatePopEvent&>(event).uid) + " ";
-  });
+  Note<EmployeeWorkStatePopEvent>(
+      [](const EmployeeWorkStatePopEvent& event) { return std::to_string(event.uid); });
   const uint32_t alive = Employ(0)->UId;
   for (uint32_t uid = 101; uid <= 106; ++uid) PersonManager::EnqueueEmployeeWorkStatePop(post, uid);
-  EXPECT_EQ(std::exchange(turns, ""), "101 102 103 104 105 106 ");
+  EXPECT_EQ(TakeEvents(), "101 102 103 104 105 106 ");
   PersonManager::EnqueueEmployeeWorkStatePop(post, 107);
   PersonManager::EnqueueEmployeeWorkStatePop(post, alive);
-  EXPECT_EQ(turns, "");
+  EXPECT_EQ(TakeEvents(), "");
   PersonManager::RefreshEnqueueEmployeeWorkStatePop(post);
-  EXPECT_EQ(turns, std::to_string(alive) + " ") << "who has left is passed over";
+  EXPECT_EQ(TakeEvents(), std::to_string(alive) + " ") << "who has left is passed over";
 }
 
 TEST_F(PeopleTest, TellOfTheirFoodAsSoonAsTheySit) {
@@ -145,11 +143,9 @@ TEST_F(PeopleTest, TellOfTheirFoodAsSoonAsTheySit) {
   worker->food.AddOrderAndMenu(7, 107001);
   worker->food.AddDelivered(7);
   Pass(1);
-  bool isAsked = false;
-  Framework::EventEmitter::Register(typeid(EmployeeWorkStatePopEvent),
-                                    [&](Framework::Event&) { isAsked = true; });
+  Note<EmployeeWorkStatePopEvent>([](const EmployeeWorkStatePopEvent&) { return "asked"; });
   worker->ForceState(StateType::Work);
-  EXPECT_TRUE(isAsked);
+  EXPECT_NE(TakeEvents(), "");
 }
 
 TEST_F(PeopleTest, FeelItWhenSomebodyCheersTheHouseUp) {

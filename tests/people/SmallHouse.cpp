@@ -6,7 +6,6 @@
 #include "building/paths/FloorPathManager.h"
 #include "building/scene/RoomEntity.h"
 #include "engine/app/RegisterEngine.h"
-#include "engine/base/Background.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "foundation/settings/DebugSetting.h"
 #include "people/PeopleClasses.h"
@@ -150,10 +149,7 @@ void SmallHouse::TearDown() {
 }
 
 void SmallHouse::Load() {
-  Engine::Background::Finish();
-  Engine::Background::DeliverDone();
-  Engine::Assets::FinishLoaded(1000);
-  Engine::Life::FixedStep();
+  FinishLoading();
   Frame(0.02);
 }
 

@@ -35,7 +35,6 @@ class CompanyContractTest : public BuildingTest {
                   {Setting::CandidatesPause, 3600},
                   {Setting::CancelPrice, 30}});
   }
-  static void Give(uint32_t item, uint32_t count) { BagController::AddItem(EAddWay::Earn30, item, count); }
   static std::vector<uint32_t> Candidates() {
     std::vector<uint32_t> ids;
     for (const Tables::tCompany* const row : CompanyCandidates::Get()) ids.push_back(row->id);

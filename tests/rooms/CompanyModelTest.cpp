@@ -1,5 +1,5 @@
 #include "building/BuildingTest.h"
-#include "building/GameTimeManager.h"
+#include "building/GameClock.h"
 #include "building/scene/RoomEntity.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/HostEvents.h"
@@ -16,16 +16,8 @@ class CompanyModelTest : public BuildingTest {
   void SetUp() override {
     BuildingTest::SetUp();
     GameTimeManager::Init();
-    SetClock(9, 0);
+    SetGameClock(9, 0);
     Companies().NotifyCompanySettle("Office_1", post);
-  }
-  // By day a minute of the game's clock takes 2 s.
-  static void SetClock(int hour, int minute) {
-    GameTimeManager::offsetTime = 0;
-    GameTimeManager::CalculateCurrGameTime();
-    const GameTime now = GameTimeManager::GetCurrGameTime();
-    GameTimeManager::offsetTime = ((hour - now.hour) * 60 + minute - now.minute) * 2;
-    GameTimeManager::CalculateCurrGameTime();
   }
   void Seat(std::initializer_list<float> moods) {
     RoomController::ReleaseRoomEntity();
@@ -81,13 +73,13 @@ TEST_F(CompanyModelTest, WorksInItsHoursWithAContractInAWholeRoom) {
   using State = CompanyModel::ExpState;
   const auto state = [] { return Companies().CheckCompanyExpState(Room("Office_1")); };
   EXPECT_EQ(state(), State::Gaining);
-  SetClock(8, 59);
+  SetGameClock(8, 59);
   EXPECT_EQ(state(), State::OffDuty);
-  SetClock(18, 0);
+  SetGameClock(18, 0);
   EXPECT_EQ(state(), State::Gaining);
-  SetClock(18, 1);
+  SetGameClock(18, 1);
   EXPECT_EQ(state(), State::OffDuty);
-  SetClock(12, 0);
+  SetGameClock(12, 0);
   Room("Office_1").BrokenId = 202;
   EXPECT_EQ(state(), State::Broken);
   Room("Office_1").BrokenId = 0;
@@ -121,7 +113,7 @@ TEST_F(CompanyModelTest, TellsEachChangeOnce) {
   EXPECT_EQ(Company().ContractTime, morning + 3600);
 
   Player().PlayerData->GuideData->RunningGuideGroupIds.Add(FloorModel::GuideFixId);
-  SetClock(22, 30);
+  SetGameClock(22, 30);
   EXPECT_EQ(pass(), "Office_1:2 ") << "the boss stays for the lesson";
   Player().PlayerData->GuideData->RunningGuideGroupIds.Clear();
   EXPECT_EQ(pass(), "ManagerRoom_104:2 ");

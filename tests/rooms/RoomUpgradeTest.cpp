@@ -28,7 +28,6 @@ class RoomUpgradeTest : public BuildingTest {
     House().PowerConsume = 0;
     Give(BagController::id_SOURCE_CASH, 1000);
   }
-  static void Give(uint32_t item, uint32_t count) { BagController::AddItem(EAddWay::Earn30, item, count); }
   static Offer OfferAt(const std::string& room, size_t place) {
     return RoomUpgrade::OfferFor(Room(room), RoomUpgrade::PlacesOf(Room(room)).at(place));
   }

@@ -13,17 +13,14 @@ TEST_F(PlayerTest, HelpersAddUpAndStay) {
   Table<Tables::tShopEmployee>::Fill({.items = {{{4001}, 0, 0, 0, "", ValueProperty::MoneyEnhance, 0.25f},
                                                 {{4002}, 0, 0, 0, "", ValueProperty::MoneyEnhance, 0.5f},
                                                 {{4011}, 0, 0, 0, "", ValueProperty::OfflineLimit, 2}}});
-  std::string hired;
-  Framework::EventEmitter::Register(typeid(NewShopEmployeeEvent), [&](Framework::Event& event) {
-    hired += std::to_string(static_cast<NewShopEmployeeEvent&>(event).id) + ' ';
-  });
+  Note<NewShopEmployeeEvent>([](const NewShopEmployeeEvent& event) { return std::to_string(event.id); });
   for (const uint32_t id : {4001u, 4011u, 4002u})
     EXPECT_TRUE(The<ShopEmployeeModel>().GetNewShopEmployee(id));
   EXPECT_FALSE(The<ShopEmployeeModel>().GetNewShopEmployee(4001));
-  EXPECT_EQ(hired, "4001 4011 4002 ");
+  EXPECT_EQ(TakeEvents(), "4001 4011 4002 ");
   EXPECT_EQ(BagController::GetDiamondNum(), 150u);
 
-  GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>());
+  Restart();
   const ShopEmployeeModel& helpers = The<ShopEmployeeModel>();
   EXPECT_EQ(helpers.ShopEmployeePropertys(ValueProperty::MoneyEnhance), 0.75f);
   EXPECT_EQ(helpers.ShopEmployeePropertys(ValueProperty::OfflineLimit), 2);

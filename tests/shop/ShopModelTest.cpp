@@ -1,6 +1,5 @@
 #include "core/PlayerTest.h"
 #include "core/events/HostEvents.h"
-#include "engine/base/Json.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -27,10 +26,6 @@ class ShopModelTest : public PlayerTest {
         {"id":8001,"item_content":[1002,1101]}])");
     Fill<Tables::tShopPrice>(R"([{"id":1,"iapId_wx":"gold"}])");
     Fill<Tables::tFund>(R"([{"id":1,"fame":20},{"id":2,"fame":40},{"id":3,"fame":60}])");
-  }
-  template <class T>
-  static void Fill(const char* rows) {
-    Table<T>::Fill({.items = Engine::ReadJson<std::vector<T>>(rows)});
   }
   static void Wait(int64_t seconds) { Engine::ClockControl::ShiftWall(seconds * 1000); }
   static ShopModel& Shop() { return The<ShopModel>(); }
@@ -94,10 +89,9 @@ TEST_F(ShopModelTest, TrialCardEndsInTime) {
 }
 
 TEST_F(ShopModelTest, LadderOpensAtOneMinuteOfTheDayAndBeginsAnew) {
-  int opened = 0;
-  Framework::EventEmitter::Register(typeid(OpenCashPackageEvent), [&](Framework::Event&) { ++opened; });
+  Note<OpenCashPackageEvent>([](const OpenCashPackageEvent&) { return "opened"; });
   for (int32_t minute = 0; minute < 60; ++minute) Shop().SetCashPackageTime(minute);
-  EXPECT_EQ(opened, 1);
+  EXPECT_EQ(TakeEvents(), "opened ");
   Shop().SetCashPackageLevel(2);
   Shop().AddCashGift(1);
   for (const int32_t days : {2, 4}) Shop().BeginDay(days);

@@ -6,10 +6,7 @@
 namespace Nuvor::Game {
 namespace {
 
-class NewRoomTest : public BuildingTest {
- protected:
-  static void Give(uint32_t item, uint32_t count) { BagController::AddItem(EAddWay::Earn30, item, count); }
-};
+using NewRoomTest = BuildingTest;
 
 TEST_F(NewRoomTest, TellsWhatIsMissing) {
   using Answer = NewRoom::Answer;

@@ -3,7 +3,6 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/paths/FloorPathManager.h"
-#include "engine/base/Background.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "foundation/FoundationTest.h"
 #include "foundation/settings/DebugSetting.h"
@@ -39,10 +38,7 @@ class FloorPathManagerTest : public Framework::FoundationTest {
     bool isAnswered = false;
     FloorPathManager::InitInfo(scene, [&] { isAnswered = true; });
     for (int i = 0; i < 1000 && !isAnswered; ++i) {
-      Engine::Background::Finish();
-      Engine::Background::DeliverDone();
-      Engine::Assets::FinishLoaded(1000);
-      Engine::Life::FixedStep();
+      FinishLoading();
       Frame(0.02);
     }
     return isAnswered;

@@ -6,7 +6,6 @@
 #include "core/events/CityEvents.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/assets/LoadedAssets.h"
-#include "engine/base/Background.h"
 #include "engine/render/TownPackage.h"
 #include "foundation/settings/DebugSetting.h"
 #include "town/PropertyModel.h"
@@ -41,10 +40,7 @@ class HouseSceneTest : public PlayerTest {
     EventEmitter::Emit(
         Click2HouseEvent{.houseName = name, .system = static_cast<int32_t>(SystemEntry::House)});
     for (int i = 0; i < 5; ++i) {
-      Background::Finish();
-      Background::DeliverDone();
-      Assets::FinishLoaded(1000);
-      Life::FixedStep();
+      FinishLoading();
       Frame(0.02);
     }
   }

@@ -10,7 +10,6 @@
 namespace Nuvor::Game {
 namespace {
 
-using Framework::EventEmitter;
 using testing::ElementsAre;
 
 // Notes what the wallet reports and raises, in order.
@@ -28,25 +27,19 @@ class BagControllerTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     NativeMgr::SetCurrent(std::make_unique<Analytics>(reports));
-    Note<DisplayFlyIconEvent>("fly");
-    Note<DiamondChangeEvent>("diamonds");
-    Note<StarChangeEvent>("stars");
-    EventEmitter::Register(typeid(BagItemNumChangeEvent), [this](Framework::Event& event) {
-      const auto& change = static_cast<BagItemNumChangeEvent&>(event);
-      events += Engine::Format("{0}:{1}>{2} ", change.id, change.oldCount, change.count);
+    Note<DisplayFlyIconEvent>([](const DisplayFlyIconEvent&) { return "fly"; });
+    Note<DiamondChangeEvent>([](const DiamondChangeEvent&) { return "diamonds"; });
+    Note<StarChangeEvent>([](const StarChangeEvent&) { return "stars"; });
+    Note<BagItemNumChangeEvent>([](const BagItemNumChangeEvent& change) {
+      return Engine::Format("{0}:{1}>{2}", change.id, change.oldCount, change.count);
     });
-  }
-
-  template <class T>
-  void Note(const char* name) {
-    EventEmitter::Register(typeid(T), [=, this](Framework::Event&) { events += name + std::string(" "); });
   }
 
   static void SkipSeconds(int seconds) {
     for (int i = 0; i < seconds; ++i) Frame(1);
   }
 
-  std::string reports, events;
+  std::string reports;
 };
 
 TEST_F(BagControllerTest, TellsOfEachGainAsItsKindWants) {

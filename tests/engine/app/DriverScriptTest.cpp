@@ -5,6 +5,12 @@
 namespace Engine {
 namespace {
 
+std::string Written(const std::vector<ScriptStep>& steps) {
+  std::string text;
+  for (const ScriptStep& step : steps) text += std::to_string(step.line) + " " + step.text + "\n";
+  return text;
+}
+
 TEST(DriverScriptTest, WritesOutStepsOfItsOwn) {
   const auto steps = ReadScriptSteps(
       "start fresh\n"
@@ -20,9 +26,7 @@ TEST(DriverScriptTest, WritesOutStepsOfItsOwn) {
       "\n"
       "furnish Office_1 3\n"
       "buy 4");
-  std::string text;
-  for (const ScriptStep& step : steps) text += std::to_string(step.line) + " " + step.text + "\n";
-  EXPECT_EQ(text,
+  EXPECT_EQ(Written(steps),
             "1 start fresh\n"
             "8 tap Office_1/door\n"
             "4 tap Item3\n"
@@ -43,9 +47,7 @@ TEST(DriverScriptTest, TakesStepsFromOtherFiles) {
       [](const std::string& file) {
         return "define enter ROOM\ntap {ROOM}/" + file + "\nend\ndefine leave\nwait 1\ntap door\nend";
       });
-  std::string text;
-  for (const ScriptStep& step : steps) text += std::to_string(step.line) + " " + step.text + "\n";
-  EXPECT_EQ(text,
+  EXPECT_EQ(Written(steps),
             "3 tap Office_1/house.steps\n"
             "4 look\n"
             "7 wait 1\n"

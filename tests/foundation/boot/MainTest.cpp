@@ -16,7 +16,6 @@ class MainTest : public FoundationTest {
   }
   ~MainTest() override { Main::SetStations({}); }
 
-  std::string heard;
   std::function<void()> finish;
 };
 

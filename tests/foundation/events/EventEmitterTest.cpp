@@ -25,7 +25,6 @@ class EventEmitterTest : public FoundationTest {
     EventEmitter::Emit(event);
     return std::exchange(heard, {});
   }
-  std::string heard;
 };
 
 TEST_F(EventEmitterTest, ReachesExactlyItsClass) {

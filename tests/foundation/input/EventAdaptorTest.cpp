@@ -69,7 +69,6 @@ class EventAdaptorTest : public Framework::FoundationTest {
   const Vector2 middle{360, 640};
   Ref<Object> screen, button;
   Ref<EventAdaptor> adaptor;
-  std::string heard;
   int32_t beginning = 0;
 };
 

@@ -26,7 +26,6 @@ class ActivityModelTest : public PlayerTest {
     Table<tActivityAward>::Fill({});
     PlayerTest::TearDown();
   }
-  static void Restart() { GamePlayer::CreatMainPlayer(std::make_shared<SDKStartUpModel>()); }
   // In March 2026; the second is a Monday.
   static void GoTo(int day, int hour) {
     Engine::ClockControl::SetVirtualWall(
