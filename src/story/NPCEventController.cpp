@@ -119,7 +119,7 @@ AdvertButtons::Reward NPCEventController::Promise() {
     Take(visit, true);
     return {};
   }
-  if (visit->offer.item != 0) The<NPCEventModel>().SetCashTimes();
+  if (visit->offer.item != 0 && !std::exchange(visit->isCounted, true)) The<NPCEventModel>().SetCashTimes();
   return [this, promised = visit] {
     hasWatched |= promised == visit;
     Take(promised, true);

@@ -19,6 +19,7 @@ class NPCEventController final : public Controller {
   struct Visit {
     VisitorOffer offer;
     bool isTaken = false;
+    bool isCounted = false;  // for the task that asks for such visits
   };
 
   void Init(UINPCEventView& view);
