@@ -19,7 +19,7 @@ class PetModel : public Model {
  public:
   explicit PetModel(GamePlayer& player);
 
-  bool BoughtBefor(uint32_t petId) const;
+  bool BoughtBefor(uint32_t petId) const;  // or got it in another way
   // Nothing happens when the player has it already.
   void AddNewPet(uint32_t petId);
   // Those of the player, in the order in which they came.

@@ -126,8 +126,8 @@ struct PhoneData : SaveTable<PhoneData> {
   int32_t rank = -1;                                    // the player's place in rankItems, from 0
   std::vector<RankItem> rankItems;                      // the richest first
 
-  void SetBankLvl() { Write(bankLv, bankLv + 1); }
-  int32_t GetTime(uint32_t id) const;
+  void SetBankLvl() { Write(bankLv, bankLv + 1); }  // the next one
+  int32_t GetTime(uint32_t id) const;               // how often a chat has happened
 
   static constexpr auto Fields() {
     using Engine::Field;

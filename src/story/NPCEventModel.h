@@ -24,8 +24,8 @@ class NPCEventModel : public Model {
   bool MayCome(uint32_t eventId) const;
   void SetEventTimes(uint32_t eventId);  // once less
 
-  void SetCashFirst();
-  void SetCashTimes();
+  void SetCashFirst();  // the free gift was taken
+  void SetCashTimes();  // one more for an advert
 };
 
 }  // namespace Nuvor::Game

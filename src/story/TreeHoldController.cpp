@@ -74,10 +74,12 @@ void TreeHoldController::OnAsked(OpenTreeHoleNoticeEvent& event) {
 // --- The story
 
 void TreeHoldController::OnAccepted(DisplayTreeChatEvent& event) {
-  story = Table<Tables::tTreeholeCondition>::FindItemByID(event.conditionId);
+  const auto* const told = Table<Tables::tTreeholeCondition>::FindItemByID(event.conditionId);
+  if (!told) return;
+  story = told;
   teller = event.hashCode;
   chosen = nullptr;
-  if (story) chat.Open([this](UITreeChatView& view) { Begin(view); });
+  chat.Open([this](UITreeChatView& view) { Begin(view); });
 }
 
 void TreeHoldController::InitChat(UITreeChatView& view) {
