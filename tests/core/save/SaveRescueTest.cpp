@@ -41,6 +41,15 @@ class SaveRescueTest : public testing::Test {
     return data;
   }
 
+  // With a copy that is 200 seconds older.
+  static bool SaveAt400() {
+    Played(200).Save(id);
+    Preferences::KeepCopy();
+    Engine::Background::Finish();
+    Played(400).Save(id);
+    return Preferences::Close();
+  }
+
   static int32_t PurseOf(const PlayerData& data) { return std::stoi(data.BaseData->BossName); }
   static int32_t HouseOf(const PlayerData& data) { return std::stoi(data.FloorData->BuildingName); }
 
@@ -51,11 +60,7 @@ class SaveRescueTest : public testing::Test {
 
 TEST_F(SaveRescueTest, TakesDamagedTablesFromWhatWasPlayedLonger) {
   for (const int32_t inCloud : {100, 300}) {
-    Played(200).Save(id);
-    Preferences::KeepCopy();
-    Engine::Background::Finish();
-    Played(400).Save(id);
-    ASSERT_TRUE(Preferences::Close());
+    ASSERT_TRUE(SaveAt400());
     Engine::SpoiltData::Spoil(folder, "preferences.db:FloorData10001");
 
     ASSERT_TRUE(Preferences::Open(path));
@@ -69,11 +74,7 @@ TEST_F(SaveRescueTest, TakesDamagedTablesFromWhatWasPlayedLonger) {
 
 // Nothing is lost without a word, and nothing comes from nowhere.
 TEST_F(SaveRescueTest, SurvivesAnyDamage) {
-  Played(200).Save(id);
-  Preferences::KeepCopy();
-  Engine::Background::Finish();
-  Played(400).Save(id);
-  ASSERT_TRUE(Preferences::Close());
+  ASSERT_TRUE(SaveAt400());
   const std::string whole = *Files::Read(path), cloud = Played(300).ToRemote();
   Engine::Random chance(1);
   for (int i = 0; i < 50; ++i) {

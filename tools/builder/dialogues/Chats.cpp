@@ -33,7 +33,7 @@ class Chat {
  private:
   template <class... Values>
   void Complain(const DialogueRow& row, std::string_view pattern, const Values&... values) {
-    problems.Add(file + ", line " + std::to_string(row.line), pattern, values...);
+    problems.Add(row.PlaceIn(file), pattern, values...);
   }
 
   void Add(const DialogueRow& row) {

@@ -16,8 +16,7 @@ std::vector<int64_t> NumbersOf(const DialogueRow& row, size_t way, size_t count,
   std::vector<int64_t> numbers;
   for (const float number : Engine::ReadNumbers(row.ways[way]))
     numbers.push_back(static_cast<int64_t>(number));
-  if (numbers.size() < count)
-    problems.Add(file + ", line " + std::to_string(row.line), "needs {0} numbers on each way", count);
+  if (numbers.size() < count) problems.Add(row.PlaceIn(file), "needs {0} numbers on each way", count);
   numbers.resize(std::max(count, numbers.size()));
   return numbers;
 }
@@ -53,13 +52,12 @@ Json ReadStory(const std::string& file, const std::vector<DialogueRow>& rows, Pr
       continue;
     }
     if (row.word != "say") {
-      problems.Add(file + ", line " + std::to_string(row.line),
-                   "\"{0}\" can't stand here: a story can \"say\", and \"choose\" once", row.word);
+      problems.Add(row.PlaceIn(file), "\"{0}\" can't stand here: a story can \"say\", and \"choose\" once",
+                   row.word);
       continue;
     }
     if (row.ways.size() != ways.Count())
-      problems.Add(file + ", line " + std::to_string(row.line), "must say something on each of {0} ways",
-                   ways.Count());
+      problems.Add(row.PlaceIn(file), "must say something on each of {0} ways", ways.Count());
     for (size_t way = 0; way < std::min(ways.Count(), row.ways.size()); ++way)
       ways.Add(way, Line("", 0, NumbersOf(row, way, 1, file, problems)[0]));
   }

@@ -13,6 +13,9 @@ struct DialogueRow {
   int line = 0;
   std::string word;
   std::vector<std::string> ways;
+
+  // For messages to its author.
+  std::string PlaceIn(const std::string& file) const { return file + ", line " + std::to_string(line); }
 };
 
 // "them 12 | 13" is two ways. Everything behind a # is for readers.

@@ -1,7 +1,6 @@
 #include "builder/pictures/Figures.h"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 #include <sstream>
 
@@ -20,14 +19,6 @@ namespace {
 constexpr double unit = 100;          // of the drawings
 constexpr double longestTurn = 0.3;   // seconds from one pose to the next; before that a pose is held
 constexpr double mirrorTurn = 0.001;  // in between, what is mirrored would be a line
-
-double NumberIn(const std::string& word, const std::string& place) {
-  double number = 0;
-  const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-  if (error != std::errc() || end != word.data() + word.size())
-    throw BuildError(Format("{0}: \"{1}\" is not a number", place, word));
-  return number;
-}
 
 // The values of one member through a clip.
 class Track {

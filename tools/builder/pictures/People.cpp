@@ -1,5 +1,6 @@
 #include "builder/pictures/People.h"
 
+#include <algorithm>
 #include <cmath>
 #include <sstream>
 
@@ -19,6 +20,8 @@ std::string FirstWord(const std::string& text) { return text.substr(0, text.find
 std::string LastWord(const std::string& text) { return text.substr(text.rfind(' ') + 1); }
 
 std::string Darker(const std::string& colour, double light) {
+  if (colour.size() != 7 || colour[0] != '#' || !std::all_of(colour.begin() + 1, colour.end(), isxdigit))
+    throw BuildError("\"" + colour + "\" is not a colour like #4f9fd8");
   int value = std::stoi(colour.substr(1), nullptr, 16), result = 0;
   for (int shift = 16; shift >= 0; shift -= 8) {
     result |= int(std::lround((value >> shift & 255) * light)) << shift;
@@ -41,6 +44,18 @@ People::People(Job& job, Sheets& sheets) : job(job), sheets(sheets) {
   for (xml_node person : people.document_element().children("Person")) {
     byName[person.attribute("name").value()] = person;
   }
+  for (const auto& [name, person] : byName) CheckLikeness(name);
+}
+
+// Whoever is like somebody must come to an end with somebody who is like nobody else.
+void People::CheckLikeness(const std::string& person) const {
+  std::string other = person;
+  for (size_t steps = 0; !other.empty(); ++steps) {
+    const auto found = byName.find(other);
+    if (found == byName.end()) throw BuildError("nobody is called " + other);
+    if (steps > byName.size()) throw BuildError(person + " is like others who are like each other");
+    other = found->second.attribute("like").value();
+  }
 }
 
 xml_node People::Rig(const std::string& name) {
@@ -59,7 +74,7 @@ std::vector<std::string> People::Figures() const {
 
 double People::Factor(const std::string& person, const std::string& trait) const {
   const std::string factor = Trait(person, trait);
-  return factor.empty() ? 1 : std::stod(factor);
+  return factor.empty() ? 1 : NumberIn(factor, trait + " of " + person);
 }
 
 std::string People::Trait(const std::string& person, const std::string& name) const {
@@ -79,6 +94,7 @@ std::string People::Shapes(const std::string& person, const std::string& pieces)
     filled += pieces.substr(at, open - at);
     if (open == pieces.size()) break;
     const size_t close = pieces.find('}', open);
+    if (close == std::string::npos) throw BuildError("a } is missing in " + pieces);
     const std::string name = pieces.substr(open + 1, close - open - 1);
     const std::string trait = Trait(person, name);
     filled += name == "wear" || name == "behind" ? trait : FirstWord(trait);

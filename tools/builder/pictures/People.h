@@ -43,6 +43,7 @@ class People {
  private:
   double Factor(const std::string& person, const std::string& trait) const;
   std::string Trait(const std::string& person, const std::string& name) const;
+  void CheckLikeness(const std::string& person) const;
   std::string Shapes(const std::string& person, const std::string& pieces);
 
   Job& job;

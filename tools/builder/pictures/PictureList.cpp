@@ -162,7 +162,7 @@ class Reader {
     picture.names = std::move(names);
     picture.isCut = Setting(node, "edge") == "cut";
     const std::string detail = Setting(node, "detail");
-    if (!detail.empty()) picture.detail = std::stod(detail);
+    if (!detail.empty()) picture.detail = NumberIn(detail, "detail");
     const std::string tile = Setting(node, "tile");
     if (!tile.empty()) {
       drawing = OnTile(drawing, tile, Setting(node, "rim"), node.name() == std::string("Portrait") ? 1 : 0.7);
@@ -173,7 +173,8 @@ class Reader {
     const bool standsOnFoot = !Setting(node, "foot").empty();
     if (standsOnFoot) drawing = drawing.Fitted();
     const std::string size = Setting(node, "size");
-    const double scale = size.empty() ? 1 : std::stod(size) / std::max(drawing.box.width, drawing.box.height);
+    const double scale =
+        size.empty() ? 1 : NumberIn(size, "size") / std::max(drawing.box.width, drawing.box.height);
     drawing = drawing.Placed(node.attribute("mirror") ? -scale : scale, scale);
     if (standsOnFoot) {
       const Box& box = drawing.box;

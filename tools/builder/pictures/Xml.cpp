@@ -1,6 +1,7 @@
 #include "builder/pictures/Xml.h"
 
 #include <algorithm>
+#include <charconv>
 #include <sstream>
 
 #include "engine/base/TextFormat.h"
@@ -21,6 +22,14 @@ void AddAlternatives(const std::string& word, std::vector<std::string>& words) {
 }
 
 }  // namespace
+
+double NumberIn(const std::string& word, const std::string& place) {
+  double number = 0;
+  const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+  if (error != std::errc() || end != word.data() + word.size())
+    throw BuildError(Engine::Format("{0}: \"{1}\" is not a number", place, word));
+  return number;
+}
 
 void LoadXml(Job& job, pugi::xml_document& document, const std::string& file) {
   const std::string text = job.Read(file);
