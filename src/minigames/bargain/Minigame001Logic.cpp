@@ -47,7 +47,8 @@ void Minigame001Logic::OnAfterFrame() {
   const Engine::Vector2 pixel = Engine::Input::Position(), screen = Engine::Canvas::ScreenPixels();
   if (Engine::Input::IsDown() && pixel.y < screen.y / 2) Mouse->SetWorldPosition(Engine::Vector3(pixel, 0));
 
-  for (const Ref<Object>& flaw : (level == 1 ? LevelGoods_1 : LevelGoods_2)->Children()) {
+  for (const auto& child : (level == 1 ? LevelGoods_1 : LevelGoods_2)->ChildList()) {
+    const Ref<Object> flaw = *child;
     if (!flaw->IsActive()) continue;
     const float distance = glm::distance(flaw->WorldPosition(), Mouse->WorldPosition());
     const bool isNear = distance / Engine::Canvas::PixelsPerUnit() < reach;
