@@ -157,7 +157,6 @@ TEST_F(PointerDispatcherTest, ToggleGroupKeepsOneOn) {
   const auto tap = [](Vector2 pixel) {
     PointerDispatcher::Press(pixel);
     PointerDispatcher::Release(pixel);
-    return pixel;
   };
   tap({260, 1040});
   EXPECT_EQ(std::exchange(reports, {}), "left 1 ");

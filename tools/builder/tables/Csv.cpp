@@ -51,6 +51,13 @@ std::vector<CsvLine> ReadCsv(std::string_view text) {
   return lines;
 }
 
+std::vector<CsvLine> ReadCsvTable(std::string_view text) {
+  std::vector<CsvLine> lines = ReadCsv(text);
+  if (lines.empty() || lines[0].cells[0] != "id")
+    throw BuildError("must begin with a line of column names, and these with id");
+  return lines;
+}
+
 std::string WriteCsv(const std::vector<CsvLine>& lines) {
   std::string text;
   for (const CsvLine& line : lines) {

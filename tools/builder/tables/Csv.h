@@ -15,6 +15,8 @@ struct CsvLine {
 // Cells are separated by commas; one that holds commas, quotes or line breaks stands in quotes. Throws
 // BuildError when a quote is never closed. Empty lines are left out.
 std::vector<CsvLine> ReadCsv(std::string_view text);
+// The same for rows with ids: the first line must name the columns, and begin with "id".
+std::vector<CsvLine> ReadCsvTable(std::string_view text);
 std::string WriteCsv(const std::vector<CsvLine>& lines);
 
 }  // namespace Builder

@@ -92,10 +92,7 @@ void ReadRow(const CsvLine& line, const std::vector<const Member*>& columns, voi
 
 void ReadRows(std::string_view text, const std::string& file, const ValueType& list, void* rows,
               Problems& problems) {
-  const std::vector<CsvLine> lines = ReadCsv(text);
-  if (lines.empty() || lines[0].cells[0] != "id") {
-    return problems.Add(file, "must begin with a line of column names, and these with id");
-  }
+  const std::vector<CsvLine> lines = ReadCsvTable(text);
   const std::vector<const Member*> columns = ColumnsOf(lines[0], *list.element);
   for (size_t i = 0; i < columns.size(); ++i) {
     if (!columns[i]) problems.Add(file, "the game knows no column {0}", lines[0].cells[i]);

@@ -10,10 +10,7 @@ namespace Builder {
 namespace {
 
 void ReadFile(const std::string& file, const std::string& content, Texts& texts, Problems& problems) {
-  const std::vector<CsvLine> lines = ReadCsv(content);
-  if (lines.empty() || lines[0].cells[0] != "id") {
-    return problems.Add(file, "must begin with a line of column names, and these with id");
-  }
+  const std::vector<CsvLine> lines = ReadCsvTable(content);
   // The column of Indonesian, whose code is "id", is called id_.
   std::vector<std::string> columns = lines[0].cells;
   for (std::string& column : std::span(columns).subspan(1)) {
