@@ -32,8 +32,10 @@ void AdvertButtons::ReportShown(const std::string& reason) {
 }
 
 void AdvertButtons::Watch() {
+  if (isAsked) return;
   const Reward reward = promise();
-  if (!reward || std::exchange(isAsked, true)) return;
+  if (!reward) return;
+  isAsked = true;
   NativeExtension::PlayRewardAd(businessId, businessName,
                                 [self = Engine::Ref(this), reward](const NativeCallbackObject& result) {
                                   if (result.adResult == ADResult::AD_Reward_Finished) reward();
