@@ -1,6 +1,5 @@
 #include "building/BuildingNaming.h"
 
-#include <algorithm>
 #include <string_view>
 
 #include "building/FloorData.h"
@@ -29,10 +28,7 @@ constexpr uint32_t firstLesson = 1001;
 const TextId tooFewDiamondsText{1644}, firstNameText{30002};
 
 // So many letters have room on the sign.
-int32_t LongestName() {
-  constexpr std::string_view wideLetters[] = {"cn", "tc", "jp", "kr"};
-  return std::ranges::count(wideLetters, LanguageMatcher::SelectLan()) > 0 ? 6 : 12;
-}
+int32_t LongestName() { return LanguageMatcher::HasWideLetters() ? 6 : 12; }
 
 }  // namespace
 

@@ -73,8 +73,7 @@ void GiftCenterController::OnRegisterPersistentEvent() {
            .packPages = {{1014, 14}, {1015, 15}, {10004, 13}}};
   // The month card counts the hours to its next gift, and the day may end.
   screen.EachSecond([this](UIGiftCenterView&) {
-    const int64_t minute = Framework::DateTimeExtensions::NowSeconds() / 60;
-    if (std::exchange(shownMinute, minute) != minute) Redraw();
+    if (Framework::DateTimeExtensions::IsNewMinute(shownMinute)) Redraw();
   });
 }
 

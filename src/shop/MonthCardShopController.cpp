@@ -28,8 +28,7 @@ static OfferState Offer() { return OfferState::Of(*Table<Tables::tShopItem>::Fin
 void MonthCardShopController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&MonthCardShopController::OnPurchase>(this);
   screen.EachSecond([this](UIMonthCardShopView& view) {
-    const int64_t minute = Framework::DateTimeExtensions::NowSeconds() / 60;
-    if (std::exchange(shownMinute, minute) != minute) Show(view);
+    if (Framework::DateTimeExtensions::IsNewMinute(shownMinute)) Show(view);
   });
 }
 

@@ -198,8 +198,7 @@ void ShopController::Redraw() {
 
 void ShopController::EachSecond() {
   if (carousel) carousel->Tick();
-  const int64_t minute = DateTimeExtensions::NowSeconds() / 60;
-  if (std::exchange(shownMinute, minute) != minute) Redraw();
+  if (DateTimeExtensions::IsNewMinute(shownMinute)) Redraw();
 }
 
 void ShopController::Explain(const tShopFrame& on, const tShopItem& item) {

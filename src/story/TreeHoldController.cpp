@@ -10,7 +10,6 @@
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "engine/base/Contains.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -112,10 +111,10 @@ void TreeHoldController::Play(const Engine::DialogueGraph& graph) {
 // The story goes on while the player reads.
 void TreeHoldController::Tell(const Dialogue::Line& line) {
   constexpr float pause = 0.5f, slow = 0.035f, quick = 0.01f;
-  constexpr std::string_view wordy[] = {"en", "tai", "vn", "id"};  // they take more letters to say the same
   const auto& said = static_cast<const DialogStatement_Talk&>(*line.statement);
-  const bool isWordy = Engine::Contains(wordy, Framework::LanguageMatcher::SelectLan());
-  if (said.textID != 0) Framework::TypeOut(chat->LblMsg, said.text, pause, isWordy ? quick : slow);
+  if (said.textID != 0)
+    Framework::TypeOut(chat->LblMsg, said.text, pause,
+                       Framework::LanguageMatcher::HasWideLetters() ? slow : quick);
   line.Continue();
 }
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "engine/base/DateTime.h"
 
@@ -14,6 +15,11 @@ namespace Nuvor::Framework {
 class DateTimeExtensions {
  public:
   static int64_t NowSeconds() { return Engine::Clock::Wall() / 1000; }
+  // For what is shown in minutes: whether it is another one than `shown`, which then is the present one.
+  static bool IsNewMinute(int64_t& shown) {
+    const int64_t minute = NowSeconds() / 60;
+    return std::exchange(shown, minute) != minute;
+  }
 
   // --- Calendar
 

@@ -63,6 +63,11 @@ const std::string& LanguageMatcher::SelectLan() {
   return selected;
 }
 
+bool LanguageMatcher::HasWideLetters() {
+  constexpr std::string_view wide[] = {"cn", "tc", "jp", "kr"};
+  return Engine::Contains(wide, SelectLan());
+}
+
 std::string LanguageMatcher::Chosen() { return Engine::Preferences::Get(storedUnder, SelectLan()); }
 void LanguageMatcher::Choose(const std::string& code) { Engine::Preferences::Set(storedUnder, code); }
 

@@ -10,6 +10,8 @@ class LanguageMatcher {
   // "cn", "tc", "en", "jp", "kr", "tai", "vn" or "id". Chosen by the package, or by the device where it may,
   // when the game starts for the first time; a choice of the player's holds from the next start on.
   static const std::string& SelectLan();
+  // Whether its letters are wide, and few of them say much.
+  static bool HasWideLetters();
 
   // What it will speak from the next start on.
   static std::string Chosen();
