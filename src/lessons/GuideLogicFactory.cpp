@@ -129,6 +129,9 @@ void GuideLogicFactory::BreakGroup(uint32_t gid) {
   }
 }
 
-void GuideLogicFactory::Clear() { Runs() = {}; }
+void GuideLogicFactory::Clear() {
+  for (const auto& [gid, run] : Runs()) run->logic = nullptr;  // a step and its run hold each other
+  Runs() = {};
+}
 
 }  // namespace Nuvor::Game
