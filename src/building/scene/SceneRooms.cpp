@@ -70,8 +70,6 @@ void Repair(const std::string& roomName) {
   FloorCamera::Follow(PersonManager::GetEntityManager()->Root, height, &FloorModel::IsLessonRunning);
 }
 
-void Open(SystemEntry system, int32_t parameter) { ControllerManager::OpenIfClosed(system, parameter); }
-
 }  // namespace
 
 void SceneRooms::Register() {
@@ -133,7 +131,7 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
   onTap(marks.levelUp, [name] { ClaimLevel(name); });
   onTap(marks.finishNow, [name] {
     The<FloorModel>().CurSelectRoomName = name;
-    Open(SystemEntry::NewRoom, NewRoomController::fastBuild);
+    ControllerManager::OpenIfClosed(SystemEntry::NewRoom, NewRoomController::fastBuild);
   });
   marks.ShowName(room);
   Redraw(name);
@@ -173,13 +171,14 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
   const RoomSigns signs = RoomSigns::Of(*room);
   switch (room->RoomState) {
     case RoomState::Built:
-      return Open(SystemEntry::RoomInfo, signs.isContractOver);
+      return ControllerManager::OpenIfClosed(SystemEntry::RoomInfo, signs.isContractOver);
     case RoomState::Building:
-      return forceClick ? Open(SystemEntry::NewRoom, NewRoomController::fastBuild) : camera.Glance();
+      return forceClick ? ControllerManager::OpenIfClosed(SystemEntry::NewRoom, NewRoomController::fastBuild)
+                        : camera.Glance();
     case RoomState::NotBuilt:
       break;
   }
-  if (signs.canBeBuilt) return Open(SystemEntry::NewRoom, 0);
+  if (signs.canBeBuilt) return ControllerManager::OpenIfClosed(SystemEntry::NewRoom, 0);
   Tips::ShowTips(stillLocked);
   camera.Glance();
 }

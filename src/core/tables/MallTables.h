@@ -114,11 +114,10 @@ struct tMenu : TableItem {
   int32_t mixtureRate = 0;  // draw weight in menu development
   // [item id, amount] of a repeat: amount / 30 (whole number) x rent per 30 s is granted; two values
   std::vector<uint32_t> recurringReward;
-  int32_t mixtureWay = 0;  // 2 or 3: can also be bought for diamonds; other: development only
-  int32_t learnPrice = 0;  // diamonds
-  int32_t rareRank = 0;    // 0, 1 or 2
-  uint32_t Ingredient =
-      0;  // tIngredient id of its special ingredient, as it stands in Setting::SpecialIngredients
+  int32_t mixtureWay = 0;            // 2 or 3: can also be bought for diamonds; other: development only
+  int32_t learnPrice = 0;            // diamonds
+  int32_t rareRank = 0;              // 0, 1 or 2
+  uint32_t Ingredient = 0;           // the special one: an id in Setting::SpecialIngredients
   std::vector<int32_t> unlockLevel;  // [tStoretype id, store level]; two values
   int32_t oderRate = 0;              // weight among dishes the store lacks
   int32_t fristgetStar = 0;          // not read

@@ -14,8 +14,8 @@ struct tIngredient : TableItem {
   int32_t menuName = 0;   // text id
   uint32_t name = 0;      // text id
   int32_t mainTypes = 0;  // 1 ingredient, 2 currency drop, 3 board chest
-  int32_t types =
-      0;  // chain number; special ingredients: 5 + position (from 1) in Setting::SpecialIngredients
+  // Chain number; of a special ingredient 5 + its position, from 1, in Setting::SpecialIngredients.
+  int32_t types = 0;
   uint32_t nextLevel = 0;  // id two of these merge into; 0: end of the chain (goes to the wallet)
   uint32_t droptype = 0;   // currency drops: item id of cash, diamonds or 3004
   float bonus = 0;         // currency drops: amount; cash: seconds of rent

@@ -25,7 +25,6 @@
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
-namespace {}  // namespace
 
 void EntityDelivery::OnInit() {
   EntityPerson::OnInit();
