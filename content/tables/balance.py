@@ -27,9 +27,9 @@ HANDYMAN, BOSS, SECRETARY, NIGHT_MANAGER, DAY_MANAGER = 106001, 106011, 106012, 
 
 # Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
 PRICE = [300, 1_100, 7_000, 50_000, 340_000, 950_000, 2_000_000, 4_000_000, 9_500_000, 21_000_000,
-         46_000_000, 95_000_000]
+         46_000_000, 130_000_000]
 # Stars the player must have to buy level 1, 2, 3 ...
-STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 255, 310]
+STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 300, 390]
 GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
 RENT_GROWTH = 1.5
 POINTS_PER_LEVEL = 10
@@ -110,11 +110,11 @@ ROOMS = {
   "RestRoom_106": (60, 220_000, 1800),
   "Toilet_109": (68, 250_000, 1800),
   "Office_6": (78, 400_000, 2400),
-  "Office_7": (115, 900_000, 3600),
+  "Office_7": (110, 900_000, 3600),
   "MeetingRoom_108": (124, 900_000, 3600),
   "EntertainmentRoom_107": (136, 1_100_000, 3600),
   "Office_8": (150, 1_600_000, 5400),
-  "Office_9": (200, 4_000_000, 7200),
+  "Office_9": (180, 4_000_000, 7200),
   "Toilet_112": (210, 3_500_000, 7200),
   "Gym_110": (222, 4_500_000, 7200),
   "Office_10": (236, 7_000_000, 9000),
@@ -122,6 +122,9 @@ ROOMS = {
   "MeetingRoom_111": (305, 14_000_000, 10800),
   "Office_12": (322, 28_000_000, 14400),
 }
+
+# For one star of a room.
+MOST_UPGRADES = 15
 
 OFFICE, PROPERTY_CENTRE, MEETING_ROOM, TOILETS, POWER_ROOM, MANAGER_ROOM = range(1, 7)
 REST_ROOM, GAME_ROOM, GYM = 8, 9, 10
@@ -161,13 +164,13 @@ def staff_places(kind, building):
 
 
 def star_levels(first_building, start_points, top_points):
-  """Points at which a room earns its stars. Each star takes two more upgrades than the one before it."""
+  """Points at which a room earns its stars. Each star takes two more upgrades than the one before it, up to 15."""
   levels, points = [], start_points
   upgrades = 3 + 2 * first_building
   while points + POINTS_PER_LEVEL * upgrades < top_points:
     points += POINTS_PER_LEVEL * upgrades
     levels.append([points])
-    upgrades += 2
+    upgrades = min(upgrades + 2, MOST_UPGRADES)
   return levels
 
 
@@ -215,7 +218,7 @@ def fill_rooms():
 GRADES = {
   1: dict(rent=100, desks=2, desk=1, device=1, hours=8, payments=5, minutes=[1, 6, 16]),
   2: dict(rent=210, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[5, 16, 38, 75]),
-  3: dict(rent=430, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
+  3: dict(rent=400, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
   4: dict(rent=960, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[16, 50, 110, 200, 330]),
   5: dict(rent=2300, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[22, 66, 140, 250, 410, 630]),
   6: dict(rent=3800, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[28, 84, 180, 320, 520, 800]),
@@ -258,11 +261,20 @@ def fill_city():
 
 # ---- Mall ----
 
-# Of the first dishes of a store. With them, orders bring about a quarter of the rent.
-DISH_PRICE = {105101: 750, 105102: 1_500, 105103: 6_000}
+# By the store level that unlocks a dish. An order is for two or three of all that the store cooks, and brings about
+# what the house earns in half a minute: the last dishes make up for the first ones.
+DISH_PRICE = {
+  105101: [800, 950, 1_100, 1_400, 1_800, 3_000, 6_000, 12_000, 20_000, 35_000],
+  105102: [2_800, 2_900, 3_100, 3_400, 3_800, 6_000, 10_000, 20_000, 40_000, 90_000],
+  105103: [6_200, 6_700, 7_500, 8_800, 14_000, 25_000, 50_000, 300_000, 650_000, 1_200_000],
+}
 NET_WORTH = {105101: 5, 105102: 20, 105103: 60}
 # To leave level 1, 2, 3 ... of a store, beyond the stars that it takes to build it.
-STORE_STARS = [4, 10, 18, 30, 46, 66, 90, 118, 150]
+STORE_STARS = {
+  105101: [4, 10, 18, 30, 46, 66, 90, 118, 150],
+  105102: [4, 10, 18, 30, 46, 66, 90, 130, 180],
+  105103: [4, 10, 20, 40, 70, 110, 160, 220, 290],
+}
 
 
 def fill_mall():
@@ -273,7 +285,7 @@ def fill_mall():
       rare = number(row["rareRank"])
       dishes.setdefault((store, level), []).append(number(row["id"]))
       fill(row,
-           sellPrice=two_digits(DISH_PRICE[store] * 1.25 ** (level - 1)),
+           sellPrice=DISH_PRICE[store][level - 1],
            cookTime=12 + 2 * level,
            moodUp=2 + 2 * rare,
            mixtureRate=[100, 60, 30][rare],
@@ -291,9 +303,9 @@ def fill_mall():
     for row in rows:
       store, level = number(row["storeID"]), number(row["level"])
       stars, price = stores[store]
-      top = level > len(STORE_STARS)
+      top = level > len(STORE_STARS[store])
       fill(row,
-           levelupStarneed=0 if top else stars + STORE_STARS[level - 1],
+           levelupStarneed=0 if top else stars + STORE_STARS[store][level - 1],
            levelupCost=[CASH, 0 if top else two_digits(price * 1.6 ** (level - 1))],
            unlockMenu=dishes.get((store, level), []),
            incomeRate=5 * (level - 1),
@@ -307,14 +319,16 @@ def fill_mall():
 def fill_tasks():
   with table("tRoomType") as rows:
     rooms = {number(row["id"]): number(row["unlock_require"]) for row in rows}
+  steps = {}  # of a level of furniture
   with table("tTask") as rows:
     for row in rows:
       kind, target = row["taskType"], numbers(row["taskRequire"])
       if kind == "unlockRoom":
         fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
-      elif kind == "buyFur":  # so many pieces of one level; the first two are only a taste of it
-        share = 0.5 if target[0] == 2 and target[1] > 1 else 1.5
-        fill(row, reward=two_digits(share * PRICE[target[1] - 1]))
+      elif kind == "buyFur":  # so many pieces of one level; each step of it brings a little more
+        level = target[1]
+        steps[level] = steps.get(level, 0) + 1
+        fill(row, reward=two_digits((1.5 if level == 1 else 0.5 + 0.2 * steps[level]) * PRICE[level - 1]))
 
 
 def fill_items():
