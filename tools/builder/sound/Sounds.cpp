@@ -7,12 +7,14 @@
 namespace Builder {
 
 void PlanSounds(Plan& plan) {
-  plan.Add("music", [](Job& job) {
-    job.Read(soundFont);  // another font makes other sounds
-    const std::string file = "sounds/music.txt";
-    const Stereo sound = Render(ReadMusic(file, job.Read(file)));
-    job.Write("Sound/music.ogg", EncodeVorbis({&sound.left, &sound.right}));
-  });
+  for (const std::string name : {"music", "music-evening", "music-mall", "music-town"}) {
+    plan.Add(name, [name](Job& job) {
+      job.Read(soundFont);  // another font makes other sounds
+      const std::string file = "sounds/" + name + ".txt";
+      const Stereo sound = Render(ReadMusic(file, job.Read(file)));
+      job.Write("Sound/" + name + ".ogg", EncodeVorbis({&sound.left, &sound.right}));
+    });
+  }
   plan.Add("short sounds", [](Job& job) {
     job.Read(soundFont);
     const std::string file = "sounds/effects.txt";
