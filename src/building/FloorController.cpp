@@ -7,6 +7,7 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
+#include "building/HouseMusic.h"
 #include "building/RoomController.h"
 #include "building/light/LightManager.h"
 #include "building/light/LightReciver.h"
@@ -15,7 +16,6 @@
 #include "building/newroom/NewRoom.h"
 #include "building/paths/FloorPathManager.h"
 #include "building/scene/SceneSwitch.h"
-#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -65,7 +65,6 @@ using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, Framework::LocalCode,
     Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
 
-constexpr uint32_t music = 13;
 const TextId unknownBuilding{9019}, ok{19};
 
 // Without its pictures the building would come bit by bit.
@@ -216,8 +215,6 @@ void FloorController::OnAllStands() {
   ControllerManager::OpenIfClosed(SystemEntry::BtnTips);
   if (ControllerManager::SystemIsOpened(SystemEntry::TipsController)) return;
   ControllerManager::OpenSystem(SystemEntry::TipsController);
-  if (OpenSelectController::IsOpenSelect()) return;  // music plays since then
-  AudioT::PlayGeneralAudio(music, AudioT::AudioChannel::Background, -1);
 }
 
 void FloorController::OnUpdate(LoopAdaptor&) {
@@ -233,6 +230,7 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;
+  HouseMusic::Follow();
   NewRoom::FinishDue();
   rooms.ShowProgress();
   The<CompanyModel>().Loop_UpdateLogic();

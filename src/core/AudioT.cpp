@@ -12,6 +12,14 @@ uint64_t AudioT::PlayGeneralAudio(uint32_t id, AudioChannel channel, int32_t loo
   return sound ? AudioManager::PlaySound(sound->path, channel, loop) : 0;
 }
 
+void AudioT::PlayMusic(uint32_t id) {
+  static uint32_t piece = 0;
+  if (id == piece) return;
+  AudioManager::StopChannel(AudioChannel::Background);
+  piece = id;
+  if (id != 0) PlayGeneralAudio(id, AudioChannel::Background, -1);
+}
+
 void AudioT::SetBgChannelState(bool state) {
   AudioManager::SetChannelActivate(AudioChannel::Background, state);
 }

@@ -14,6 +14,9 @@ class AudioT {
   // So many times in a row; -1 until it is stopped. Gives the sound's number; 0 for a row that isn't there.
   static uint64_t PlayGeneralAudio(uint32_t id, AudioChannel channel = AudioChannel::Ui, int32_t loop = 1);
 
+  // Until another piece or none (0) is wanted. One that plays already goes on.
+  static void PlayMusic(uint32_t id);
+
   // The player's two switches: music, and everything else.
   static void SetBgChannelState(bool state);
   static void SetEffectChannelState(bool state);

@@ -7,6 +7,7 @@
 #include "core/ControllerManager.h"
 #include "core/GameExtension.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/NameEntry.h"
 #include "core/OpenSelectModel.h"
@@ -24,7 +25,7 @@ using namespace Framework;
 
 namespace {
 
-constexpr uint32_t music = 13;
+const SoundId music{13};
 
 }  // namespace
 
@@ -35,7 +36,7 @@ void OpenSelectController::OnStartup(int32_t startupParam) {
     UIPatcherView::SetInitialProgressBar(100);
     GameAnalytics::NewBusinessEvent("login");
     NativeMgr::Current().NewUserEvent("select_people");
-    AudioT::PlayGeneralAudio(music, AudioChannel::Background, -1);
+    AudioT::PlayMusic(music);
   });
 }
 

@@ -1,0 +1,32 @@
+#include "building/HouseMusic.h"
+
+#include "building/GameTimeManager.h"
+#include "core/AudioT.h"
+#include "core/ControllerManager.h"
+#include "core/KnownIds.h"
+
+namespace Nuvor::Game {
+namespace {
+
+const SoundId day{13}, evening{34}, foodCourt{35}, map{36};
+
+uint32_t Fitting() {
+  const auto isOpen = &ControllerManager::SystemIsOpened;
+  if (isOpen(SystemEntry::CityMap)) return map;
+  if (isOpen(SystemEntry::Mall) || isOpen(SystemEntry::DevMenuController) ||
+      isOpen(SystemEntry::ComposeController))
+    return foodCourt;
+  return GameTimeManager::IsDay() ? day : evening;
+}
+
+}  // namespace
+
+void HouseMusic::Follow() {
+  // Who only looks in somewhere shouldn't hear a piece begin anew at each door.
+  static uint32_t last = 0;
+  const uint32_t now = Fitting();
+  if (now == last) AudioT::PlayMusic(now);
+  last = now;
+}
+
+}  // namespace Nuvor::Game
