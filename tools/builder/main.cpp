@@ -1,11 +1,13 @@
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
+#include <functional>
 #include <string>
 
 #include "builder/Build.h"
 #include "builder/Source.h"
 #include "builder/check/Content.h"
+#include "builder/dialogues/Words.h"
 #include "builder/pack/Pack.h"
 #include "builder/tables/Tables.h"
 #include "core/Entry.h"
@@ -25,22 +27,40 @@ int Build() {
   return result.failed == 0 ? 0 : 1;
 }
 
-// Brings the table files into one form, so that changes show only what changed.
-int Format() {
-  int result = 0;
-  for (const auto& file : std::filesystem::directory_iterator("content/tables")) {
-    if (file.path().extension() != ".csv") continue;
+// Every file below the folder with that ending, in the form that `change` gives it.
+bool FormatFiles(const char* folder, const char* ending,
+                 const std::function<std::string(const std::filesystem::path&, std::string_view)>& change) {
+  bool isRight = true;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    if (file.path().extension() != ending) continue;
     try {
-      const std::string before = ReadFile(file), after = NormalForm(file.path().stem(), before);
+      const std::string before = ReadFile(file), after = change(file, before);
       if (after == before) continue;
       WriteFile(file, after);
       Engine::Log::Information("formatted {0}", file.path().string());
     } catch (const BuildError& error) {
       Engine::Log::Error("{0}: {1}", file.path().string(), error.what());
-      result = 1;
+      isRight = false;
     }
   }
-  return result;
+  return isRight;
+}
+
+// Brings the tables into one form, so that changes show only what changed, and shows in dialogues what is
+// said.
+int Format() {
+  std::vector<std::string> files;
+  for (const auto& file : std::filesystem::directory_iterator("content/texts")) files.push_back(file.path());
+  Problems problems;
+  const Texts texts = ReadTexts(
+      files, [](const std::string& file) { return ReadFile(file); }, problems);
+  const bool tables = FormatFiles("content/tables", ".csv", [](const auto& file, std::string_view text) {
+    return NormalForm(file.stem(), text);
+  });
+  const bool dialogues = FormatFiles("content/dialogues", ".txt", [&](const auto&, std::string_view text) {
+    return WithWords(text, texts);
+  });
+  return tables && dialogues ? 0 : 1;
 }
 
 // Looks for faults that the build can't see, in the content and the package made from it.
