@@ -109,6 +109,18 @@ void CheckRanges(const Content& content, Problems& problems) {
     Row("tGlobal", pauses->id, problems).Range("", pauses->intArrValue);
 }
 
+// Screens without room for more.
+void CheckRoom(const tTableRoot& tables, Problems& problems) {
+  constexpr size_t generators = 3, staminaOffers = 3, cardsOfBundle = 2;
+  const auto check = [&](const std::string& place, size_t count, size_t most) {
+    if (count > most) problems.Add(place, "the screen has room for {0}, not {1}", most, count);
+  };
+  check("tables/tIngredientpoint.csv", tables.tIngredientpoint.items.size(), generators);
+  check("tables/tStaminaShop.csv", tables.tStaminaShop.items.size(), staminaOffers);
+  for (const auto& item : tables.tShopItem.items)
+    check(PlaceOf("tShopItem", item.id, "item_content"), item.item_content.size(), cardsOfBundle);
+}
+
 void CheckStart(const Content& content, Problems& problems) {
   const tTableRoot& tables = content.tables;
   if (!tables.tPetSnacks.items.empty() && tables.tPetSnacks.items.size() != 3) {
@@ -170,6 +182,7 @@ void CheckLimits(const Content& content, Problems& problems) {
   CheckJsonTexts(content, problems);
   CheckDraws(content, problems);
   CheckRanges(content, problems);
+  CheckRoom(content.tables, problems);
   CheckStart(content, problems);
   if (content.debugSetting.frameTimeout != 0.5f) {
     problems.Add("settings/Debugsetting.json",
