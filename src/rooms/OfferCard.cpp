@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
@@ -17,6 +18,8 @@ using Framework::LanguageUtility;
 using Answer = RoomUpgrade::Answer;
 using Level = RoomUpgrade::Level;
 using Offer = RoomUpgrade::Offer;
+
+const TextId fasterText{8250};
 
 std::string Written(float value) {
   const auto whole = Engine::ToInt<int64_t>(value);
@@ -57,6 +60,11 @@ std::string OfferCard::PowerText(const Offer& offer) {
   return text;
 }
 
+// Some levels say how long something takes, others by how much less.
+float OfferCard::SecondsSaved(const Offer& offer) {
+  return offer.owned == 0 ? -offer.next.time : offer.present.time - offer.next.time;
+}
+
 OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer) {
   const struct {
     const char* icon;
@@ -64,12 +72,14 @@ OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer) {
   } benefits[] = {
       {"icon_shop_cash", static_cast<float>(offer.present.rent), static_cast<float>(offer.next.rent)},
       {"icon_shop_exp", static_cast<float>(offer.present.experience),
-       static_cast<float>(offer.next.experience)},
-      {offer.place.isFurniture ? "OfflineLimit" : "icon_time", offer.present.time, offer.next.time}};
+       static_cast<float>(offer.next.experience)}};
   for (const auto& each : benefits) {
     if (each.next != 0) return {each.icon, Change(each.now, each.next)};
   }
-  return {};
+  if (offer.next.time == 0) return {};
+  const float saved = SecondsSaved(offer);
+  return {offer.place.isFurniture ? "OfflineLimit" : "icon_time",
+          saved > 0 ? LanguageUtility::ToWords(fasterText, Written(saved)) : Written(offer.next.time)};
 }
 
 void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& offer) {

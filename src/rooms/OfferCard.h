@@ -30,6 +30,8 @@ class OfferCard {
     std::string icon, text;  // empty when there is none
   };
   static Benefit BenefitOf(const RoomUpgrade::Offer& offer);
+  // By the next level; not above 0 when it only tells how long something takes.
+  static float SecondsSaved(const RoomUpgrade::Offer& offer);
 
  private:
   template <class T>

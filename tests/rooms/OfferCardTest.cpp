@@ -30,14 +30,23 @@ TEST(OfferCardTest, TellsTheOneThingThatALevelIsGoodFor) {
                 "icon_shop_cash",
                 "1,005+<color=#1CCAFF>3</color>"},
                {true, {.experience = 2}, {.experience = 2}, "icon_shop_exp", "2"},
-               {true, {.time = 11}, {.time = 10.5f}, "OfflineLimit", "11<color=#1CCAFF>-0.5</color>"},
-               {false, {.time = 30}, {.time = 28}, "icon_time", "30<color=#1CCAFF>-2</color>"},
+               {true, {.time = 12}, {.time = 12}, "OfflineLimit", "12"},
                {true, {}, {}, "", ""}};
   for (const auto& each : cases) {
     const Offer offer{.place = {.isFurniture = each.isFurniture}, .present = each.now, .next = each.next};
     EXPECT_EQ(OfferCard::BenefitOf(offer).icon, each.icon);
     EXPECT_EQ(OfferCard::BenefitOf(offer).text, each.text);
   }
+}
+
+TEST(OfferCardTest, TellsHowMuchTimeALevelSaves) {
+  const struct {
+    int32_t owned;
+    float now, next, saved;
+  } cases[] = {{0, 12, 12, -12}, {1, 11, 10.5f, 0.5f}, {0, -0.5f, -0.5f, 0.5f}, {1, -0.5f, -1, 0.5f}};
+  for (const auto& [owned, now, next, saved] : cases)
+    EXPECT_EQ(OfferCard::SecondsSaved({.owned = owned, .present = {.time = now}, .next = {.time = next}}),
+              saved);
 }
 
 }  // namespace
