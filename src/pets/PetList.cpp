@@ -48,6 +48,10 @@ void PetList::Init(UIPetsView& view) {
     screen.Close();
     EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
   });
+  UIHelper::OnButton(view.BtnMeet, [this] {
+    screen.Close();
+    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
+  });
   view.ObjScroll->itemCountFunc = [] { return static_cast<int>(The<PetModel>().ListPetsId().size()); };
   view.ObjScroll->FillRows<Row>("Item", [this](int index, Row& row) {
     Fill(The<PetModel>().ListPetsId()[static_cast<size_t>(index)], row);

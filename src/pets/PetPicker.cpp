@@ -1,10 +1,13 @@
 #include "pets/PetPicker.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
+#include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
@@ -13,13 +16,37 @@
 #include "pets/PetMoves.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/ShopItemValueCollect.h"
+#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::ResidentPicker, Framework::UIHelper;
-using Tables::tPets;
+using Tables::tPets, Tables::tShopItem;
 
-static const TextId alreadyThereText{1825}, inStoryText{15364};
+namespace {
+
+const TextId alreadyThereText{1825}, inStoryText{15364}, inLaterPackText{15366};
+
+const tShopItem* PackWith(uint32_t petId) {
+  const auto rows = Table<tShopItem>::TableValues();
+  const auto pack = std::ranges::find_if(rows, [petId](const tShopItem& row) {
+    return row.payType == EnumDefine::PayType::Money &&
+           ShopItemValueCollect(row.dropId).itemNums.Contains(petId);
+  });
+  return pack == rows.end() ? nullptr : &*pack;
+}
+
+// Some packs are in the gift centre, others wait for stars.
+void ShowPack(const tShopItem& pack) {
+  const auto bags = Table<Tables::tGiftBag>::TableValues();
+  if (std::ranges::find(bags, pack.id, &Tables::tGiftBag::item) != bags.end())
+    return EventEmitter::Emit(JumpToGiftCenterEvent{.pack = pack.id});
+  if (ShopModel::IsUnlocked(pack)) return EventEmitter::Emit(OpenShopPakeageEvent{.pack = pack.id});
+  Tips::ShowTips(LanguageUtility::ToWords(inLaterPackText, pack.param2.back()));
+}
+
+}  // namespace
 
 void PetPicker::Register() { EventEmitter::Register<&PetPicker::OnOpen>(this); }
 
@@ -65,10 +92,13 @@ void PetPicker::Settle(uint32_t petId) {
 void PetPicker::ShowWhereToGet(uint32_t petId) {
   screen.Close();
   const int32_t page = Table<tPets>::FindItemByID(petId)->getPage;
-  if (page == 0) Tips::ShowTips(inStoryText);
-  if (page == 1) EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
-  if (page == 2) EventEmitter::Emit(OpenGroupPackEvent());
-  if (page == 3) EventEmitter::Emit(OpenWheelEvent());
+  const tShopItem* const pack = PackWith(petId);
+  if (page == 1) return EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
+  if (page == 2 && pack && !The<ShopModel>().IsPackDone(pack->id))
+    return EventEmitter::Emit(OpenGroupPackEvent());
+  if (page == 3) return EventEmitter::Emit(OpenWheelEvent());
+  if (page == 4 && pack) return ShowPack(*pack);
+  Tips::ShowTips(inStoryText);
 }
 
 }  // namespace Nuvor::Game

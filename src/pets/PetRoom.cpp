@@ -16,6 +16,7 @@
 #include "mall/MallModel.h"
 #include "merge/ComposeModel.h"
 #include "pets/PetData.h"
+#include "pets/PetMeal.h"
 #include "pets/PetModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -29,7 +30,6 @@ using Tables::tPets, Tables::tPetSnacks;
 namespace {
 
 const TextId freeText{1774}, giftsText{1775}, fullText{1786};
-const ActivityId feeding{1003};
 
 const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
 
@@ -87,7 +87,10 @@ void PetRoom::OnOpen(OpenPetInteractEvent& event) {
   const PetInfo* const pet = The<PetModel>().GetPetInfo(event.petId);
   if (!pet || !pet->Config()) return;
   petId = event.petId;
-  snack = 0;
+  const auto& snacks = Table<tPetSnacks>::TableValues();
+  const auto there =
+      std::ranges::find_if(snacks, [](const tPetSnacks& row) { return BagController::IsEnough(row.id, 1); });
+  snack = there == snacks.end() ? 0 : static_cast<size_t>(there - snacks.begin());
   screen.Open([this](UIPetInteractView&) { ShowPet(); });
 }
 
@@ -142,16 +145,12 @@ void PetRoom::ShowSnacks() {
 }
 
 void PetRoom::Feed() {
-  if (Pet()->Hunger + SnackAt(snack).hunger_add <= Pet()->Config()->max_hungry) return Eat();
-  screen->SnackFeedChoose->SetActive(true);  // some of it would be wasted
+  if (PetMeal::MayFeed(*Pet(), SnackAt(snack)) != PetMeal::Answer::Wasteful) return Eat();
+  screen->SnackFeedChoose->SetActive(true);
 }
 
 void PetRoom::Eat() {
-  const tPetSnacks& row = SnackAt(snack);
-  if (!BagController::TryPurchase(EPurchaseWay::FeedPet, row.id, 1)) return;
-  PetInfo& pet = *Pet();
-  The<PetModel>().SetPetHunger(petId, std::min(pet.Hunger + row.hunger_add, pet.Config()->max_hungry));
-  The<PetModel>().SetPetBuf(petId, row.id, row.exp_duration);
+  if (!PetMeal::Feed(*Pet(), SnackAt(snack))) return;
   constexpr double happySeconds = 1.5;
   screen->ObjFeedEft->SetActive(false);  // those of the bite before
   screen->ObjFeedEft->SetActive(true);
@@ -161,9 +160,6 @@ void PetRoom::Eat() {
   Engine::JumpTo(picture, picture->Position(), 40, 2, 0.8f);
   ShowSnacks();
   ShowHunger();
-  EventEmitter::Emit(ActivityChangeEvent{.id = feeding});
-  EventEmitter::Emit(RefreshPetFeedEvent{.petId = petId});
-  if (pet.SettleStoreId != 0) The<MallModel>().RefreshStoreIncomeBuf(pet.SettleStoreId);
 }
 
 void PetRoom::HideHearts() {

@@ -20,7 +20,7 @@ class UIPetsView final : public Framework::View {
   Engine::Ref<Engine::Object> ObjTime, ObjEmpty;
   Engine::Ref<Engine::RawImage> MovingBg;
   Engine::Ref<Framework::ScrollRectEx> ObjScroll;
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnFree;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnFree, BtnMeet;
   PetOffer offer;
 
   static Engine::NodeList<UIPetsView> Nodes() {
@@ -31,6 +31,7 @@ class UIPetsView final : public Framework::View {
             {"Content/MidInfo/BtnFree/Time", &UIPetsView::ObjTime},
             {"Content/MidInfo/BtnFree/Time/LblTime", &UIPetsView::LblTimeFree},
             {"Content/PetInfo/Empty", &UIPetsView::ObjEmpty},
+            {"Content/PetInfo/Empty/BtnMeet", &UIPetsView::BtnMeet},
             {"Content/PetInfo/Scroll", &UIPetsView::ObjScroll},
             {"", &UIPetsView::offer}};
   }

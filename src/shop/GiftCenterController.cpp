@@ -94,7 +94,9 @@ void GiftCenterController::OnExited() {
 }
 
 void GiftCenterController::OnJump(JumpToGiftCenterEvent& event) {
-  jumpIndex = event.jumpIndex;
+  const std::vector<const tGiftBag*> shown = BagsInOrder();
+  const auto wanted = std::ranges::find(shown, event.pack, &tGiftBag::item);
+  jumpIndex = wanted == shown.end() ? event.jumpIndex : static_cast<int32_t>(wanted - shown.begin());
   if (!IsOpen) return ControllerManager::OpenSystem(SystemEntry::GiftCenter);
   Redraw();
 }

@@ -3,6 +3,7 @@
 #include "core/events/PetEvents.h"
 #include "core/wallet/Business.h"
 #include "pets/PetData.h"
+#include "pets/PetMeal.h"
 #include "pets/PetModel.h"
 
 namespace Nuvor::Game {
@@ -72,6 +73,23 @@ TEST_F(PetModelTest, GetsHungryWhileThePlayerIsThere) {
     if (second % 30 == 29 || second % 30 == 0) hunger += std::to_string(Noodle().Hunger) + ' ';
   }
   EXPECT_EQ(hunger, "3 1 1 0 0 0 ");
+}
+
+TEST_F(PetModelTest, EatsWhatIsThere) {
+  using Answer = PetMeal::Answer;
+  Tables::tPetSnacks biscuit;
+  biscuit.id = 3101, biscuit.hunger_add = 30;
+  Pets().SetPetHunger(noodle, 50);
+  EXPECT_EQ(PetMeal::MayFeed(Noodle(), biscuit), Answer::NoneLeft);
+  EXPECT_FALSE(PetMeal::Feed(Noodle(), biscuit));
+  BagController::AddItem(EAddWay::Task, biscuit.id, 3);
+  const std::pair<Answer, int32_t> meals[] = {{Answer::Yes, 80}, {Answer::Wasteful, 100}};
+  for (const auto& [answer, hunger] : meals) {
+    EXPECT_EQ(PetMeal::MayFeed(Noodle(), biscuit), answer);
+    EXPECT_TRUE(PetMeal::Feed(Noodle(), biscuit));
+    EXPECT_EQ(Noodle().Hunger, hunger);
+  }
+  EXPECT_EQ(BagController::GetItemCount(biscuit.id), 1u);
 }
 
 TEST_F(PetModelTest, FindsGiftsUpToALimit) {

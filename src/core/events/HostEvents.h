@@ -16,6 +16,7 @@ struct OpenPiggyBankEvent : Framework::Event {};
 struct OpenShopPakeageEvent : Framework::Event {
   int32_t packageType = 0;
   uint32_t buildingId = 0;
+  uint32_t pack = 0;  // just this one, tShopItem id
 };
 struct OpenTrialCardEvent : Framework::Event {};
 struct OpenCashPackageEvent : Framework::Event {
@@ -35,6 +36,7 @@ struct JumpToShopEvent : Framework::Event {
 };
 struct JumpToGiftCenterEvent : Framework::Event {
   int32_t jumpIndex = 0;
+  uint32_t pack = 0;  // in place of the index: tShopItem id
 };
 struct BackHostEvent : Framework::Event {
   SystemEntry currSystem = SystemEntry::LoginModule;  // the system being left

@@ -28,7 +28,7 @@ struct tPets : TableItem {
   int32_t bonusDes = 0;                    // text id of the label
   std::string bonusIcon;                   // sprite; may be empty
   int32_t giftLimit = 0;                   // most uncollected gifts
-  int32_t getPage = 0;                     // 1 shop, 2 group pack, 3 lucky wheel, other: no way
+  int32_t getPage = 0;                     // 1 shop, 2 group pack, 3 lucky wheel, 4 a pack, other: a story
 
   // Percent of a kind, hungry and well fed. Empty for what it doesn't add.
   const std::vector<int32_t>& Bonuses(EnumDefine::ValueProperty kind) const {

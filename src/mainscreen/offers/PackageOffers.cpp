@@ -188,6 +188,7 @@ void PackageOffers::ShowContents(const UIMovingPackageView& view, const tShopIte
 void PackageOffers::OnOffer(OpenShopPakeageEvent& event) {
   const auto wanted = static_cast<Kind>(event.packageType);
   if (!NativeMgr::Current().showIap) return;
+  if (event.pack != 0) return Open(wanted, {event.pack});
   if (wanted == Kind::NewPlayer) return Open(wanted, {newPlayerPack});
   if (wanted == Kind::Stars) return SuggestFor(wanted, Setting::StarSteps, BagController::GetStarNum());
   if (wanted == Kind::Moving) return SuggestFor(wanted, Setting::MovingBuildings, event.buildingId);
