@@ -27,10 +27,8 @@ namespace {
 
 const TextId noDiamondsText{1644}, freeText{4019};
 
-uint32_t PriceOf(const tIngredientpoint& row) {
-  const int64_t wait = The<ComposeModel>().SecondsLeft(row.id);
-  return row.cdDiamond == 0 ? 1 : static_cast<uint32_t>(std::max<int64_t>(wait / row.cdDiamond, 1));
-}
+// The generator is shown as it is now.
+void TellChange() { Framework::EventEmitter::Emit(Dev2ComposeEvent()); }
 
 }  // namespace
 
@@ -82,8 +80,9 @@ void BoardDetails::ShowSupplier(uint32_t pointId) {
   view->grade->Owner().Parent()->SetActive(false);
   view->MatTipsBtn->Owner().SetActive(false);
   const bool isFree = The<ComposeModel>().IsComposeAdTime();
-  price = PriceOf(*row);
+  price = The<ComposeModel>().PriceOfWait(pointId);
   view->MatCDPriceText->SetText(isFree ? LanguageUtility::ToWords(freeText) : LanguageUtility::Number(price));
+  view->cdTxt->SetActive(!isFree);
   view->MatCDIcon->sprite = view->GetSprite(isFree ? "icon_video" : "icon_shop_diamond");
   ShowTime();
 }
@@ -99,20 +98,18 @@ void BoardDetails::ShowTime() {
 
 // An advert does it once a day, diamonds always.
 void BoardDetails::Skip() {
-  const auto skip = [pointId = supplier] {
-    The<ComposeModel>().AddIngredientPointTimes(pointId);
-    Framework::EventEmitter::Emit(Dev2ComposeEvent());
-  };
   if (The<ComposeModel>().IsComposeAdTime()) {
-    return NativeExtension::PlayRewardAd("10013", "合成材料生成", [skip](const NativeCallbackObject& result) {
-      if (result.adResult != ADResult::AD_Reward_Finished) return;
-      The<ComposeModel>().SetComposeAdTime(DateTimeExtensions::NowSeconds());
-      skip();
-    });
+    return NativeExtension::PlayRewardAd(
+        "10013", "合成材料生成", [pointId = supplier](const NativeCallbackObject& result) {
+          if (result.adResult != ADResult::AD_Reward_Finished) return;
+          The<ComposeModel>().SetComposeAdTime(DateTimeExtensions::NowSeconds());
+          The<ComposeModel>().AddIngredientPointTimes(pointId);
+          TellChange();
+        });
   }
-  if (!BagController::TryPurchase(EPurchaseWay::HandCompose, BagController::id_SOURCE_DIAMOND, price))
+  if (!BagController::IsEnough(BagController::id_SOURCE_DIAMOND, price))
     return Tips::ShowTips(noDiamondsText);
-  skip();
+  if (The<ComposeModel>().BuyOffWait(supplier, price)) TellChange();
 }
 
 void BoardDetails::ShowChain() const {

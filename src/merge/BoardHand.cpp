@@ -46,13 +46,14 @@ BoardHand::Result BoardHand::Step(const Pointer& pointer, float seconds, bool is
     if (!pointer.wentDown || pointer.pressed == none) return {};
     held = pointer.pressed;
     heldFor = 0;
-    isDragging = false;
+    isDragging = hasLeft = false;
     return {Deed::Taken, held};
   }
   if (pointer.wentUp || !pointer.isDown) return Release(pointer, isFlying);
   heldFor += seconds;
   if (heldFor < tapSeconds || isFlying) return {};
   isDragging = true;
+  hasLeft |= CellAt(pointer.position) != held;
   selected = none;
   return {Deed::Dragged, held};
 }
@@ -60,7 +61,7 @@ BoardHand::Result BoardHand::Step(const Pointer& pointer, float seconds, bool is
 BoardHand::Result BoardHand::Release(const Pointer& pointer, bool isFlying) {
   const int32_t from = std::exchange(held, none);
   const int32_t to = isDragging ? CellAt(pointer.position) : from;
-  if (to == from) return Tap(from);
+  if (to == from) return hasLeft ? Select(from) : Tap(from);
   if (to == none || to >= The<ComposeModel>().UnlockCeils() || isFlying) return {Deed::PutBack, from};
   return Drop(from, to);
 }
@@ -84,22 +85,24 @@ BoardHand::Result BoardHand::Drop(int32_t from, int32_t to) {
   return {Deed::Merged, from, to, item->nextLevel};
 }
 
-// The first tap selects, the next ones use.
 BoardHand::Result BoardHand::Tap(int32_t cell) {
   const Tables::tIngredient* const item = ItemIn(cell);
-  if (!item) return {};
-  if (selected == cell && item->mainTypes == ComposeModel::Chest) return Open(cell);
-  if (selected == cell && item->mainTypes == ComposeModel::Currency) {
-    The<ComposeModel>().UseChestItem(cell);
-    selected = none;
-    return {Deed::Collected, cell, cell, item->id};
-  }
+  if (item && item->mainTypes == ComposeModel::Chest) return Open(cell);
+  if (!item || item->mainTypes != ComposeModel::Currency) return Select(cell);
+  The<ComposeModel>().UseChestItem(cell);
+  selected = none;
+  return {Deed::Collected, cell, cell, item->id};
+}
+
+BoardHand::Result BoardHand::Select(int32_t cell) {
+  if (!ItemIn(cell)) return {};
   selected = cell;
   return {Deed::Selected, cell, cell};
 }
 
 BoardHand::Result BoardHand::Open(int32_t cell) {
   ComposeModel& model = The<ComposeModel>();
+  selected = cell;
   if (!model.HasSpace()) return {Deed::Full, cell, cell};
   model.UseTresureChest(cell);
   if (model.TryGetPosToItem(cell) == 0) selected = none;

@@ -53,11 +53,12 @@ class BoardHand {
   Result Release(const Pointer& pointer, bool isFlying);
   Result Drop(int32_t from, int32_t to);
   Result Tap(int32_t cell);
+  Result Select(int32_t cell);
   Result Open(int32_t cell);
 
   int32_t held = none, selected = none;
   float heldFor = 0;
-  bool isDragging = false;
+  bool isDragging = false, hasLeft = false;  // its cell
 };
 
 }  // namespace Nuvor::Game

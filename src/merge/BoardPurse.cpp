@@ -4,25 +4,26 @@
 
 #include "core/wallet/BagController.h"
 #include "foundation/ext/DateTimeExtensions.h"
-#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
-using Framework::DateTimeExtensions, Framework::LanguageUtility;
+using Framework::DateTimeExtensions;
 
 void BoardPurse::Init(UIComposeView& newView) {
   view = newView;
   money.Begin({view->CashNum, view->CashInCome, view->DiamondNum, view->CashMax});
+  stamina.Begin(view->VitNum);
 }
 
 void BoardPurse::Show() {
   money.Show();
+  if (roll) roll->Stop();
+  stamina.Show(BagController::GetVitNum());
   ShowTimes();
 }
 
 void BoardPurse::ShowTimes() {
   money.ShowRent();
-  view->VitNum->SetText(LanguageUtility::Number(BagController::GetVitNum()));
   view->VitInCome->Owner().SetActive(BagController::GetVitNum() < BagController::GetVitLimit());
   view->VitInCome->SetText(
       DateTimeExtensions::FormatNumM(static_cast<int64_t>(std::ceil(BagController::GetVitCD()))));
@@ -31,6 +32,10 @@ void BoardPurse::ShowTimes() {
 void BoardPurse::OnItems(const BagItemNumChangeEvent& event) {
   money.OnItems(event);
   ShowTimes();
+  if (event.id != BagController::id_SOURCE_VIT) return;
+  if (roll) roll->Stop();  // quick fingers don't wait for each number
+  roll.emplace(view->VitNum);
+  stamina.RollTo(BagController::GetVitNum(), *roll);
 }
 
 }  // namespace Nuvor::Game

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "mainscreen/PurseBar.h"
+#include "mainscreen/RollingNumber.h"
 #include "merge/UIComposeView.h"
 
 namespace Nuvor::Game {
@@ -17,6 +20,8 @@ class BoardPurse {
  private:
   Engine::Ref<UIComposeView> view;
   PurseBar money;
+  RollingNumber stamina;
+  std::optional<Engine::Sequence> roll;
 };
 
 }  // namespace Nuvor::Game

@@ -70,7 +70,7 @@ void BoardTiles::Land(int32_t cell) {
   if (flying > 0) --flying;
   Play("chest_create", cell);
   const Ref<Engine::Object> icon = view->tiles[static_cast<size_t>(cell)].icon->Owner();
-  Engine::JumpTo(icon, icon->Position(), 12, 2, 0.5f);
+  Engine::JumpTo(icon, icon->Position(), 12, 2, 1);
 }
 
 void BoardTiles::Drag(int32_t cell, Vector2 middle) {

@@ -16,6 +16,7 @@
 #include "core/native/GameAnalytics.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
+#include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
@@ -24,6 +25,7 @@
 #include "engine/ui/Canvas.h"
 #include "extras/SettingModel.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -74,7 +76,7 @@ void ComposeController::Init(UIComposeView& view) {
   locks.Init(view);
   suppliers.Init(view, [this](uint32_t pointId) { Supply(pointId); });
   goods.Init(view, [this](uint32_t ingredient) { details.ShowItem(ingredient); });
-  UIHelper::OnClose(view.CloseBtn, [] { ControllerManager::ExitSystem(SystemEntry::ComposeController); });
+  UIHelper::OnBack(view.CloseBtn, [] { ControllerManager::ExitSystem(SystemEntry::ComposeController); });
   UIHelper::OnButton(view.ToDevBtn, [] {
     constexpr int32_t fromBoard = 1;
     ControllerManager::ExitSystem(SystemEntry::ComposeController);
@@ -220,7 +222,10 @@ void ComposeController::ShowSelection() {
 // Cash drops hold so many seconds of rent.
 void ComposeController::Collect(uint32_t ingredient) {
   const auto* const row = Table<Tables::tIngredient>::FindItemByID(ingredient);
-  if (!row) return;
+  const auto* const item = row ? Table<Tables::tItem>::FindItemByID(row->droptype) : nullptr;
+  if (!item) return;
+  if (item->itemType != EnumDefine::ItemType::Currency)
+    return FirmWare::ULogger::Warn(2, "不存在的宝箱类型{0}", Engine::NameOf(item->itemType));
   double amount = row->bonus;
   if (row->droptype == BagController::id_SOURCE_CASH) amount = amount / 30 * The<FloorModel>().GetTotalRent();
   constexpr double most = std::numeric_limits<int32_t>::max();

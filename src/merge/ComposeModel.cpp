@@ -220,6 +220,20 @@ int64_t ComposeModel::SecondsLeft(uint32_t pointId) const {
   return row && point && IsCooling(*point, *row) ? point->overTime + row->cd - Now() : 0;
 }
 
+uint32_t ComposeModel::PriceOfWait(uint32_t pointId) const {
+  const tIngredientpoint* const row = Table<tIngredientpoint>::FindItemByID(pointId);
+  if (!row || row->cdDiamond == 0) return 1;
+  return static_cast<uint32_t>(std::max<int64_t>(SecondsLeft(pointId) / row->cdDiamond, 1));
+}
+
+bool ComposeModel::BuyOffWait(uint32_t pointId, uint32_t price) {
+  if (SecondsLeft(pointId) <= 0 ||
+      !BagController::TryPurchase(EPurchaseWay::HandCompose, BagController::id_SOURCE_DIAMOND, price))
+    return false;
+  AddIngredientPointTimes(pointId);
+  return true;
+}
+
 int32_t ComposeModel::UsesLeft(uint32_t pointId) const {
   const tIngredientpoint* const row = Table<tIngredientpoint>::FindItemByID(pointId);
   const IngredientPointData* const point = Data().ingredientPoints.Find(pointId);

@@ -60,8 +60,11 @@ class ComposeModel : public Model {
   int32_t GetIngredientPointCoolDown() const;  // generators that are ready
   // Most of them are ready, and so is a full battery: time to cook.
   bool IsWorthAVisit() const;
-  int64_t SecondsLeft(uint32_t pointId) const;  // of its wait; 0: ready
-  int32_t UsesLeft(uint32_t pointId) const;     // until the next wait
+  int64_t SecondsLeft(uint32_t pointId) const;   // of its wait; 0: ready
+  uint32_t PriceOfWait(uint32_t pointId) const;  // diamonds
+  // Pays what the player was shown, and its wait is over; false, and nothing has changed, when it can't be.
+  bool BuyOffWait(uint32_t pointId, uint32_t price);
+  int32_t UsesLeft(uint32_t pointId) const;  // until the next wait
   // An advert ends a wait once a day.
   bool IsComposeAdTime() const;
   int64_t GetComposeAdTime() const;  // when it last did; 0: never

@@ -61,8 +61,6 @@ class Merger {
       const bool isOfUse = item && (item->mainTypes == ComposeModel::Currency ||
                                     (item->mainTypes == ComposeModel::Chest && Board().HasSpace()));
       if (!isOfUse) continue;
-      hand.LetGo();
-      Drag(cell, cell);
       Drag(cell, cell);
       return true;
     }

@@ -53,7 +53,7 @@ void FinishedGoods::Show() {
     UIComposeView::Counter& counter = view->SpIngRoot[i];
     counter.num->SetText(count(special[i]));
     counter.lock->SetActive(!isWanted);
-    counter.icon->color = isWanted ? Engine::Color(1, 1, 1, 1) : Engine::Color(0.5f, 0.5f, 0.5f, 1);
+    counter.goods->SetActive(isWanted);
     counter.ground->sprite = view->GetSprite(isWanted ? "slot" : "slot-off");
   }
 }

@@ -51,13 +51,10 @@ class UIComposeView final : public Framework::View {
     Button button;
     Ref<Engine::Image> ground, icon;
     Ref<Engine::Label> num;
-    Ref<Engine::Object> lock;
+    Ref<Engine::Object> goods, lock;
     static Engine::NodeList<Counter> Nodes() {
-      return {{"", &Counter::button},
-              {"", &Counter::ground},
-              {"Icon", &Counter::icon},
-              {"num", &Counter::num},
-              {"lock", &Counter::lock}};
+      return {{"", &Counter::button},         {"", &Counter::ground},       {"Goods", &Counter::goods},
+              {"Goods/Icon", &Counter::icon}, {"Goods/num", &Counter::num}, {"lock", &Counter::lock}};
     }
   };
 
@@ -68,7 +65,7 @@ class UIComposeView final : public Framework::View {
   Ref<Engine::Image> MatIcon;
   Ref<Engine::Label> MatLv, MatMsg, grade, MatCDText, MatCDPriceText;
   Ref<Engine::Image> MatCDIcon;
-  Ref<Engine::Object> MatCDRoot, MatBg;
+  Ref<Engine::Object> MatCDRoot, MatBg, cdTxt;
   Button MatTipsBtn, MatCDBtn;
 
   Ref<Engine::Object> ItemContainer, SelectRect, ItemHand, effects, lineHand;
@@ -108,6 +105,7 @@ class UIComposeView final : public Framework::View {
             {"Anchor/cd", &UIComposeView::MatCDRoot},
             {"Anchor/cd/cdNum", &UIComposeView::MatCDText},
             {"Anchor/cd/cdBtn", &UIComposeView::MatCDBtn},
+            {"Anchor/cd/cdTxt", &UIComposeView::cdTxt},
             {"Anchor/cd/diaNum", &UIComposeView::MatCDPriceText},
             {"Anchor/cd/icon", &UIComposeView::MatCDIcon},
             {"Anchor/dikuang2", &UIComposeView::MatBg},

@@ -37,7 +37,7 @@ class UIStaminaView final : public Framework::View {
   }
   Game::eUILayerType LayerType() const override { return eUILayerType::Tip; }
   Game::eCachePriority CachePriority() const override { return eCachePriority::NORMAL; }
-  std::vector<std::string> AtlasNames() const override { return {"Compose", "Shop"}; }
+  std::vector<std::string> AtlasNames() const override { return {"Compose", "Shop", "Store"}; }
   void OnInited() override { go_StaminaRoot.SetPattern(pattern); }
 };
 

@@ -95,15 +95,17 @@ TEST_F(BoardHandTest, TheLastOfAKindGoesIntoThePurse) {
   EXPECT_EQ(BagController::GetItemCount(bread), 1u);
 }
 
-TEST_F(BoardHandTest, ASecondTapUsesWhatIsSelected) {
-  Lay({{0, chest}, {5, coin}});
-  EXPECT_EQ(Tap(0).deed, Selected);
+TEST_F(BoardHandTest, ATapUsesWhatIsOfUse) {
+  Lay({{0, chest}, {5, coin}, {7, grain}});
   const BoardHand::Result first = Tap(0);
   EXPECT_EQ(std::tuple(first.deed, first.to, first.item), std::tuple(Opened, 1, grain));
   EXPECT_EQ(Tap(0).to, 0) << "The used-up chest makes room for its last present";
   EXPECT_EQ(Board().TryGetPosToItem(0), grain);
 
-  EXPECT_EQ(Tap(5).deed, Selected);
+  EXPECT_EQ(Tap(7).deed, Selected);
+  Press(5);
+  for (const int32_t cell : {4, 5}) hand.Step({.isDown = true, .position = Middle(cell)}, 0.2f, false);
+  EXPECT_EQ(Release(Middle(5)).deed, Selected) << "was only picked up and put back";
   EXPECT_EQ(Tap(5).item, coin);
   EXPECT_EQ(Board().TryGetPosToItem(5), 0u);
 }
@@ -111,7 +113,6 @@ TEST_F(BoardHandTest, ASecondTapUsesWhatIsSelected) {
 TEST_F(BoardHandTest, AFullBoardOpensNoChest) {
   Lay({{0, chest}});
   Board().AddIngreDient(grain, 11);
-  Tap(0);
   EXPECT_EQ(Tap(0).deed, Full);
   EXPECT_EQ(Board().GetTresureChestLeftCount(0), 2u);
 }

@@ -27,7 +27,8 @@ class ComposeModelTest : public PlayerTest {
       {"id": 6911, "mainTypes": 2, "nextLevel": 6912}, {"id": 6912, "mainTypes": 2},
       {"id": 6901, "mainTypes": 3}])");
     Fill<Tables::tIngredientpoint>(R"([
-      {"id": 1, "type": 1, "ingredient": [6101], "droprate": [1], "cd": 600, "times": 2},
+      {"id": 1, "type": 1, "ingredient": [6101], "droprate": [1], "cd": 600, "times": 2,
+       "cdDiamond": 60},
       {"id": 3, "type": 2, "ingredient": [6102, 6601], "droprate": [5, 5], "cd": 600, "times": 2}])");
     Fill<Tables::tStaminaShop>(R"([{"id": 1, "adTimes": 2}])");
     Fill<Tables::tStoretype>(
@@ -90,6 +91,19 @@ TEST_F(ComposeModelTest, GeneratorsGiveForStaminaUntilTheyAreTired) {
   }
   EXPECT_EQ(BagController::GetVitNum(), 4u);
   EXPECT_EQ(Board().GetIngredientPointCoolDown(), 1);
+}
+
+TEST_F(ComposeModelTest, AWaitCanBeBoughtOff) {
+  BagController::AddItem(EAddWay::Task, stamina, 9);
+  BagController::AddItem(EAddWay::Task, 1, 15);
+  EXPECT_FALSE(Board().BuyOffWait(field, 1)) << "there is none";
+  for (int i = 0; i < 2; ++i) Board().TryCreatIngredient(field);
+  EXPECT_EQ(Board().PriceOfWait(field), 10u);
+  EXPECT_FALSE(Board().BuyOffWait(field, 16));
+  EXPECT_TRUE(Board().BuyOffWait(field, 10));
+  EXPECT_EQ(Board().UsesLeft(field), 2);
+  EXPECT_FALSE(Board().BuyOffWait(field, 1)) << "a second tap costs nothing";
+  EXPECT_EQ(BagController::GetDiamondNum(), 5u);
 }
 
 TEST_F(ComposeModelTest, EqualThingsMerge) {
