@@ -24,9 +24,11 @@ const Tables::tStorelevel* StoreData::StorelevelConfig() const {
 const Tables::tStorelevel* StoreData::NextlevelConfig() const {
   const Tables::tStoretype* const type = StoretypeConfig();
   if (!type || std::cmp_greater_equal(Lvl, type->maxLvl)) return nullptr;
-  const ColumnMatch matches[] = {{"storeID", Id}, {"level", std::max<int64_t>(Lvl, 1) + 1}};
-  const auto rows = Table<Tables::tStorelevel>::FinItemsByMatch(matches);
-  return rows.empty() ? nullptr : rows.front();
+  const auto rows = Table<Tables::tStorelevel>::TableValues();
+  const auto next = std::ranges::find_if(rows, [this](const Tables::tStorelevel& row) {
+    return row.storeID == Id && row.level == std::max<int64_t>(Lvl, 1) + 1;
+  });
+  return next == rows.end() ? nullptr : &*next;
 }
 
 const Tables::tMenu* MenuData::Config() const { return Table<Tables::tMenu>::FindItemByID(Id); }

@@ -15,6 +15,7 @@
 #include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/log/ULogger.h"
 #include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
 #include "pets/PetData.h"
@@ -36,6 +37,13 @@ int32_t SumOfWorkers(const StoreData& store, int32_t tShopworker::*column) {
     if (const auto* const row = Table<tShopworker>::FindItemByID(worker)) sum += row->*column;
   }
   return sum;
+}
+
+// It goes on with the highest one that there is.
+void TellMissingLevel(const StoreData& store) {
+  const tStorelevel* const row = store.StorelevelConfig();
+  if (store.Lvl > 0 && (!row || std::cmp_not_equal(row->level, store.Lvl)))
+    FirmWare::ULogger::Error(0, "tStorelevel can't find type={0} lvl={1}", store.Id, store.Lvl);
 }
 
 int64_t MinuteOf(Setting setting) {
@@ -65,6 +73,7 @@ StoreData* MallModel::GetStoreData(uint32_t storeId) const { return Data().DicSt
 void MallModel::AddStore(uint32_t storeId) {
   StoreData& store = Data().DicStore[storeId];
   store.Id = storeId;
+  TellMissingLevel(store);
   SetUp(store);
   Data().SaveData();
   if (store.StoreState != StoreState::Open) return;
@@ -121,21 +130,10 @@ bool MallModel::NotifyStoreLvlUp(uint32_t storeId) {
   StoreData* const store = GetStoreData(storeId);
   if (!store) return false;
   ++store->Lvl;
+  TellMissingLevel(*store);
   Data().SaveData();
   RefreshStoreIncomeBuf(storeId);
   return true;
-}
-
-bool MallModel::CanLevelUp(uint32_t storeId) const {
-  const StoreData* const store = GetStoreData(storeId);
-  const tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
-  const tStorelevel* const level = store ? store->StorelevelConfig() : nullptr;
-  if (!row || !level || store->StoreState != StoreState::Open ||
-      std::cmp_greater_equal(store->Lvl, row->maxLvl))
-    return false;
-  const std::vector<int32_t>& cost = level->levelupCost;
-  return std::cmp_greater_equal(BagController::GetStarNum(), level->levelupStarneed) && cost.size() >= 2 &&
-         BagController::IsEnough(static_cast<uint32_t>(cost[0]), static_cast<uint32_t>(cost[1]));
 }
 
 int32_t MallModel::StoreCount() const { return Data().StoreCount; }
@@ -280,6 +278,10 @@ int32_t MallModel::MenuUnLockedCount() const {
 int32_t MallModel::MenuHadCount() const {
   return static_cast<int32_t>(
       std::ranges::count_if(Data().DicMenu, [](const auto& entry) { return entry.second.IsHad; }));
+}
+
+bool MallModel::HasAllMenus() const {
+  return std::cmp_greater_equal(MenuHadCount(), Table<tMenu>::Count()) && Table<tMenu>::Count() > 0;
 }
 
 bool MallModel::CanGetMenuByCompose(uint32_t menuId) const {

@@ -30,8 +30,7 @@ class MallModel : public Model {
   // With its first worker, its first dishes and its first level.
   void OpenStore(uint32_t storeId);
   bool NotifyStoreLvlUp(uint32_t storeId);
-  bool CanLevelUp(uint32_t storeId) const;  // the player has the stars and the money for it
-  int32_t StoreCount() const;               // ever opened
+  int32_t StoreCount() const;  // ever opened
   bool HasStoreBuilt() const;
   // Whether the hours of all stores have begun, by the game's own clock. On the first day they never end.
   bool CheckStoreWorkState() const;
@@ -63,6 +62,7 @@ class MallModel : public Model {
   bool MenuIsUnLocked(uint32_t menuId) const;  // a store cooks it
   int32_t MenuUnLockedCount() const;
   int32_t MenuHadCount() const;
+  bool HasAllMenus() const;  // stores cook all that there are
   // Its store has the level for it.
   bool CanGetMenuByCompose(uint32_t menuId) const;
   static uint32_t GetMenuStyleName(int32_t menuType);  // text id; 0 for an unknown style

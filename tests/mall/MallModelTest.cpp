@@ -5,6 +5,8 @@
 #include "core/tables/MallTables.h"
 #include "core/wallet/Business.h"
 #include "mall/MallModel.h"
+#include "mall/NewDish.h"
+#include "mall/StoreUpgrade.h"
 #include "mall/stores/StoreManager.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
@@ -30,11 +32,13 @@ class MallModelTest : public PlayerTest {
       {"id": 107101, "sellPrice": 20, "unlockLevel": [105102, 1], "menuStyle": 1}])");
     Fill<Tables::tStoretype>(R"([
       {"id": 105101, "Menu": [107001, 107002, 107003], "defaultMenu": [107001, 107002],
-       "shopworkerUnlockstar": [0, 10], "shopworkerDefault": 4101, "petLimit": 1, "incomeLimit": 1000},
+       "shopworkerUnlockstar": [0, 10], "shopworkerDefault": 4101, "petLimit": 1, "incomeLimit": 1000, "maxLvl": 3},
       {"id": 105102, "Menu": [107101], "petLimit": 1}])");
     Fill<Tables::tStorelevel>(R"([
-      {"id": 1, "storeID": 105101, "level": 1, "netWorthBonus": 10, "unlockMenu": [107001]},
-      {"id": 2, "storeID": 105101, "level": 2, "netWorthBonus": 15, "incomeRate": 5, "speedRate": 4},
+      {"id": 1, "storeID": 105101, "level": 1, "netWorthBonus": 10, "unlockMenu": [107001],
+       "levelupStarneed": 5, "levelupCost": [2, 100], "starBonus": 1},
+      {"id": 2, "storeID": 105101, "level": 2, "netWorthBonus": 15, "incomeRate": 5, "speedRate": 4,
+       "unlockMenu": [107003], "levelupCost": [2, 300]},
       {"id": 3, "storeID": 105101, "level": 3, "netWorthBonus": 20, "incomeRate": 10, "speedRate": 8}])");
     Fill<Tables::tShopworker>(R"([{"id": 4101, "cookingSpeed": 10}, {"id": 4104, "incomeUP": 10}])");
     Fill<Tables::tPets>(R"([{"id": 2001, "max_hungry": 100, "bonus_effect": [3, 12]}])");
@@ -159,6 +163,60 @@ TEST_F(MallModelTest, WorkersPetsAndLevelsRaiseTheIncome) {
   EXPECT_EQ(The<PetModel>().GetPetInfo(2001)->SettleStoreId, 0u);
   EXPECT_EQ(Mall().GetMallNetWorth(), 45u);
   EXPECT_EQ(BagController::GetNetWorth(), 45u);
+}
+
+TEST_F(MallModelTest, NextLevelIsPaidOnceAndBringsItsDishes) {
+  using Answer = StoreUpgrade::Answer;
+  EXPECT_EQ(StoreUpgrade::MayBuy(StoreUpgrade::OfferFor(kitchen)), Answer::Outdated) << "isn't open";
+  Open();
+  const StoreUpgrade::Offer first = StoreUpgrade::OfferFor(kitchen);
+  const struct {
+    const char* what;
+    uint32_t item, count;
+    StoreUpgrade::Offer offer;
+    Answer answer;
+    uint32_t level, cash, stars;
+  } steps[] = {{"no stars", 2, 500, first, Answer::Stars, 1, 500, 0},
+               {"all there", 3, 5, first, Answer::Yes, 2, 400, 6},
+               {"a second tap", 0, 0, first, Answer::Outdated, 2, 400, 6},
+               {"the last level", 0, 0, {}, Answer::Yes, 3, 100, 6},
+               {"the top", 2, 900, {}, Answer::TopLevel, 3, 1000, 6}};
+  for (const auto& step : steps) {
+    if (step.count > 0) BagController::AddItem(EAddWay::Task, step.item, step.count);
+    const StoreUpgrade::Offer offer = step.offer.left ? step.offer : StoreUpgrade::OfferFor(kitchen);
+    EXPECT_EQ(StoreUpgrade::MayBuy(offer), step.answer) << step.what;
+    EXPECT_EQ(StoreUpgrade::Buy(offer), step.answer == Answer::Yes) << step.what;
+    EXPECT_EQ(Kitchen().Lvl, step.level) << step.what;
+    EXPECT_EQ(BagController::GetCashNum(), step.cash) << step.what;
+    EXPECT_EQ(BagController::GetStarNum(), step.stars) << step.what;
+    EXPECT_EQ(Mall().GetMenuData(cake)->State == MenuData::unlocked, step.level > 1) << step.what;
+  }
+}
+
+TEST_F(MallModelTest, SomeDishesCanBeBought) {
+  Fill<Tables::tMenu>(R"([
+      {"id": 107001, "unlockLevel": [105101, 1], "mixtureWay": 2, "learnPrice": 30},
+      {"id": 107002, "unlockLevel": [105101, 1], "mixtureWay": 2, "learnPrice": 30},
+      {"id": 107003, "unlockLevel": [105101, 2], "mixtureWay": 3, "learnPrice": 30},
+      {"id": 107101, "unlockLevel": [105101, 1], "mixtureWay": 1}])");
+  Open();
+  Kitchen().ListMenu = {soup};
+  BagController::AddItem(EAddWay::Task, 1, 50);
+  const struct {
+    uint32_t dish;
+    NewDish::Answer way;
+    uint32_t diamonds;
+  } cases[] = {{soup, NewDish::Answer::Cooked, 50},
+               {cake, NewDish::Answer::LevelFirst, 50},
+               {tea, NewDish::Answer::Invent, 50},
+               {rice, NewDish::Answer::Buy, 20},
+               {rice, NewDish::Answer::Cooked, 20}};
+  for (const auto& [id, way, diamonds] : cases) {
+    const Tables::tMenu& dish = *Table<Tables::tMenu>::FindItemByID(id);
+    EXPECT_EQ(NewDish::WayTo(kitchen, dish), way) << id;
+    EXPECT_EQ(NewDish::Buy(kitchen, dish), way == NewDish::Answer::Buy) << id;
+    EXPECT_EQ(BagController::GetDiamondNum(), diamonds) << id;
+  }
 }
 
 TEST_F(MallModelTest, PostsOpenWithStars) {

@@ -14,6 +14,7 @@
 #include "extras/autoplay/Hands.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
+#include "mall/StoreUpgrade.h"
 #include "mall/kitchen/DevMenuModel.h"
 #include "mall/stores/StoreManager.h"
 #include "merge/ComposeModel.h"
@@ -79,7 +80,6 @@ bool Tidy() {
         (board.HasSpace() && thing->mainTypes != ComposeModel::Chest))
       continue;
     TapCell(one);
-    TapCell(one);
     if (board.TryGetPosToItem(one) != thing->id || thing->mainTypes == ComposeModel::Chest) return true;
   }
   return false;
@@ -139,8 +139,7 @@ bool MallWork::TakeOrders() {
 }
 
 bool MallWork::Improve() {
-  const uint32_t store =
-      StoreThat([](const StoreData& data) { return The<MallModel>().CanLevelUp(data.Id); });
+  const uint32_t store = StoreThat([](const StoreData& data) { return StoreUpgrade::MayBuy(data.Id); });
   return store != 0 && OpenPage(store) && Hands::Tap("UIStoreView/Content/BtnInfo") &&
          Hands::Tap("UIStoreView/Content/Info/LvlInfo/BtnLvlUp");
 }

@@ -26,7 +26,7 @@ namespace Nuvor::Game {
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tShopevent;
 
-static const TextId wishText{1783};
+static const TextId wishText{1783}, contentText{14444};
 
 void MallGuests::Register() {
   EventEmitter::Register<&MallGuests::OnThanks>(this);
@@ -79,6 +79,7 @@ void MallGuests::OnFrog(OpenFrogView&) {
 }
 
 void MallGuests::InitFrog(UIFrogEventView& view) {
+  UIHelper::OnClose(view.BtnMask, [this] { frog.Close(); });
   UIHelper::OnClose(view.BtnClose, [this] { frog.Close(); });
   UIHelper::OnButton(view.BtnGo, [this] {
     frog.Close();
@@ -90,7 +91,9 @@ void MallGuests::InitFrog(UIFrogEventView& view) {
 void MallGuests::ShowFrog(UIFrogEventView& view) {
   const MenuData* const dish = BestDish();
   const uint32_t style = MallModel::GetMenuStyleName(static_cast<int32_t>(The<MallData>().WaMenuType));
-  view.LblDesc->SetText(LanguageUtility::ToWords(wishText, LanguageUtility::ToWords(style)));
+  view.LblDesc->SetText(!dish && The<MallModel>().HasAllMenus()
+                            ? LanguageUtility::ToWords(contentText)
+                            : LanguageUtility::ToWords(wishText, LanguageUtility::ToWords(style)));
   view.ObjMenu->SetActive(dish != nullptr);
   view.ObjGift->SetActive(dish != nullptr);
   UIHelper::SetUsable(view.BtnSure, dish != nullptr);
@@ -114,7 +117,8 @@ void MallGuests::ShowFrog(UIFrogEventView& view) {
     for (size_t i = 0; i < view.ListStar.size(); ++i)
       if (value * stars >= static_cast<float>(i + 1) - 0.01f) view.ListStar[i]->SetActive(true);
   };
-  Engine::TweenFrom<float>(view.ImgFill->Owner(), 0, rise, target, secondsToFull * target);
+  Engine::TweenFrom<float>(view.ImgFill->Owner(), 0, rise, target, secondsToFull * target)
+      .With(Engine::Ease::Linear);
 }
 
 void MallGuests::ShowTime(UIFrogEventView& view) {

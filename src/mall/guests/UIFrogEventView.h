@@ -13,7 +13,7 @@ namespace Nuvor::Game {
 // The frog at its table.
 class UIFrogEventView final : public Framework::View {
  public:
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnGo, BtnSure;
+  Engine::Ref<FirmWare::EventAdaptor> BtnMask, BtnClose, BtnGo, BtnSure;
   Engine::Ref<Engine::Label> LblTime, LblDesc, LblLvl;
   Engine::Ref<Engine::Slider> ImgFill;
   Engine::Ref<Engine::Object> ObjGift, ObjMenu;
@@ -21,7 +21,8 @@ class UIFrogEventView final : public Framework::View {
   std::array<Engine::Ref<Engine::Object>, 5> ListStar;
 
   static Engine::NodeList<UIFrogEventView> Nodes() {
-    return {{"BtnMask", &UIFrogEventView::BtnClose},
+    return {{"BtnMask", &UIFrogEventView::BtnMask},
+            {"RootPanel/BtnClose", &UIFrogEventView::BtnClose},
             {"RootPanel/MidPanel/BtnGo", &UIFrogEventView::BtnGo},
             {"RootPanel/MidPanel/BtnSure", &UIFrogEventView::BtnSure},
             {"RootPanel/MidPanel/LblTime", &UIFrogEventView::LblTime},

@@ -21,6 +21,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
 #include "mall/kitchen/DevMenuModel.h"
 #include "presentation/badges/RedPointMgr.h"
@@ -38,7 +39,8 @@ using Tables::tIngredient, Tables::tMenu;
 
 namespace {
 
-const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798}, recipeText{19534};
+const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798}, recipeText{19534},
+    allKnownText{14441}, nothingLeftText{14443}, nothingMoreText{14445};
 const SoundId developSound{28};
 constexpr float openDrawer = 680, closedDrawer = 242;
 
@@ -63,6 +65,7 @@ void DevMenuController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   leadsToBoard = startupParam == 1;
   dish = 0;
+  The<DevMenuModel>().ChooseWhatIsThere();
   screen.Open([this](UIDevMenuView& view) {
     view.DevSuccessRoot->SetActive(false);
     view.tipsRoot->SetActive(false);
@@ -83,7 +86,7 @@ void DevMenuController::Leave() {
 
 void DevMenuController::Init(UIDevMenuView& view) {
   Framework::RedPointMgr::Bind("DevMenuShopRedPoint", view.RedPoint);
-  UIHelper::OnClose(view.closeBtn, [this] { Leave(); });
+  UIHelper::OnBack(view.closeBtn, [this] { Leave(); });
   UIHelper::OnButton(view.devShopBtn,
                      [] { ControllerManager::OpenSystem(SystemEntry::DevMenuShopController, 1); });
   UIHelper::ShowWhilePressed(view.devTipsBtn, view.tipsRoot);
@@ -92,10 +95,12 @@ void DevMenuController::Init(UIDevMenuView& view) {
   UIHelper::OnButton(view.getBtn, [this] { FinishDev(); });
   another.Init(view.reDevBtn, view.shareBtn);
   const size_t standard = The<DevMenuModel>().DevNeedId().size() - 1;
-  view.DevBar.Resize(standard, [&](size_t i, UIDevMenuView::Slot& slot) {
-    slot.button->onPointerDown.Add([this, i] { ShowInfo(The<DevMenuModel>().DevNeedId()[i]); });
+  const auto explain = [this](const UIDevMenuView::Slot& slot, size_t place) {
+    slot.button->onPointerDown.Add([this, place] { ShowInfo(The<DevMenuModel>().DevNeedId()[place]); });
     slot.button->onPointerUp.Add([this] { screen->infoRoot->SetActive(false); });
-  });
+  };
+  view.DevBar.Resize(standard, [&](size_t i, UIDevMenuView::Slot& slot) { explain(slot, i); });
+  explain(view.chosen, standard);
   view.specials.Resize(tGlobal::ListOf(Setting::SpecialIngredients).size(),
                        [&](size_t i, UIDevMenuView::Slot& slot) {
                          UIHelper::OnButton(slot.button, [this, i] {
@@ -140,6 +145,10 @@ void DevMenuController::ShowIngredients() {
   const bool isReady = kitchen.HasAll(needed);
   screen->developGround->sprite = screen->GetSprite(isReady ? "btn_002" : "btn_004");
   UIHelper::GreyTexts(screen->devBtn->Owner(), !isReady);
+  screen->readyLight->SetActive(isReady);
+  const MallModel& mall = The<MallModel>();
+  screen->allKnown->SetActive(mall.HasAllMenus());
+  screen->allKnownText->SetText(LanguageUtility::ToWords(allKnownText, mall.MenuHadCount()));
   if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
     screen->icon->sprite = screen->GetSprite(special->menuIcon);
     screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));
@@ -170,7 +179,10 @@ void DevMenuController::SwitchDrawer() {
 
 void DevMenuController::Develop() {
   const uint32_t drawn = The<DevMenuModel>().DevMenu();
-  if (drawn == 0) return Tips::ShowTips(recipeText);
+  if (drawn == 0) {
+    FirmWare::ULogger::Log(0, "材料不足");
+    return Tips::ShowTips(recipeText);
+  }
   ingredients = The<DevMenuModel>().DevNeedId();
   tries = 0;
   Cook(drawn);
@@ -181,6 +193,7 @@ void DevMenuController::Cook(uint32_t menuId) {
   if (!row) return;
   AudioT::PlayGeneralAudio(developSound);
   UIManager::LockInput(false);
+  screen->readyLight->SetActive(false);
   EffectManager::PlayOn("Effect/Prefabs/Gachabutt.prefab", screen->pan);
   const Engine::Ref<Engine::Object> icon = screen->icon->Owner();
   Engine::Sequence(icon)
@@ -207,6 +220,11 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->mood->SetText(LanguageUtility::ToWords(moodText, row.moodUp));
   screen->rarity->sprite = screen->GetSprite(RarityOf(row).sprite);
   screen->light->sprite = screen->GetSprite(RarityOf(row).light);
+  const bool couldBeNew = The<DevMenuModel>().CouldBringNew(menuId);
+  screen->reDevBtn->Owner().SetActive(couldBeNew);
+  screen->nothingNew->Owner().SetActive(!couldBeNew);
+  screen->nothingNew->SetText(
+      LanguageUtility::ToWords(The<MallModel>().HasAllMenus() ? nothingLeftText : nothingMoreText));
   const int32_t left = The<DevMenuModel>().GetDevTime();
   screen->reDevGround->sprite = screen->GetSprite(left > 0 ? "btn_002" : "btn_004");
   UIHelper::GreyTexts(screen->reDevBtn->Owner(), left <= 0);
@@ -225,6 +243,7 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
 
 void DevMenuController::FinishDev() {
   const uint32_t kept = std::exchange(dish, 0);
+  const bool hadAll = The<MallModel>().HasAllMenus();
   const Engine::Vector2 pan = Engine::Canvas::ToPixel(screen->icon->Owner()),
                         wayOut = Engine::Canvas::ToPixel(screen->closeBtn->Owner());
   if (kept != 0 && The<DevMenuModel>().FinishDev(kept, ingredients, pan, wayOut)) {
@@ -236,6 +255,7 @@ void DevMenuController::FinishDev() {
   screen->DevSuccessRoot->SetActive(false);
   UIHelper::TellHidden(eVIEW_ID::DEVMENU_VIEW, screen->DevSuccessRoot);
   ShowIngredients();
+  if (!hadAll && The<MallModel>().HasAllMenus()) screen->motion->Play("applause");
 }
 
 AdvertButtons::Reward DevMenuController::PromiseAnother() {

@@ -11,8 +11,10 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/Business.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/ext/MathExtensions.h"
+#include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
 #include "mall/kitchen/DevMenuData.h"
 
@@ -51,6 +53,17 @@ void DevMenuModel::SetSelectSpIndex(int32_t index) {
   Data().SaveData();
 }
 
+void DevMenuModel::ChooseWhatIsThere() {
+  const std::vector<int32_t>& specials = tGlobal::ListOf(Setting::SpecialIngredients);
+  const std::vector<uint32_t> needed = DevNeedId();
+  if (specials.empty() || HasAll({needed.back()})) return;
+  const auto there = std::ranges::find_if(specials, [this](int32_t special) {
+    const auto id = static_cast<uint32_t>(special);
+    return The<MallModel>().IsWanted(id) && HasAll({id});
+  });
+  if (there != specials.end()) SetSelectSpIndex(static_cast<int32_t>(there - specials.begin()));
+}
+
 uint32_t DevMenuModel::NeedOf(uint32_t ingredient) {
   return ingredient == tGlobal::NumberOf(Setting::UniversalIngredient)
              ? tGlobal::NumberOf(Setting::UniversalNeed)
@@ -64,19 +77,35 @@ bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
 
 // --- Dishes
 
-uint32_t DevMenuModel::DevMenu() const {
-  const std::vector<uint32_t> ingredients = DevNeedId();
-  if (ingredients.empty() || !HasAll(ingredients)) return 0;
-  const uint32_t special = ingredients.back();
-  std::vector<uint32_t> dishes;
-  std::vector<int32_t> weights;
+DevMenuModel::Draw DevMenuModel::DrawWith(uint32_t special) {
+  Draw draw;
   for (const tMenu& row : Table<tMenu>::TableValues()) {
     if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
-    dishes.push_back(row.id);
-    weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
+    draw.dishes.push_back(row.id);
+    draw.weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
   }
-  if (dishes.empty()) return 0;
-  return dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];
+  return draw;
+}
+
+uint32_t DevMenuModel::DevMenu() const {
+  const std::vector<uint32_t> ingredients = DevNeedId();
+  if (ingredients.empty() || !HasAll(ingredients)) {
+    FirmWare::ULogger::Error(0, "研发材料不足");
+    return 0;
+  }
+  const Draw draw = DrawWith(ingredients.back());
+  if (draw.dishes.empty()) return 0;
+  return draw.dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(draw.weights))];
+}
+
+bool DevMenuModel::CouldBringNew(uint32_t besides) const {
+  const std::vector<uint32_t> ingredients = DevNeedId();
+  const Draw draw = ingredients.empty() ? Draw() : DrawWith(ingredients.back());
+  for (size_t i = 0; i < draw.dishes.size(); ++i) {
+    const uint32_t dish = draw.dishes[i];
+    if (draw.weights[i] > 0 && dish != besides && !The<MallModel>().MenuIsUnLocked(dish)) return true;
+  }
+  return false;
 }
 
 uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
@@ -134,6 +163,15 @@ void DevMenuModel::DevMenuGoodsBuy(uint32_t id) {
   Data().SaveData();
 }
 
+std::vector<RewardItem> DevMenuModel::BuyGoods(uint32_t id) {
+  const tIngredientShop* const row = Table<tIngredientShop>::FindItemByID(id);
+  if (!row || !DevMenuGoodsCanBuy(id) ||
+      !BagController::TryPurchase(EPurchaseWay::ComposeShop, row->type, PriceOf(id)))
+    return {};
+  DevMenuGoodsBuy(id);
+  return Business::GetReward(row->content[0], 1, {.way = EAddWay::ComposeShop});
+}
+
 void DevMenuModel::NewDevMenuGoodsShop() {
   Data().goodsDict.Clear();
   for (const tIngredientShop& row : Table<tIngredientShop>::TableValues())
@@ -152,9 +190,13 @@ void DevMenuModel::RefreshInTime() {
   NewDevMenuGoodsShop();
 }
 
-void DevMenuModel::RefreshForPrice() {
+bool DevMenuModel::RefreshForPrice() {
+  if (!BagController::TryPurchase(EPurchaseWay::ComposeShop, BagController::id_SOURCE_DIAMOND,
+                                  RefreshPrice()))
+    return false;
   ++Data().devMenuShopRefreshTimes;
   NewDevMenuGoodsShop();
+  return true;
 }
 
 uint32_t DevMenuModel::RefreshPrice() const {

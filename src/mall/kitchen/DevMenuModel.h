@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/Model.h"
+#include "core/RewardItem.h"
 #include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
@@ -18,12 +19,16 @@ class DevMenuModel : public Model {
   // What the next dish needs: tIngredient ids, the special one last.
   std::vector<uint32_t> DevNeedId() const;
   void SetSelectSpIndex(int32_t index);  // the special one, by its place among all
+  // If the player has too little of the chosen special one, another that he has takes its place.
+  void ChooseWhatIsThere();
   // How many of an ingredient a dish takes.
   static uint32_t NeedOf(uint32_t ingredient);
   bool HasAll(const std::vector<uint32_t>& ingredients) const;
 
   // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
   uint32_t DevMenu() const;
+  // Whether the same ingredients could bring a dish that no store cooks yet, other than this one.
+  bool CouldBringNew(uint32_t besides) const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
   // was drawn with, or nothing happens. A box that comes with a new dish flies between two points of the
   // screen.
@@ -43,9 +48,11 @@ class DevMenuModel : public Model {
   bool DevMenuGoodsCanBuy(uint32_t id) const { return DevMenuGoodsLeftTimes(id) > 0; }
   uint32_t PriceOf(uint32_t id) const;  // of the next one
   void DevMenuGoodsBuy(uint32_t id);    // one less is left
-  // New goods, when their time has come or for diamonds.
+  // Pays, and the player has one, for Business::Show; nothing, and nothing has changed, when it can't be had.
+  std::vector<RewardItem> BuyGoods(uint32_t id);
+  // New goods, when their time has come or for diamonds, if there are enough.
   void RefreshInTime();
-  void RefreshForPrice();
+  bool RefreshForPrice();
   uint32_t RefreshPrice() const;
   int64_t GetDevMenuShopRefreshCD() const;  // when it gets new goods
   bool DevMenuShopCanRefresh() const;
@@ -55,6 +62,12 @@ class DevMenuModel : public Model {
 
  private:
   DevMenuData& Data() const;
+  // Dishes that can come of them now, and how easily.
+  struct Draw {
+    std::vector<uint32_t> dishes;
+    std::vector<int32_t> weights;
+  };
+  static Draw DrawWith(uint32_t special);
   void NewDevMenuGoodsShop();
 };
 

@@ -31,13 +31,6 @@ namespace {
 const TextId leftText{907};
 const SoundId gotSound{6};
 
-// False, and the player is told, when there is too little.
-bool Pay(uint32_t item, uint32_t price) {
-  if (BagController::TryPurchase(EPurchaseWay::ComposeShop, item, price)) return true;
-  PriceButton::TellShortage({item, price});
-  return false;
-}
-
 // Sweeps down over the new goods.
 void Shine(const Engine::Ref<Engine::Object>& light) {
   const Engine::Vector2 all = light->Parent()->GetBox()->Size();
@@ -125,21 +118,18 @@ void DevMenuShopController::Fill(uint32_t offer, Row& row) {
 
 void DevMenuShopController::Buy(uint32_t offer) {
   const tIngredientShop& config = *Table<tIngredientShop>::FindItemByID(offer);
-  if (!The<DevMenuModel>().DevMenuGoodsCanBuy(offer) || !Pay(config.type, The<DevMenuModel>().PriceOf(offer)))
-    return;
-  The<DevMenuModel>().DevMenuGoodsBuy(offer);
+  const PriceButton::Price price{config.type, The<DevMenuModel>().PriceOf(offer)};
+  if (!BagController::IsEnough(price.item, price.count)) return PriceButton::TellShortage(price);
+  std::vector<RewardItem> bought = The<DevMenuModel>().BuyGoods(offer);
+  if (bought.empty()) return;
   AudioT::PlayGeneralAudio(gotSound);
-  constexpr float one = 1;
-  RewardShowEvent reward;
-  reward.getItems = Business::GetReward(std::span(&config.content[0], 1), std::span(&one, 1),
-                                        {.way = EAddWay::ComposeShop});
-  EventEmitter::Emit(std::move(reward));
+  Business::Show(std::move(bought));
   screen->go_comShopRoot->UpdateData(false);
 }
 
 void DevMenuShopController::Renew() {
-  if (!Pay(BagController::id_SOURCE_DIAMOND, The<DevMenuModel>().RefreshPrice())) return;
-  The<DevMenuModel>().RefreshForPrice();
+  if (!The<DevMenuModel>().RefreshForPrice())
+    return PriceButton::TellShortage({BagController::id_SOURCE_DIAMOND, The<DevMenuModel>().RefreshPrice()});
   screen->go_comShopRoot->UpdateData();
   ShowTimes();
   Shine(screen->light);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/ClipPlayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "foundation/input/EventAdaptor.h"
@@ -32,9 +33,10 @@ class UIDevMenuView final : public Framework::View {
   Button closeBtn, devShopBtn, devTipsBtn, switchBtn, devBtn, getBtn, reDevBtn, shareBtn;
   Ref<Engine::Image> RedPoint, developGround, icon, infoIcon, rarity, rewardIcon, light, reDevGround;
   Ref<Engine::Object> tipsRoot, SelectBar, switchIcon, pan, infoRoot, DevSuccessRoot, repeat, chest,
-      slotPattern, specialPattern;
-  Ref<Engine::Label> itemName, infoName, infoDesc, rewardName, rewardDesc, time, price, mood, times,
-      repeatNum;
+      slotPattern, specialPattern, readyLight, allKnown;
+  Ref<Engine::ClipPlayer> motion;
+  Ref<Engine::Label> nothingNew, allKnownText, itemName, infoName, infoDesc, rewardName, rewardDesc, time,
+      price, mood, times, repeatNum;
   Slot chosen;
   Framework::RowList<Slot> DevBar, specials;
 
@@ -46,6 +48,10 @@ class UIDevMenuView final : public Framework::View {
             {"tipsRoot", &UIDevMenuView::tipsRoot},
             {"devBtn", &UIDevMenuView::devBtn},
             {"devBtn", &UIDevMenuView::developGround},
+            {"devBtn/Gachaclick", &UIDevMenuView::readyLight},
+            {"Formula/AllKnown", &UIDevMenuView::allKnown},
+            {"Formula/AllKnown/Text", &UIDevMenuView::allKnownText},
+            {"", &UIDevMenuView::motion},
             {"DevBar/PrefabDev", &UIDevMenuView::slotPattern},
             {"SelectBar", &UIDevMenuView::SelectBar},
             {"SelectBar/List/PrefabDev", &UIDevMenuView::specialPattern},
@@ -72,6 +78,7 @@ class UIDevMenuView final : public Framework::View {
             {"DevSuccessRoot/reDevBtn", &UIDevMenuView::reDevBtn},
             {"DevSuccessRoot/reDevBtn", &UIDevMenuView::reDevGround},
             {"DevSuccessRoot/reDevBtn/times", &UIDevMenuView::times},
+            {"DevSuccessRoot/nothingNew", &UIDevMenuView::nothingNew},
             {"DevSuccessRoot/shareBtn", &UIDevMenuView::shareBtn},
             {"DevSuccessRoot/repeat", &UIDevMenuView::repeat},
             {"DevSuccessRoot/repeat/time", &UIDevMenuView::repeatNum},

@@ -1,17 +1,16 @@
 #include "mall/page/StoreInfoTab.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/CityEvents.h"
-#include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
-#include "mall/stores/StoreManager.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
@@ -21,12 +20,14 @@ using Tables::tStorelevel;
 
 namespace {
 
-const TextId incomeText{1719}, speedText{1720}, nextText{1725}, allText{1730};
+std::string Percent(int32_t rate) { return Engine::Format("+{0}%", rate); }
 
-// What is true now, and in green what the next level adds.
-std::string Rate(uint32_t text, int32_t rate, int32_t nextRate) {
-  const std::string now = LanguageUtility::ToWords(text, rate);
-  return nextRate > rate ? now + Engine::Format("<color=#48B546> +{0}%</color>", nextRate - rate) : now;
+// What is true now, and what the next level makes of it.
+void ShowRate(const UIStoreView::Rate& shown, int32_t now, int32_t next) {
+  shown.now->SetText(Percent(now));
+  shown.next->SetText(Percent(next));
+  shown.next->Owner().SetActive(next > now);
+  shown.arrow->SetActive(next > now);
 }
 
 }  // namespace
@@ -45,75 +46,84 @@ void StoreInfoTab::Show(uint32_t newStoreId) {
 }
 
 void StoreInfoTab::ShowLevel() {
-  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
-  const tStorelevel* const now = store.StorelevelConfig();
+  offer = StoreUpgrade::OfferFor(storeId);
+  const tStorelevel *const now = offer.left, *const next = offer.next;
   if (!now) return;
-  const tStorelevel* const next = store.NextlevelConfig();
-  const tStorelevel& shown = next ? *next : *now;
-  const bool hasStars = std::cmp_greater_equal(BagController::GetStarNum(), now->levelupStarneed);
-  view->ImgStore->sprite = view->GetSprite(shown.icon);
-  view->LblLvl->SetText(Engine::Format("Lv{0}", shown.level));
-  view->LblBuf->SetText(Rate(incomeText, now->incomeRate, shown.incomeRate));
-  view->LblCookBuf->SetText(Rate(speedText, now->speedRate, shown.speedRate));
-  view->LblMenuTip->SetText(LanguageUtility::ToWords(next ? nextText : allText));
+  const tStorelevel& later = next ? *next : *now;
+  ShowPicture(view->present, *now);
+  ShowPicture(view->next, later);
+  view->present.root->SetActive(next != nullptr);
+  view->arrow->SetActive(next != nullptr);
+  view->next.root->GetBox()->SetPosition({next ? 350.0f : 184.0f, -18});  // alone it stands in the middle
+  ShowRate(view->income, now->incomeRate, later.incomeRate);
+  ShowRate(view->speed, now->speedRate, later.speedRate);
   view->LblAward->SetActive(next != nullptr);
   view->LblAwardStar->SetText(Engine::Format("+{0}", now->starBonus));
   view->LblAwardNetWorth->SetText(Engine::Format("+{0}", now->netWorthBonus));
-  view->LvlUpObjMax->SetActive(!next);
-  view->LvlUpObjStar->SetActive(next && !hasStars);
-  view->LblStar->SetText(LanguageUtility::Number(now->levelupStarneed));
-  view->BtnLvlUp->Owner().SetActive(next && hasStars);
-  view->levelUpDot->SetActive(The<MallModel>().CanLevelUp(storeId));
-  if (next)
-    price.Show({static_cast<uint32_t>(now->levelupCost[0]), static_cast<uint32_t>(now->levelupCost[1])});
-  ShowDishes(store, next);
+  ShowDishes();
+  ShowPrice();
+}
+
+// The cook of a cart is in its picture already.
+void StoreInfoTab::ShowPicture(const UIStoreView::Picture& shown, const tStorelevel& level) const {
+  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  shown.LblLvl->SetText(Engine::Format("Lv{0}", level.level));
+  shown.ImgStore->sprite = view->GetSprite(level.icon);
+  for (const auto& house : shown.house->Children()) {
+    const Engine::Ref<Engine::Object> cook = house->Find("Cook");
+    if (!cook) continue;
+    house->SetActive(level.icon.ends_with("_" + house->Name()));
+    house->Find("Sign")->Get<Engine::Image>()->sprite = view->GetSprite(Engine::Format("sign-{0}", storeId));
+    const auto first = store.DicWorkerInfo.begin();
+    const auto* const worker = first == store.DicWorkerInfo.end()
+                                   ? nullptr
+                                   : Table<Tables::tShopworker>::FindItemByID((*first).second);
+    cook->SetActive(worker != nullptr);
+    if (worker) cook->Get<Engine::Image>()->sprite = view->GetSprite(worker->icon + "-counter");
+  }
+}
+
+void StoreInfoTab::ShowPrice() {
+  using Answer = StoreUpgrade::Answer;
+  const Answer answer = StoreUpgrade::MayBuy(offer);
+  view->LvlUpObjMax->SetActive(answer == Answer::TopLevel);
+  view->LvlUpObjStar->SetActive(answer == Answer::Stars);
+  view->BtnLvlUp->Owner().SetActive(answer == Answer::Yes || answer == Answer::Money);
+  view->levelUpDot->SetActive(answer == Answer::Yes);
+  if (answer == Answer::TopLevel) return;
+  const auto held = static_cast<int32_t>(BagController::GetStarNum()), needed = offer.left->levelupStarneed;
+  view->stars->SetValue(static_cast<float>(held) / static_cast<float>(std::max(needed, 1)));
+  view->LblStar->SetText(Engine::Format("{0}/{1}", held, needed));
+  view->LblLaterCost->SetText(LanguageUtility::Number(offer.Price()));
+  if (const auto* const item = Table<Tables::tItem>::FindItemByID(offer.Currency()))
+    view->ImgCost->sprite = view->ImgLaterCost->sprite = view->GetSprite(item->icon);
+  price.Show({offer.Currency(), offer.Price()});
 }
 
 // Those of the next level are still a secret; at the top all can be seen.
-void StoreInfoTab::ShowDishes(const StoreData& store, const tStorelevel* next) {
-  std::vector<uint32_t> dishes = store.StoretypeConfig()->Menu;
-  if (next) dishes.assign(next->unlockMenu.begin(), next->unlockMenu.end());
-  view->nextDishes.Resize(dishes.size());
-  for (size_t i = 0; i < dishes.size(); ++i) {
-    const auto* const dish = Table<Tables::tMenu>::FindItemByID(dishes[i]);
-    if (!dish) continue;
-    view->nextDishes[i].ImgIcon->sprite = view->GetSprite(dish->icon);
-    view->nextDishes[i].ImgIcon->color = next ? Engine::Color::FromText("#3a2114") : Engine::Color();
-    view->nextDishes[i].Lbl->SetText(next ? "???" : "");
-  }
+void StoreInfoTab::ShowDishes() {
+  const auto fill = [this](Framework::RowList<UIStoreView::Menu>& list, const auto& dishes) {
+    list.Resize(dishes.size());
+    for (size_t i = 0; i < dishes.size(); ++i) {
+      if (const auto* const dish = Table<Tables::tMenu>::FindItemByID(static_cast<uint32_t>(dishes[i])))
+        list[i].ImgIcon->sprite = view->GetSprite(dish->icon);
+    }
+  };
+  view->nextDishesCard->SetActive(offer.next && !offer.next->unlockMenu.empty());
+  if (offer.next) return fill(view->nextDishes, offer.next->unlockMenu);
+  fill(view->allDishes, The<MallModel>().GetStoreData(storeId)->StoretypeConfig()->Menu);
 }
 
-// The level that is left pays its reward, the one that is reached brings its dishes.
 void StoreInfoTab::LevelUp() {
-  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
-  const tStorelevel* const left = store.StorelevelConfig();
-  if (!left || !The<MallModel>().CanLevelUp(storeId)) return;
-  if (!BagController::TryPurchase(EPurchaseWay::StoreUp, static_cast<uint32_t>(left->levelupCost[0]),
-                                  static_cast<uint32_t>(left->levelupCost[1])))
-    return;
-  Reward(*left);
-  The<MallModel>().NotifyStoreLvlUp(storeId);
-  if (const tStorelevel* const reached = store.StorelevelConfig()) {
-    for (const int32_t dish : reached->unlockMenu) The<MallModel>().UnLockMenu(static_cast<uint32_t>(dish));
-  }
-  if (const auto entity = StoreManager::GetStoreEntity(storeId)) entity->look.Refresh();
+  if (!StoreUpgrade::Buy(offer)) return;
+  if (offer.left->netWorthBonus > 0) ShowNetWorth(offer.left->netWorthBonus);
   changed();
 }
 
-void StoreInfoTab::Reward(const tStorelevel& left) const {
-  if (Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(Setting::StoreLevelExtra, 1))
-    BagController::AddItem(EAddWay::StoreLvlUp,
-                           static_cast<uint32_t>(tGlobal::NumberOf(Setting::StoreLevelExtra, 0)), 1);
-  if (left.starBonus > 0)
-    BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_STAR,
-                           static_cast<uint32_t>(left.starBonus));
-  if (left.netWorthBonus <= 0) return;
-  BagController::AddItem(EAddWay::StoreLvlUp, BagController::id_SOURCE_NETWORTH,
-                         static_cast<uint32_t>(left.netWorthBonus));
-  // A second tap would pay for the next level, too.
+void StoreInfoTab::ShowNetWorth(int32_t gained) const {
   constexpr double admireTheStore = 1;  // seconds
   view->ObjLock->SetActive(true);
-  Framework::TimerMgr::StartTimeTick(admireTheStore, [cover = view->ObjLock, gained = left.netWorthBonus] {
+  Framework::TimerMgr::StartTimeTick(admireTheStore, [cover = view->ObjLock, gained] {
     if (cover) cover->SetActive(false);
     EventEmitter::Emit(NetWorthEvent{.buildingId = 0, .num = gained});
   });

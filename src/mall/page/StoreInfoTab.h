@@ -2,13 +2,11 @@
 
 #include <functional>
 
-#include "core/tables/MallTables.h"
 #include "core/wallet/PriceButton.h"
+#include "mall/StoreUpgrade.h"
 #include "mall/stores/StorePosts.h"
 
 namespace Nuvor::Game {
-
-struct StoreData;
 
 // How a store is doing: its level, and who works and lives there.
 class StoreInfoTab {
@@ -19,12 +17,15 @@ class StoreInfoTab {
 
  private:
   void ShowLevel();
-  void ShowDishes(const StoreData& store, const Tables::tStorelevel* next);
+  void ShowPicture(const UIStoreView::Picture& shown, const Tables::tStorelevel& level) const;
+  void ShowDishes();
+  void ShowPrice();
   void LevelUp();
-  void Reward(const Tables::tStorelevel& left) const;
+  void ShowNetWorth(int32_t gained) const;
 
   Engine::Ref<UIStoreView> view;
   uint32_t storeId = 0;
+  StoreUpgrade::Offer offer;  // that the player sees
   std::function<void()> changed;
   PriceButton price;
   StorePosts posts;

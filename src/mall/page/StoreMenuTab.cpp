@@ -9,6 +9,7 @@
 #include "core/wallet/PriceButton.h"
 #include "engine/base/TextFormat.h"
 #include "mall/MallModel.h"
+#include "mall/NewDish.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -19,13 +20,14 @@ using Framework::LanguageUtility, Framework::UIHelper;
 static const TextId levelText{1747};
 
 struct StoreMenuTab::Card {
-  Engine::Ref<Engine::Image> ImgNode, ImgIcon, ImgFrameBg, ImgRank;
+  Engine::Ref<Engine::Image> ImgIcon, ImgBg, ImgFrameBg, ImgRank;
   Engine::Ref<Engine::Label> LblName, LblDes, LblStar, LblCash, LblMood, LblTime, LblCost;
-  Engine::Ref<Engine::Object> ObjNew, ObjSell, ObjLock;
-  UIStoreView::Button BtnCost;
+  Engine::Ref<Engine::Object> ObjNew, ObjSell, ObjLock, iconLock;
+  UIStoreView::Button BtnCost, BtnInvent;
   static Engine::NodeList<Card> Nodes() {
-    return {{"", &Card::ImgNode},
-            {"ImgIcon", &Card::ImgIcon},
+    return {{"ImgIcon", &Card::ImgIcon},
+            {"ImgIcon/Lock", &Card::iconLock},
+            {"ImgBg", &Card::ImgBg},
             {"ImgFrameBg", &Card::ImgFrameBg},
             {"ImgRank", &Card::ImgRank},
             {"LblName", &Card::LblName},
@@ -37,13 +39,15 @@ struct StoreMenuTab::Card {
             {"ImgNew", &Card::ObjNew},
             {"ObjSell", &Card::ObjSell},
             {"ObjLock", &Card::ObjLock},
+            {"BtnInvent", &Card::BtnInvent},
             {"BtnCost", &Card::BtnCost},
             {"BtnCost/LblCost", &Card::LblCost}};
   }
 };
 
-void StoreMenuTab::Init(UIStoreView& newView) {
+void StoreMenuTab::Init(UIStoreView& newView, std::function<void()> newInvent) {
   view = newView;
+  invent = std::move(newInvent);
   const auto dishes = [this]() -> const std::vector<uint32_t>& {
     return The<MallModel>().GetStoreData(storeId)->StoretypeConfig()->Menu;
   };
@@ -68,16 +72,15 @@ void StoreMenuTab::Show(uint32_t newStoreId) {
 }
 
 void StoreMenuTab::Fill(const Tables::tMenu& dish, Card& card) {
-  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  using Answer = NewDish::Answer;
+  const Answer way = NewDish::WayTo(storeId, dish);
   const MenuData* const data = The<MallModel>().GetMenuData(dish.id);
-  const bool isSold = std::ranges::find(store.ListMenu, dish.id) != store.ListMenu.end();
-  const bool isKnown = isSold || (data && data->State == MenuData::unlocked);
-  const int32_t level = dish.unlockLevel.size() > 1 ? dish.unlockLevel[1] : 0;
-  const bool isEarly = !isSold && std::cmp_less(store.Lvl, level);
-  const bool isForSale = !isSold && !isEarly && (dish.mixtureWay == 2 || dish.mixtureWay == 3);
+  const bool isKnown = way == Answer::Cooked || (data && data->State == MenuData::unlocked);
 
   card.ImgIcon->sprite = view->GetSprite(dish.icon);
-  card.ImgIcon->color = Engine::Color::FromText(isKnown ? "#ffffff" : "#8a8a8a");
+  card.ImgIcon->look.mode = isKnown ? Engine::LookMode::Normal : Engine::LookMode::Grey;
+  card.iconLock->SetActive(!isKnown);
+  card.ImgBg->color = Engine::Color::FromText(dish.rareColor);
   card.ImgFrameBg->color = Engine::Color::FromText(isKnown ? "#F0D789" : "#DFDCD4");
   card.ImgRank->sprite = view->GetSprite(dish.rareTag);
   card.LblName->SetText(LanguageUtility::ToWords(dish.Name));
@@ -85,25 +88,25 @@ void StoreMenuTab::Fill(const Tables::tMenu& dish, Card& card) {
   card.LblCash->SetText(LanguageUtility::Number(dish.sellPrice));
   card.LblMood->SetText(Engine::Format("+{0}", dish.moodUp));
   card.LblTime->SetText(LanguageUtility::Duration(dish.cookTime));
-  card.LblStar->SetText(LanguageUtility::ToWords(levelText, level));
+  card.LblStar->SetText(
+      LanguageUtility::ToWords(levelText, dish.unlockLevel.size() > 1 ? dish.unlockLevel[1] : 0));
   card.ObjNew->SetActive(std::ranges::find(news, dish.id) != news.end());
-  card.ObjSell->SetActive(isSold);
-  card.ObjLock->SetActive(isEarly);
-  card.BtnCost->Owner().SetActive(isForSale);
-  if (!isForSale) return;
-  const auto price = static_cast<uint32_t>(dish.learnPrice);
+  card.ObjSell->SetActive(way == Answer::Cooked);
+  card.ObjLock->SetActive(way == Answer::LevelFirst);
+  card.BtnInvent->Owner().SetActive(way == Answer::Invent);
+  UIHelper::OnButton(card.BtnInvent, invent);
+  card.BtnCost->Owner().SetActive(way == Answer::Buy);
+  if (way != Answer::Buy) return;
+  const uint32_t price = NewDish::Price(dish);
   card.LblCost->SetText(LanguageUtility::Number(price));
   UIHelper::SetGrey(card.BtnCost, !BagController::IsEnough(BagController::id_SOURCE_DIAMOND, price));
-  UIHelper::OnButton(card.BtnCost, [this, id = dish.id] { Buy(id); });
+  UIHelper::OnButton(card.BtnCost, [this, &dish] { Buy(dish); });
 }
 
-void StoreMenuTab::Buy(uint32_t dish) {
-  const auto* const row = Table<Tables::tMenu>::FindItemByID(dish);
-  const PriceButton::Price price{BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(row->learnPrice)};
-  if (!BagController::TryPurchase(EPurchaseWay::BuyMenu, price.item, price.count))
-    return PriceButton::TellShortage(price);
-  The<MallModel>().SetMenuHad(storeId, dish);
-  Refresh();
+void StoreMenuTab::Buy(const Tables::tMenu& dish) {
+  if (!BagController::IsEnough(BagController::id_SOURCE_DIAMOND, NewDish::Price(dish)))
+    return PriceButton::TellShortage({BagController::id_SOURCE_DIAMOND, NewDish::Price(dish)});
+  if (NewDish::Buy(storeId, dish)) Refresh();
 }
 
 }  // namespace Nuvor::Game

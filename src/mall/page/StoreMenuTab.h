@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "core/tables/MallTables.h"
@@ -10,7 +11,8 @@ namespace Nuvor::Game {
 // All dishes of a store: those that it cooks, and how the others can be had.
 class StoreMenuTab {
  public:
-  void Init(UIStoreView& view);
+  // `invent`: the player would like to cook something new.
+  void Init(UIStoreView& view, std::function<void()> invent);
   // From the top. Dishes that are new are marked until it is shown again.
   void Show(uint32_t storeId);
   // Something has changed.
@@ -19,9 +21,10 @@ class StoreMenuTab {
  private:
   struct Card;
   void Fill(const Tables::tMenu& dish, Card& card);
-  void Buy(uint32_t dish);
+  void Buy(const Tables::tMenu& dish);
 
   Engine::Ref<UIStoreView> view;
+  std::function<void()> invent;
   uint32_t storeId = 0;
   std::vector<uint32_t> news;  // dishes that the player sees for the first time
 };

@@ -155,7 +155,7 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   row.ObjDark->SetActive(state == Finished || state == TimeOver);
   row.ObjSelect->SetActive(order.orderUId == CurOrderId);
   UIHelper::OnButton(row.BtnClick, [this, id = order.orderUId] { Select(id); });
-  UIHelper::OnButton(row.BtnTake, [this, id = order.orderUId] { Take(id); });
+  UIHelper::OnClick(row.BtnTake, [this, id = order.orderUId] { Take(id); });
 }
 
 void StoreOrderTab::ShowDishes() {
@@ -180,7 +180,8 @@ void StoreOrderTab::ShowDishes() {
     const bool isOver = order->orderState >= OrderState::Finished;
     const int32_t done = isOver ? count : progress ? *progress : 0;
     tile.LblNum->SetText(isOver ? LanguageUtility::Number(count) : Engine::Format("{0}/{1}", done, count));
-    tile.ObjNum->color = Engine::Color::FromText(done == count ? "#97ca46" : "#ff7059");
+    tile.ObjNum->color = Engine::Color::FromText(done == count ? "#729142" : "#be4733");
+    tile.ImgNumBg->color = Engine::Color::FromText(done == count ? "#97ca46" : "#ff7059");
   }
 }
 

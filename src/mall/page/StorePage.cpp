@@ -12,6 +12,7 @@
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
+#include "mall/StoreUpgrade.h"
 #include "mall/stores/StoreManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -49,12 +50,13 @@ void StorePage::Init(UIStoreView& view) {
   UIHelper::OnButton(view.BtnOrder.button, [this] { DisplayPage(Page::Order); });
   UIHelper::OnButton(view.BtnInfo.button, [this] { DisplayPage(Page::Info); });
   UIHelper::OnButton(view.BtnRight, [this] { Next(); });
-  UIHelper::OnButton(view.BtnGo, [this] {
+  const auto invent = [this] {
     constexpr int32_t fromStore = 1;
     screen.Close();
     ControllerManager::OpenIfClosed(SystemEntry::DevMenuController, fromStore);
-  });
-  menu.Init(view);
+  };
+  UIHelper::OnButton(view.BtnGo, invent);
+  menu.Init(view, invent);
   orders.Init(view);
   info.Init(
       view, [this] { Refresh(); }, [this] { screen.Close(); });
@@ -84,7 +86,7 @@ void StorePage::ShowHead() {
       incomeText, Engine::Format("<color=#48b546>{0}%</color>", static_cast<int32_t>(std::lround(income)))));
   screen->BtnRight->Owner().SetActive(StoreManager::SortStoreIdByTime().size() > 1);
   screen->BtnGo->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
-  screen->ObjInfoRedDot->SetActive(The<MallModel>().CanLevelUp(storeId));
+  screen->ObjInfoRedDot->SetActive(StoreUpgrade::MayBuy(storeId));
 }
 
 // Who works there, and what they cook.

@@ -27,21 +27,27 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Order/Display/LblRoom", &UIStoreView::orderRoom},
           {"Content/Order/Display/LblTotal", &UIStoreView::orderTotal},
           {"Content/Info", &UIStoreView::ObjInfo},
-          {"Content/Info/LvlInfo/ObjStore/ImgStore", &UIStoreView::ImgStore},
-          {"Content/Info/LvlInfo/LblLvl", &UIStoreView::LblLvl},
+          {"Content/Info/LvlInfo/Now", &UIStoreView::present},
+          {"Content/Info/LvlInfo/Arrow", &UIStoreView::arrow},
+          {"Content/Info/LvlInfo/Next", &UIStoreView::next},
+          {"Content/Info/LvlInfo/LblBuf", &UIStoreView::income},
+          {"Content/Info/LvlInfo/LblCookBuf", &UIStoreView::speed},
+          {"Content/Info/LvlInfo/Dishes", &UIStoreView::nextDishesCard},
+          {"Content/Info/LvlInfo/Dishes/List/Item", &UIStoreView::nextPattern},
           {"Content/Info/LvlInfo/LblAward", &UIStoreView::LblAward},
           {"Content/Info/LvlInfo/LblAward/ImgStar/LblAwardStar", &UIStoreView::LblAwardStar},
           {"Content/Info/LvlInfo/LblAward/ImgNetWorth/LblAwardNetWorth", &UIStoreView::LblAwardNetWorth},
-          {"Content/Info/LvlInfo/Layout/LblBuf", &UIStoreView::LblBuf},
-          {"Content/Info/LvlInfo/Layout/LblCookBuf", &UIStoreView::LblCookBuf},
-          {"Content/Info/LvlInfo/Layout/LblMenuTip", &UIStoreView::LblMenuTip},
-          {"Content/Info/LvlInfo/Layout/Dishes/Item", &UIStoreView::nextPattern},
           {"Content/Info/LvlInfo/BtnLvlUp", &UIStoreView::BtnLvlUp},
           {"Content/Info/LvlInfo/BtnLvlUp/LblCost", &UIStoreView::LblCost},
+          {"Content/Info/LvlInfo/BtnLvlUp/LblCost/ImgCost", &UIStoreView::ImgCost},
           {"Content/Info/LvlInfo/BtnLvlUp/RedDot", &UIStoreView::levelUpDot},
           {"Content/Info/LvlInfo/ObjStar", &UIStoreView::LvlUpObjStar},
-          {"Content/Info/LvlInfo/ObjStar/LblStar", &UIStoreView::LblStar},
+          {"Content/Info/LvlInfo/ObjStar/Bar", &UIStoreView::stars},
+          {"Content/Info/LvlInfo/ObjStar/Bar/LblStar", &UIStoreView::LblStar},
+          {"Content/Info/LvlInfo/ObjStar/Price/LblCost", &UIStoreView::LblLaterCost},
+          {"Content/Info/LvlInfo/ObjStar/Price/LblCost/ImgCost", &UIStoreView::ImgLaterCost},
           {"Content/Info/LvlInfo/ObjMax", &UIStoreView::LvlUpObjMax},
+          {"Content/Info/LvlInfo/ObjMax/Dishes/Item", &UIStoreView::menuPattern},
           {"Content/Info/Worker/Workers/Item", &UIStoreView::workerPattern},
           {"Content/Info/Worker/Pets/Item", &UIStoreView::petPattern},
           {"Content/ObjLock", &UIStoreView::ObjLock}};
@@ -51,6 +57,7 @@ void UIStoreView::OnInited() {
   constexpr size_t posts = 3;
   dishes.SetPattern(dishPattern);
   nextDishes.SetPattern(nextPattern);
+  allDishes.SetPattern(menuPattern);
   workers.SetPattern(workerPattern);
   pets.SetPattern(petPattern);
   workers.Resize(posts);

@@ -5,6 +5,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
 #include "foundation/input/EventAdaptor.h"
 #include "presentation/ui/RowList.h"
 #include "presentation/ui/ScrollRectEx.h"
@@ -24,24 +25,39 @@ class UIStoreView final : public Framework::View {
     Ref<Engine::Object> select;
     static Engine::NodeList<Tab> Nodes() { return {{"", &Tab::button}, {"ObjSelect", &Tab::select}}; }
   };
-  // A dish of the selected order, or one that the next level brings.
+  // A dish of the selected order.
   struct Dish {
     Ref<Engine::Image> ImgIcon;
     Ref<Engine::Label> LblName, LblPrice, LblNum;
-    Ref<Engine::Image> ObjNum;
+    Ref<Engine::Image> ObjNum, ImgNumBg;
     static Engine::NodeList<Dish> Nodes() {
-      return {{"ImgIcon", &Dish::ImgIcon},
-              {"LblName", &Dish::LblName},
-              {"LblPrice", &Dish::LblPrice},
-              {"ObjNum", &Dish::ObjNum},
-              {"ObjNum/LblNum", &Dish::LblNum}};
+      return {{"ImgIcon", &Dish::ImgIcon},          {"LblName", &Dish::LblName},
+              {"LblPrice", &Dish::LblPrice},        {"ObjNum", &Dish::ObjNum},
+              {"ObjNum/ImgNumBg", &Dish::ImgNumBg}, {"ObjNum/LblNum", &Dish::LblNum}};
     }
   };
-  struct NextDish {
+  struct Menu {
     Ref<Engine::Image> ImgIcon;
-    Ref<Engine::Label> Lbl;
-    static Engine::NodeList<NextDish> Nodes() {
-      return {{"ImgIcon", &NextDish::ImgIcon}, {"Lbl", &NextDish::Lbl}};
+    static Engine::NodeList<Menu> Nodes() { return {{"ImgIcon", &Menu::ImgIcon}}; }
+  };
+  // How it looks at a level.
+  struct Picture {
+    Ref<Engine::Object> root, house;
+    Ref<Engine::Image> ImgStore;
+    Ref<Engine::Label> LblLvl;
+    static Engine::NodeList<Picture> Nodes() {
+      return {{"", &Picture::root},
+              {"House", &Picture::house},
+              {"House/ImgStore", &Picture::ImgStore},
+              {"Chip/LblLvl", &Picture::LblLvl}};
+    }
+  };
+  // What that is good for, in percent.
+  struct Rate {
+    Ref<Engine::Label> now, next;
+    Ref<Engine::Object> arrow;
+    static Engine::NodeList<Rate> Nodes() {
+      return {{"Rates/Now", &Rate::now}, {"Rates/Next", &Rate::next}, {"Rates/Arrow", &Rate::arrow}};
     }
   };
   // Where a worker or a pet can be.
@@ -70,11 +86,15 @@ class UIStoreView final : public Framework::View {
   Framework::RowList<Dish> dishes;
   Ref<Engine::Label> orderRoom, orderTotal;
 
-  Ref<Engine::Image> ImgStore;
-  Ref<Engine::Label> LblLvl, LblBuf, LblCookBuf, LblMenuTip, LblAwardStar, LblAwardNetWorth, LblCost, LblStar;
-  Ref<Engine::Object> LblAward, LvlUpObjStar, LvlUpObjMax, levelUpDot, nextPattern, workerPattern, petPattern;
+  Picture present, next;
+  Rate income, speed;
+  Ref<Engine::Label> LblAwardStar, LblAwardNetWorth, LblCost, LblStar, LblLaterCost;
+  Ref<Engine::Image> ImgCost, ImgLaterCost;
+  Ref<Engine::Slider> stars;
+  Ref<Engine::Object> arrow, LblAward, nextDishesCard, LvlUpObjStar, LvlUpObjMax, levelUpDot, nextPattern,
+      menuPattern, workerPattern, petPattern;
   Button BtnLvlUp;
-  Framework::RowList<NextDish> nextDishes;
+  Framework::RowList<Menu> nextDishes, allDishes;
   Framework::RowList<Post> workers, pets;
 
   static Engine::NodeList<UIStoreView> Nodes();

@@ -60,7 +60,7 @@ bool WorkerPicker::Settle(uint32_t storeId, uint32_t post, uint32_t workerId) {
 }
 
 void WorkerPicker::Init(UIStoreWorkerSettleView& view) {
-  UIHelper::OnClose(view.picker.BtnClose, [this] { screen.Close(); });
+  UIHelper::OnBack(view.picker.BtnClose, [this] { screen.Close(); });
   const auto settle = [this](uint32_t worker) {
     if (Settle(storeId, post, worker)) screen.Close();
   };

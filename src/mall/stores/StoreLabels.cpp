@@ -106,8 +106,10 @@ void StoreLabels::ShowProgress(const StoreData& store) {
   }
 }
 
+// Money that waits comes first: a second sign would hide the store's name.
 void StoreLabels::ShowTip(bool hasOrder, bool hasLvlUp) {
-  Switch(Tip, hasOrder || hasLvlUp);
+  const bool hasIncome = TotalIncome && TotalIncome->IsSwitchedOn();
+  Switch(Tip, !hasIncome && (hasOrder || hasLvlUp));
   if (hasOrder || hasLvlUp) SetText(LblTips, LanguageUtility::ToWords(hasOrder ? newOrder : canRise));
 }
 

@@ -5,14 +5,18 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/light/LightReciver.h"
+#include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/events/MallEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "engine/motion/Sequence.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
+#include "mall/StoreUpgrade.h"
+#include "presentation/effects/EffectManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/WorldTap.h"
@@ -26,7 +30,8 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr;
 using Sign = StoreLabels::Sign;
 
 const TextId cashFullText{1629}, giveUpText{8115};
-constexpr const char* unbuilt = "store_orginLv0";
+const SoundId openingSound{12};
+constexpr const char *unbuilt = "store_orginLv0", *openingEffect = "Effect/Prefabs/store_opens.prefab";
 
 void Load(const std::string& name, Engine::Scope& scope,
           std::function<void(const Engine::Asset<Engine::Template>&)> take) {
@@ -105,7 +110,7 @@ void StoreLook::SetOrderState(bool value) {
 }
 
 void StoreLook::RefreshLvlInfo() {
-  hasLvlUp = The<MallModel>().CanLevelUp(storeId);
+  hasLvlUp = StoreUpgrade::MayBuy(storeId);
   labels.ShowTip(hasOrder, hasLvlUp);
 }
 
@@ -113,6 +118,7 @@ void StoreLook::RefreshLvlInfo() {
 
 void StoreLook::RefreshIncome() {
   if (const StoreData* const data = Data()) labels.ShowIncome(*data);
+  labels.ShowTip(hasOrder, hasLvlUp);
 }
 
 // With a little room left in the wallet all of it goes in.
@@ -140,13 +146,12 @@ void StoreLook::RefreshSkin() {
   const StoreData& data = *Data();
   const Tables::tStorelevel* const level = data.StorelevelConfig();
   const std::string wanted = data.Lvl == 0 || !level ? unbuilt : level->prefab;
-  if (std::exchange(skinName, wanted) != wanted) {
+  const std::string former = std::exchange(skinName, wanted);
+  if (former != wanted) {
     skinLoad.Renew();
-    Load(wanted, skinLoad, [this](const auto& file) {
-      if (skin) LoaderMgr::DestorySync(skin);
-      skin = LoaderMgr::InstanceSync(file, root->Find("model"));
-      SetLamps(areLampsOn);
-      Refresh();
+    Load(wanted, skinLoad, [this, isOpening = former == unbuilt](const auto& file) {
+      if (skin && isOpening) return Unwrap(file);
+      ShowSkin(file);
     });
   }
   if (!skin || data.Lvl > 0) return;
@@ -158,8 +163,37 @@ void StoreLook::RefreshSkin() {
   }
 }
 
+void StoreLook::ShowSkin(const Engine::Asset<Engine::Template>& file) {
+  if (skin) LoaderMgr::DestorySync(skin);
+  skin = LoaderMgr::InstanceSync(file, root->Find("model"));
+  if (const Ref<Object> parcels = skin->Find("Parcels")) {
+    for (const Ref<Object>& parcel : parcels->Children())
+      parcel->SetActive(parcel->Name() == std::to_string(storeId));
+  }
+  SetLamps(areLampsOn);
+  Refresh();
+}
+
+// The parcel shakes, and out comes the store.
+void StoreLook::Unwrap(const Engine::Asset<Engine::Template>& file) {
+  constexpr float shake = 0.3f, growth = 0.35f;
+  AudioT::PlayGeneralAudio(openingSound);
+  Engine::Tweens::StopAll(skin);
+  Engine::Sequence(skin)
+      .Append([box = skin] { return Engine::ShakePosition(box, 0.06f, 8, 30, shake); })
+      .Call([self = Ref(this), file] {
+        if (!self) return;
+        Framework::EffectManager::PlayAt(openingEffect, self->root->WorldPosition());
+        self->ShowSkin(file);
+        self->skin->SetScale(0.2f);
+        Engine::ScaleTo(self->skin, Engine::Vector3(1.0f), growth).With(Engine::Ease::OutBack);
+      });
+}
+
+// At night nobody waits there.
 void StoreLook::SetLamps(bool areOn) {
   areLampsOn = areOn;
+  if (const Ref<Object> guests = root ? root->Find("Guests") : nullptr) guests->SetActive(areOn);
   if (!skin) return;
   if (const auto light = skin->Get<LightReciver>()) light->SetLock(areOn);
 }

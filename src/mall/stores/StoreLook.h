@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/assets/Asset.h"
+#include "engine/scene/Template.h"
 #include "mall/stores/StoreLabels.h"
 
 namespace Nuvor::Game {
@@ -29,6 +29,8 @@ class StoreLook : public Engine::Referable {
   void LoadLabels();
   void Listen();
   void RefreshSkin();
+  void ShowSkin(const Engine::Asset<Engine::Template>& file);
+  void Unwrap(const Engine::Asset<Engine::Template>& file);
   void PlaceLabels() const;
   void TakeIncome();
   void GiveUpIncome();

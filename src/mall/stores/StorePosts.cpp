@@ -42,7 +42,7 @@ void StorePosts::ShowWorker(uint32_t post) {
   const uint32_t* const worker = store.DicWorkerInfo.Find(post);
   const auto* const row = worker ? Table<Tables::tShopworker>::FindItemByID(*worker) : nullptr;
   UIStoreView::Post& shown = view->workers[post];
-  Fill(shown, Engine::Contains(store.ListDutyState, post), row ? row->icon + "-big" : "");
+  Fill(shown, Engine::Contains(store.ListDutyState, post), row ? row->icon + "-bust" : "");
   shown.BtnAward->Owner().SetActive(false);
   UIHelper::OnButton(shown.BtnHelp, [id = row ? row->id : 0] {
     EventEmitter::Emit(OpenStoreWorkerTipEvent{.isPet = false, .id = id});

@@ -99,6 +99,7 @@ TEST_F(DevMenuModelTest, ThreeDrawsADayMayBeRepeated) {
 }
 
 TEST_F(DevMenuModelTest, ShopGetsNewGoodsInTimeAndForDiamonds) {
+  Fill<Tables::tItem>(R"([{"id": 6605}])");
   Cook().RefreshInTime();
   const int64_t first = Cook().GetDevMenuShopRefreshCD();
   const struct {
@@ -108,9 +109,24 @@ TEST_F(DevMenuModelTest, ShopGetsNewGoodsInTimeAndForDiamonds) {
     int64_t next;  // seconds after the first renewal
   } steps[] = {
       {"at first", [] {}, 2, 100, 20, 0},
-      {"one is bought", [] { Cook().DevMenuGoodsBuy(1); }, 1, 300, 20, 0},
-      {"the last one", [] { Cook().DevMenuGoodsBuy(1); }, 0, 100, 20, 0},
-      {"new ones for diamonds", [] { Cook().RefreshForPrice(); }, 2, 100, 30, 0},
+      {"too dear", [] { EXPECT_TRUE(Cook().BuyGoods(1).empty()); }, 2, 100, 20, 0},
+      {"one is bought",
+       [] {
+         Give({{2, 400}}), Cook().BuyGoods(1);
+       },
+       1, 300, 20, 0},
+      {"the last one", [] { Cook().BuyGoods(1); }, 0, 100, 20, 0},
+      {"sold out",
+       [] {
+         Give({{2, 400}}), Cook().BuyGoods(1);
+       },
+       0, 100, 20, 0},
+      {"no diamonds", [] { EXPECT_FALSE(Cook().RefreshForPrice()); }, 0, 100, 20, 0},
+      {"new ones for diamonds",
+       [] {
+         Give({{1, 20}}), Cook().RefreshForPrice();
+       },
+       2, 100, 30, 0},
       {"not yet", [] { Cook().RefreshInTime(); }, 2, 100, 30, 0},
       {"two and a half periods later",
        [] { Engine::ClockControl::ShiftWall(9'000'000), Cook().RefreshInTime(); }, 2, 100, 20, 7200}};
@@ -121,6 +137,8 @@ TEST_F(DevMenuModelTest, ShopGetsNewGoodsInTimeAndForDiamonds) {
     EXPECT_EQ(Cook().RefreshPrice(), step.refresh) << step.what;
     EXPECT_EQ(Cook().GetDevMenuShopRefreshCD() - first, step.next) << step.what;
   }
+  EXPECT_EQ(BagController::GetItemCount(onion), 2u);
+  EXPECT_EQ(BagController::GetCashNum(), 400u) << "what is sold out costs nothing";
 }
 
 }  // namespace
