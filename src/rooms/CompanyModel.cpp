@@ -241,10 +241,15 @@ void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay a
       CompanyLvlUpEvent{.companyId = company.Id, .roomId = room->RoomConfig->id, .roomName = room->RoomName});
 }
 
-bool CompanyModel::IsExpOfUse() {
-  bool isOfUse = false;
-  ForEachTenant([&](const RoomData&, const EnterpriseData& company) { isOfUse |= company.IsLearning(); });
-  return isOfUse;
+double CompanyModel::SecondsToLearn() {
+  double longest = 0;
+  ForEachTenant([&](const RoomData& room, const EnterpriseData& company) {
+    if (!company.IsLearning()) return;
+    const size_t next = static_cast<size_t>(company.Lvl) + company.ListAwardLvl.size();
+    const double missing = company.Config()->expMax[next] - company.Exp;
+    longest = std::max(longest, missing / std::max(RoomExpAdd(room).exp, 1));
+  });
+  return longest;
 }
 
 void CompanyModel::AddExp(int32_t second, EAddWay addWay) {

@@ -59,8 +59,9 @@ class CompanyModel : public Model {
 
   // At most up to the next level, which then waits to be claimed.
   void AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay addWay);
-  // Some tenant has levels left to reach. Else experience would be lost.
-  bool IsExpOfUse();
+  // Seconds of work until the last tenant has its next level: more experience would be lost. 0 when nobody
+  // has one left to reach.
+  double SecondsToLearn();
   // To every tenant: so many seconds of work, or so many points.
   void AddExp(int32_t second, EAddWay addWay);
   void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);

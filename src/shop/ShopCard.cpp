@@ -90,8 +90,8 @@ void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
 
 void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const Explain& showFirst) {
   const bool isThere = The<ShopModel>().IsOfUse(item),
-             isUnlocked = ShopModel::IsUnlocked(item) && The<ShopModel>().IsWorthIt(item),
              isInDiamonds = isThere && item.payType == PayType::Diamond;
+  const uint32_t obstacle = ShopModel::IsUnlocked(item) ? The<ShopModel>().WhyNot(item) : lockedText;
   dBtn->Owner().SetActive(isInDiamonds);
   mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);
   if (isInDiamonds) {
@@ -100,11 +100,11 @@ void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const E
       The<ShopModel>().BuyShopItem(item.id, true);
     });
     price.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(item.payNum)},
-               isUnlocked ? std::string() : LanguageUtility::ToWords(lockedText));
+               obstacle == 0 ? std::string() : LanguageUtility::ToWords(obstacle));
     return;
   }
   money->SetText(isThere ? The<ShopModel>().GetIapPriceString(item.id) : LanguageUtility::ToWords(ownedText));
-  UIHelper::SetUsable(mBtn, isThere && isUnlocked);
+  UIHelper::SetUsable(mBtn, isThere && obstacle == 0);
   UIHelper::OnButton(mBtn, [&shelf, &item] {
     if (shelf.info == 1) return FirmWare::ULogger::Log(0, "此货架不支持商品详情页");
     The<ShopModel>().BuyShopItem(item.id, true);

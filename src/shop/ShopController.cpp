@@ -202,7 +202,8 @@ void ShopController::EachSecond() {
 }
 
 void ShopController::Explain(const tShopFrame& on, const tShopItem& item) {
-  if (The<ShopModel>().GetSingleItemBuff(item.id) != EnumDefine::ValueProperty::None) {
+  const bool isOneThing = The<ShopModel>().GetShopItemValue(item.id).itemNums.Count() == 1;
+  if (isOneThing || The<ShopModel>().GetSingleItemBuff(item.id) != EnumDefine::ValueProperty::None) {
     return screen->page.ShowStaffInfo(on, item);
   }
   EventEmitter::Emit(ShopGroupInfoEvent{.tShopItem = &item, .isByPackage = false});

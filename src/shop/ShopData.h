@@ -20,6 +20,8 @@ struct ShopData : SaveTable<ShopData> {
   std::vector<std::string> GrantedOrders;          // handed over, while the store may still list them
 
   int32_t MonthCardDay = 0;   // days left
+  int32_t MonthCardMost = 0;  // the same when it was last bought
+  int64_t MonthCardEnd = 0;   // the first day without it, as DateTime::Day counts
   int32_t isDailyGet = 0;     // 1: today's gift of the month card was taken
   int64_t TrialCardTime = 0;  // when the trial began
 
@@ -54,7 +56,9 @@ struct ShopData : SaveTable<ShopData> {
         Field{"LastFreeOrderTime", 14, &ShopData::LastFreeOrderTime},
         Field{"CashGiftLevel", 15, &ShopData::CashGiftLevel},
         Field{"CashPackPassDays", 16, &ShopData::CashPackPassDays},
-        Field{"GrantedOrders", 17, &ShopData::GrantedOrders});
+        Field{"GrantedOrders", 17, &ShopData::GrantedOrders},
+        Field{"MonthCardMost", 18, &ShopData::MonthCardMost},
+        Field{"MonthCardEnd", 19, &ShopData::MonthCardEnd});
   }
 };
 

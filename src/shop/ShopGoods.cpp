@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
@@ -17,6 +18,21 @@
 namespace Nuvor::Game {
 
 using Tables::tShopItem;
+
+namespace {
+
+const TextId lockedText{1607}, noStoreText{18424}, haveForeverText{18425}, knowAllText{18426},
+    smallerText{18427};
+
+// That it brings to each tenant; 0 when it is something else.
+float HoursOfStudy(const tShopItem& pack) {
+  const auto* const group = Table<Tables::tDropGroup>::FindItemByID(pack.dropId);
+  if (!group || group->itemIdGroups.empty() || group->itemsCount.empty()) return 0;
+  const auto* const thing = Table<Tables::tItem>::FindItemByID(group->itemIdGroups.front());
+  return thing && thing->itemType == EnumDefine::ItemType::CompanyExp ? group->itemsCount.front() : 0;
+}
+
+}  // namespace
 
 bool ShopModel::IsSoldHere(const tShopItem& item) {
   return item.diamondShow == 0 ||
@@ -39,14 +55,25 @@ bool ShopModel::IsOfUse(const tShopItem& item) const {
   });
 }
 
-bool ShopModel::IsWorthIt(const tShopItem& item) const {
+uint32_t ShopModel::WhyNoOrders() {
+  if (BagController::IsEnough(KnownItems::permanentOrders, 1)) return haveForeverText;
+  return The<MallModel>().StoreCount() > 0 ? 0 : noStoreText;
+}
+
+uint32_t ShopModel::WhyNot(const tShopItem& item) const {
   const ShopItemValueCollect value = GetShopItemValue(item.id);
-  if (value.GetFirstNumValue() == 0) return false;
+  if (value.GetFirstNumValue() == 0) return lockedText;
   const uint32_t first = (*value.itemNums.begin()).first;
-  if (first == KnownItems::minutesOfOrders || first == KnownItems::permanentOrders)
-    return The<MallModel>().StoreCount() > 0;
-  const auto* const thing = Table<Tables::tItem>::FindItemByID(first);
-  return !thing || thing->itemType != EnumDefine::ItemType::CompanyExp || The<CompanyModel>().IsExpOfUse();
+  if (first == KnownItems::minutesOfOrders || first == KnownItems::permanentOrders) return WhyNoOrders();
+  const float hours = HoursOfStudy(item);
+  if (hours == 0) return 0;
+  const double needed = The<CompanyModel>().SecondsToLearn() / 3600;
+  if (needed == 0) return knowAllText;
+  const bool isTooMuch = std::ranges::any_of(Table<tShopItem>::TableValues(), [&](const tShopItem& other) {
+    const float less = other.payType == item.payType ? HoursOfStudy(other) : 0;
+    return less < hours && less >= needed;
+  });
+  return isTooMuch ? smallerText : 0;
 }
 
 uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {

@@ -28,6 +28,7 @@ using Tables::tShopItem;
 constexpr int32_t renewalDays = 5;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
+int64_t Today() { return Engine::DateTime::Now().Day(); }
 
 const tShopItem* ItemOf(uint32_t id) { return Table<tShopItem>::FindItemByID(id); }
 
@@ -132,8 +133,14 @@ void ShopModel::BeginDay(int32_t days) {
 void ShopModel::NewMonthCard() {
   BagController::AddItem(EAddWay::MonthCard, BagController::id_SOURCE_DIAMOND,
                          MonthCardTerms::DiamondsAtOnce());
-  Data().MonthCardDay += static_cast<int32_t>(MonthCardTerms::Days());
+  SetMonthCard(Data().MonthCardDay + static_cast<int32_t>(MonthCardTerms::Days()));
   Data().SaveData(true);
+}
+
+void ShopModel::SetMonthCard(int32_t days) {
+  Data().MonthCardDay = Data().MonthCardMost = days;
+  Data().MonthCardEnd = Today() + days;
+  Data().SaveData();
 }
 
 bool ShopModel::ShowMonthCardRenewal() const {
@@ -141,9 +148,18 @@ bool ShopModel::ShowMonthCardRenewal() const {
 }
 
 void ShopModel::NewDayInMonthCard(int32_t day) {
-  int32_t& left = Data().MonthCardDay;
-  left = left > 0 ? std::max(left - day, 0) : 0;
+  ShopData& data = Data();
+  if (data.MonthCardEnd == 0) {  // saved before the end was
+    data.MonthCardMost = std::max(data.MonthCardDay, 0);
+    data.MonthCardEnd = Today() - day + data.MonthCardMost;
+  }
+  CountMonthCard();
   Write(&ShopData::isDailyGet, 0);
+}
+
+void ShopModel::CountMonthCard() {
+  const int64_t left = std::clamp<int64_t>(Data().MonthCardEnd - Today(), 0, Data().MonthCardMost);
+  Write(&ShopData::MonthCardDay, static_cast<int32_t>(left));
 }
 
 // --- Trial card
@@ -256,7 +272,7 @@ bool ShopModel::ClaimFreeOrder() {
 // --- Badges
 
 int32_t ShopModel::GetShopRedDot() const { return IsMonthCardWaiting() + CanClaimFreeDiamond(); }
-int32_t ShopModel::ShopOrderRD() const { return CanClaimFreeOrder() && The<MallModel>().StoreCount() > 0; }
+int32_t ShopModel::ShopOrderRD() const { return CanClaimFreeOrder() && WhyNoOrders() == 0; }
 
 int32_t ShopModel::CountInShop() const {
   return GetShopRedDot() + The<PetModel>().CheckSnackRedPointState() + ShopOrderRD();

@@ -36,8 +36,9 @@ class ShopModel : public Model {
   static bool IsUnlocked(const Tables::tShopItem& item);
   // Its limit isn't reached, and it brings something that the player doesn't have yet.
   bool IsOfUse(const Tables::tShopItem& item) const;
-  // Not so while it would be lost: experience when no tenant can learn, minutes of orders without a store.
-  bool IsWorthIt(const Tables::tShopItem& item) const;
+  // The text that says why it would be lost now: minutes of orders without a store, say. 0 when it wouldn't.
+  uint32_t WhyNot(const Tables::tShopItem& item) const;
+  static uint32_t WhyNoOrders();  // the same of minutes in which orders are taken
   std::string GetIapPriceString(uint32_t shopItemId) const;
   ShopItemValueCollect GetShopItemValue(uint32_t shopItemId) const;
   static ShopItemValueCollect GetShopItemValueByGroupId(uint32_t dropId) {
@@ -74,12 +75,15 @@ class ShopModel : public Model {
   // --- Month card: diamonds at once, and a gift each day
 
   void NewMonthCard();
+  void SetMonthCard(int32_t days);  // so many are left, with today
   bool IsMonthlyPassValid() const { return Data().MonthCardDay > 0; }
   bool ShowMonthCardRenewal() const;  // it ends soon
   bool IsDailyGet() const { return Data().isDailyGet == 1; }
   bool IsMonthCardWaiting() const { return IsMonthlyPassValid() && !IsDailyGet(); }  // with today's gift
   void MonthCardGetDaily() { Write(&ShopData::isDailyGet, 1); }                      // the caller pays it
   void NewDayInMonthCard(int32_t day);
+  // By the calendar: a clock that was wrong for a while takes nothing.
+  void CountMonthCard();
 
   // --- Trial card: no adverts for a while
 

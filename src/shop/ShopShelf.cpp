@@ -5,6 +5,7 @@
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/Tips.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -47,6 +48,7 @@ struct Gift {
   std::string (*amount)();
   int64_t (*wait)();  // seconds
   void (*take)(Engine::Vector2 from);
+  uint32_t (*whyNot)() = [] { return 0u; };  // the text that says why it would be lost; 0: it wouldn't
 };
 
 void TakeDiamonds(Engine::Vector2 from) {
@@ -78,7 +80,7 @@ const Gift gifts[] = {
     {"frame4", [] { return LanguageUtility::Number(tGlobal::NumberOf(Setting::FreeSnack, 1)); },
      [] { return The<PetData>().FreeSnackTime - Now(); }, TakeSnack},
     {"frame8", [] { return LanguageUtility::Duration(int64_t{60} * The<ShopModel>().GetFreeOrderNum()); },
-     [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, TakeOrders}};
+     [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, TakeOrders, ShopModel::WhyNoOrders}};
 
 const Gift* GiftOn(const std::string& kind) {
   const auto* const gift = std::ranges::find_if(gifts, [&](const Gift& each) { return kind == each.kind; });
@@ -135,11 +137,14 @@ void ShopShelf::ShowFree(const std::string& kind, const Calls& calls) {
   const Gift* const gift = GiftOn(kind);
   if (!gift) return;
   const int64_t wait = gift->wait();
+  const uint32_t obstacle = wait > 0 ? 0 : gift->whyNot();
   freeNum->SetText(gift->amount());
   freeText->SetText(wait > 0 ? LanguageUtility::Duration(wait) : LanguageUtility::ToWords(forNothing));
-  freeDot->SetEnabled(wait <= 0);
+  freeDot->SetEnabled(wait <= 0 && obstacle == 0);
   UIHelper::SetUsable(FreeBtn, wait <= 0);
-  UIHelper::OnButton(FreeBtn, [gift, button = FreeBtn, &calls] {
+  if (obstacle != 0) UIHelper::SetGrey(FreeBtn, true);
+  UIHelper::OnButton(FreeBtn, [gift, obstacle, button = FreeBtn, &calls] {
+    if (obstacle != 0) return Tips::ShowTips(obstacle);
     gift->take(Engine::Canvas::ToPixel(button->Owner()));
     calls.redraw();
   });

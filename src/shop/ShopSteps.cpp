@@ -13,7 +13,7 @@ void CountPurchase(std::string_view arguments) {
 }
 
 void SetMonthCard(std::string_view arguments) {
-  The<ShopData>().MonthCardDay = static_cast<int32_t>(Driver::TakeNumber(arguments));
+  The<ShopModel>().SetMonthCard(static_cast<int32_t>(Driver::TakeNumber(arguments)));
   The<ShopModel>().NewDayInMonthCard(0);
 }
 

@@ -51,12 +51,14 @@ TEST_F(CompanyModelTest, LevelsWaitToBeClaimed) {
     int64_t gain;
     int32_t exp;
     size_t waiting;
-  } cases[] = {{90, 90, 0}, {9, 99, 0}, {200, 100, 1}, {10, 110, 1}, {INT64_C(1) << 40, 250, 2}, {5, 250, 2}};
+    double toLearn;  // at 7 a second
+  } cases[] = {{90, 90, 0, 10 / 7.0}, {9, 99, 0, 1 / 7.0},           {200, 100, 1, 150 / 7.0},
+               {10, 110, 1, 20},      {INT64_C(1) << 40, 250, 2, 0}, {5, 250, 2, 0}};
   for (const auto& each : cases) {
     Companies().AddCompanyExp(Company(), each.gain, EAddWay::None);
     EXPECT_EQ(Company().Exp, each.exp);
     EXPECT_EQ(Company().ListAwardLvl.size(), each.waiting);
-    EXPECT_EQ(Companies().IsExpOfUse(), each.waiting < 2);
+    EXPECT_DOUBLE_EQ(Companies().SecondsToLearn(), each.toLearn);
   }
   EXPECT_EQ(TakeEvents(), "Office_1 Office_1 ");
 

@@ -27,6 +27,7 @@ class ShopModelTest : public PlayerTest {
     Fill<Tables::tShopPrice>(R"([{"id":1,"iapId_wx":"gold"}])");
     Fill<Tables::tFund>(R"([{"id":1,"fame":20},{"id":2,"fame":40},{"id":3,"fame":60}])");
   }
+  static constexpr int64_t day = 86400;
   static void Wait(int64_t seconds) { Engine::ClockControl::ShiftWall(seconds * 1000); }
   static ShopModel& Shop() { return The<ShopModel>(); }
   static ShopData& Data() { return The<ShopData>(); }
@@ -63,20 +64,36 @@ TEST_F(ShopModelTest, MonthCardLastsCalendarDays) {
   const struct {
     int32_t left, days, after;
     bool renewal;
-  } cases[] = {{2, 3, 0, false}, {0, 3, 0, false}, {0, -1, 0, false}, {2, 1, 1, true},
-               {6, 1, 5, true},  {7, 1, 6, false}, {-4, 1, 0, false}};
-  for (const auto& each : cases) {
-    Data().MonthCardDay = each.left;
-    Shop().MonthCardGetDaily();
-    Shop().NewDayInMonthCard(each.days);
-    EXPECT_EQ(Data().MonthCardDay, each.after);
-    EXPECT_EQ(Shop().ShowMonthCardRenewal(), each.renewal);
-    EXPECT_FALSE(Shop().IsDailyGet());
+  } cases[] = {{2, 3, 0, false}, {0, 3, 0, false}, {2, 1, 1, true}, {6, 1, 5, true}, {7, 1, 6, false}};
+  for (const bool isOldSave : {false, true}) {
+    for (const auto& each : cases) {
+      Shop().SetMonthCard(each.left);
+      if (isOldSave) Data().MonthCardEnd = Data().MonthCardMost = 0;
+      Shop().MonthCardGetDaily();
+      Wait(each.days * day);
+      Shop().NewDayInMonthCard(each.days);
+      EXPECT_EQ(Data().MonthCardDay, each.after);
+      EXPECT_EQ(Shop().ShowMonthCardRenewal(), each.renewal);
+      EXPECT_FALSE(Shop().IsDailyGet());
+    }
   }
+  Shop().SetMonthCard(0);
   Shop().NewMonthCard();
   Shop().NewMonthCard();
   EXPECT_EQ(Data().MonthCardDay, 60);
   EXPECT_EQ(BagController::GetDiamondNum(), 600u);
+}
+
+TEST_F(ShopModelTest, MonthCardOutlivesAClockThatWasWrong) {
+  Shop().SetMonthCard(30);
+  for (const int64_t wrong : {-5000, 5000}) {
+    Wait(wrong * day);
+    Shop().CountMonthCard();
+    EXPECT_EQ(Data().MonthCardDay, wrong < 0 ? 30 : 0);
+    Wait(-wrong * day);
+    Shop().CountMonthCard();
+    EXPECT_EQ(Data().MonthCardDay, 30);
+  }
 }
 
 TEST_F(ShopModelTest, TrialCardEndsInTime) {

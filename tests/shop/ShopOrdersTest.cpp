@@ -226,11 +226,13 @@ TEST_F(ShopOrdersTest, NobodyIsOfferedWhatTheyHave) {
   EXPECT_TRUE(isOfUse(1)) << "there are diamonds in it, too";
   EXPECT_FALSE(isOfUse(3));
 
-  const auto isWorthIt = [](uint32_t item) {
-    return Shop().IsWorthIt(*Table<Tables::tShopItem>::FindItemByID(item));
+  const auto whyNot = [](uint32_t item) {
+    return Shop().WhyNot(*Table<Tables::tShopItem>::FindItemByID(item));
   };
-  EXPECT_TRUE(isWorthIt(1));
-  EXPECT_FALSE(isWorthIt(7)) << "there is no store that takes orders";
+  EXPECT_EQ(whyNot(1), 0u);
+  EXPECT_EQ(whyNot(7), 18424u) << "there is no store that takes orders";
+  BagController::AddItem(EAddWay::Task, KnownItems::permanentOrders, 1);
+  EXPECT_EQ(whyNot(7), 18425u) << "all of them are taken for good";
 }
 
 TEST_F(ShopOrdersTest, PacksBringWhatTheyPromise) {

@@ -42,6 +42,7 @@ void NoticePlayer() {
   const DateTime last = Floor().OfflineTime, now = DateTime::Now();
   const int64_t days = now.Day() - last.Day();
   if (last > DateTime() && days > 0) The<ShopModel>().BeginDay(static_cast<int32_t>(days));
+  if (days < 0) The<ShopModel>().CountMonthCard();
   Player().GetModel<FloorModel>()->UpdateOfflineTime();
   Player().GetModel<CityMapModel>()->SetOfflineTime(now);
 }
