@@ -52,7 +52,7 @@ void MinigameList::Init(const Panel& newPanel) {
   panel.GameScroll->itemCountFunc = [&games] { return static_cast<int>(games.size()) + 1; };
   panel.GameScroll->FillRows<GameItem>("gameItem", [this, &games](int index, GameItem& item) {
     const Minigame* const game = static_cast<size_t>(index) < games.size() ? &games[index] : nullptr;
-    item.bg->color = Engine::Color::FromText(game ? "#58B8D4" : "#DFDCD4");
+    item.bg->sprite = Engine::Sprite("Setting/" + (game ? game->bundleName : "Minigame"));
     item.name->SetText(Framework::LanguageUtility::ToWords(game ? game->lanId : moreToComeText));
     item.button->SetEnabled(game != nullptr);
     if (game) UIHelper::OnButton(item.button, [this, game] { Open(*game); });
