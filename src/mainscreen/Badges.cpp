@@ -34,11 +34,6 @@ namespace {
 
 // --- How much waits
 
-int64_t InTown() {
-  const CityMapModel& town = The<CityMapModel>();
-  return int64_t{town.CheckMapProgress()} + town.GetAllBuildingCash();
-}
-
 // The other way round: 0 when the wheel can be spun for free or for an advert, else until when it can't.
 int64_t WaitForWheel() {
   const bool isFree = !The<BaseData>().IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
@@ -105,7 +100,7 @@ void Badges::Refresh() {
   Tell<HostTaskRedPointEvent>(The<TaskModel>().ContainsFinishTask(), isFirst);
   Tell<ActivityRedPointEvent>(isThere(view->BtnActivity) && The<ActivityModel>().IsFinishActivity(), isFirst);
   Tell<ShopRedPointEvent>(The<ShopModel>().CountInShop(), isFirst);
-  Tell<MapRedPointEvent>(InTown(), isFirst);
+  Tell<MapRedPointEvent>(The<CityMapModel>().CountWaiting(), isFirst);
   Tell<WheelRedPointEvent>(isWheelThere ? WaitForWheel() : 1, isFirst);
   Tell<GiftCenterRedPointEvent>(The<ShopModel>().CountInGiftCenter(), isFirst);
   Tell<TreeHoleRedPointEvent>(isThere(view->btnTreeHole) ? The<TreeHoldModel>().RefreshRedPointState() : 0,

@@ -1,15 +1,21 @@
 #include "town/BuildingPanel.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "building/FloorData.h"
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
+#include "engine/motion/Tween.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
+#include "town/NextHouse.h"
 
 namespace Nuvor::Game {
 
@@ -19,15 +25,22 @@ namespace {
 
 // By tProperty.improve_type.
 const TextId gainTexts[]{TextId(608), TextId(611), TextId(610)};
+constexpr const char* gainIcons[] = {"high-voltage", "smiling-face-with-smiling-eyes", "dollar-banknote"};
 
-std::string GainOf(const BuildingData& building) {
-  const auto kind = static_cast<size_t>(building.buildingConfig()->improve_type);
-  return kind < std::size(gainTexts)
-             ? LanguageUtility::ToWords(gainTexts[kind], BuildingTrade::Gain(building))
-             : "";
+const TextId starsMissingText{16054}, netWorthMissingText{16055}, levelText{8743};
+const TextId housesText{8730}, roomsText{8731}, desksText{8732}, officesText{8733};
+
+// What it gives: once it is built, now and at the next level.
+std::string GainOf(const BuildingData& building, size_t kind) {
+  const int32_t gain = BuildingTrade::Gain(building), next = BuildingTrade::NextGain(building);
+  if (building.buildingLv <= 0 || next == gain) return LanguageUtility::ToWords(gainTexts[kind], gain);
+  return LanguageUtility::ToWords(levelText, building.buildingLv,
+                                  building.buildingConfig()->unlock_require.size(),
+                                  LanguageUtility::Number(gain), LanguageUtility::Number(next));
 }
 
-const TextId starsMissingText{16054}, netWorthMissingText{16055};
+constexpr int64_t rentPeriod = 30;  // seconds
+constexpr float countTime = 0.6f;   // seconds
 
 std::string ObstacleOf(const BuildingData& building) {
   const Tables::tProperty& row = *building.buildingConfig();
@@ -77,6 +90,47 @@ void BuildingPanel::Open(const BuildingData& building, const Engine::Object& sig
   info.anchor->SetWorldPosition(sign.WorldPosition());
   Refresh(building);
   info.root->SetActive(true);
+  const bool isHouse = IsNextHouse(building);
+  info.layout->Play(isHouse ? "house" : "building");
+  if (isHouse) ShowNextHouse(row);
+}
+
+bool BuildingPanel::IsNextHouse(const BuildingData& building) {
+  return building.IsA(PropertyType::Office) && building.buildingId != The<FloorData>().BuildingId;
+}
+
+void BuildingPanel::ShowNextHouse(const Tables::tProperty& row) {
+  const NextHouseInfo& next = view->info.nextHouse;
+  next.house->sprite = Engine::Sprite("Plans/plan-" + row.mode_name);
+  next.newRooms->sprite = Engine::Sprite("Plans/plan-" + row.mode_name + "-new");
+  constexpr float room = 236;  // below the edge of the picture
+  const float scale = std::min(1.0f, room / std::max(next.house->sprite.Size().y, 1.0f));
+  for (const auto& part : {next.house, next.newRooms}) part->Owner().SetScale(scale);
+  next.describe->SetText(LanguageUtility::ToWords(row.describe));
+
+  const HouseSize now = HouseSize::Of(The<FloorData>().BuildingId), then = HouseSize::Of(row.id);
+  const bool hasMoreDesks = now.desks != then.desks;
+  const struct {
+    const char* icon;
+    int32_t before, after;
+    uint32_t name;
+  } gains[] = {{"houses", now.houses, then.houses, housesText},
+               {"key", now.rooms, then.rooms, roomsText},
+               {"chair", hasMoreDesks ? now.desks : now.offices, hasMoreDesks ? then.desks : then.offices,
+                hasMoreDesks ? desksText : officesText}};
+  for (size_t i = 0; i < next.gains.size(); ++i) {
+    next.gains[i].icon->sprite = Engine::Sprite(std::string("Icon/") + gains[i].icon);
+    next.gains[i].before->SetText(std::to_string(gains[i].before));
+    next.gains[i].after->SetText(std::to_string(gains[i].after));
+    next.gains[i].name->SetText(LanguageUtility::ToWords(gains[i].name));
+  }
+
+  const int64_t rent = The<FloorModel>().GetTotalRent(), more = now.RentIn(then, rent) - rent;
+  next.rentBefore->SetText(LanguageUtility::Number(rent));
+  next.rentTime->SetText("/" + LanguageUtility::Duration(rentPeriod));
+  Engine::Tweens::Start(next.rentAfter, countTime, [label = next.rentAfter, rent, more](float part) {
+    label->SetText(LanguageUtility::Number(rent + std::llround(static_cast<double>(more) * part)));
+  });
 }
 
 void BuildingPanel::Refresh(const BuildingData& building) {
@@ -84,12 +138,18 @@ void BuildingPanel::Refresh(const BuildingData& building) {
   const Tables::tProperty& row = *building.buildingConfig();
   const bool isProject = building.IsA(PropertyType::GreatProject), isNew = building.buildingState == 0;
   info.unlockInfo->SetActive(isNew && !isProject);
+  info.hasStars->SetActive(IsNextHouse(building) &&
+                           BuildingTrade::LackFor(building) == BuildingTrade::Lack::Nothing);
   info.stars->SetText(LanguageUtility::Number(row.starNeed));
   const int32_t netWorth = row.wealth_request.empty() ? 0 : row.wealth_request[0];
   info.projectTip->SetActive(isNew && isProject && netWorth > 0);
   info.netWorth->SetText(LanguageUtility::Number(netWorth));
   info.projectInfo->SetActive(isProject);
-  if (isProject) info.gain->SetText(GainOf(building));
+  const auto kind = static_cast<size_t>(row.improve_type);
+  if (isProject && kind < std::size(gainTexts)) {
+    info.gain->SetText(GainOf(building, kind));
+    info.gainIcon->sprite = Engine::Sprite(std::string("Icon/") + gainIcons[kind]);
+  }
   ShowWay(building);
 }
 

@@ -8,6 +8,9 @@
 namespace Nuvor::Game {
 
 struct BuildingData;
+namespace Tables {
+struct tProperty;
+}
 
 // Tells of one building of the map, and lets the player do what fits it.
 class BuildingPanel {
@@ -22,9 +25,12 @@ class BuildingPanel {
   // Something was bought.
   void Refresh(const BuildingData& building);
   void Close();
+  // An office that the company could move to. Its panel is larger: it shows what one gains.
+  static bool IsNextHouse(const BuildingData& building);
   bool IsOpen() const { return view && view->info.root->IsSwitchedOn(); }
 
  private:
+  void ShowNextHouse(const Tables::tProperty& row);
   void ShowWay(const BuildingData& building);
   void Do(const std::function<void()>& deed);
 

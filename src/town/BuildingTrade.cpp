@@ -48,10 +48,14 @@ BuildingTrade::Lack BuildingTrade::LackFor(const BuildingData& building) {
   return isPoor ? Lack::NetWorth : Lack::Nothing;
 }
 
-int32_t BuildingTrade::Gain(const BuildingData& building) {
+static int32_t GainAt(const BuildingData& building, size_t level) {
   const std::vector<int32_t>& levels = building.buildingConfig()->power_improve;
-  const size_t level = std::max<size_t>(NextLevel(building), 1);
-  return levels.empty() ? 0 : levels[std::min(level, levels.size()) - 1];
+  return levels.empty() ? 0 : levels[std::clamp<size_t>(level, 1, levels.size()) - 1];
+}
+
+int32_t BuildingTrade::Gain(const BuildingData& building) { return GainAt(building, NextLevel(building)); }
+int32_t BuildingTrade::NextGain(const BuildingData& building) {
+  return GainAt(building, NextLevel(building) + 1);
 }
 
 bool BuildingTrade::Buy(uint32_t buildingId) {
@@ -78,6 +82,7 @@ bool BuildingTrade::Buy(uint32_t buildingId) {
       EventEmitter::Emit(BuyMoodBuildEvent());
   }
   CountForActivity();
+  The<CityMapData>().SaveData(true);
   return true;
 }
 

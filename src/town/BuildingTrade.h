@@ -19,6 +19,8 @@ class BuildingTrade {
 
   // What a great project gives at its present level, or will when it is built.
   static int32_t Gain(const BuildingData& building);
+  // The same one level higher; at the top level no more.
+  static int32_t NextGain(const BuildingData& building);
 
   // Pays, and the building is the player's or has its next level. False when that changed nothing.
   static bool Buy(uint32_t buildingId);

@@ -2,8 +2,10 @@
 
 #include "building/FloorData.h"
 #include "building/scene/SceneSwitch.h"
+#include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/BadgeEvents.h"
 #include "core/events/CityEvents.h"
@@ -28,6 +30,8 @@ namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::UIHelper;
 
+static const SoundId cloudsPass{53};
+
 CityMapController::CityMapController() {
   screen.EachSecond([this](UICityMapView&) { ShowCityMap(); });
   screen.OnFailed([] {
@@ -43,8 +47,11 @@ void CityMapController::OnRegisterPersistentEvent() {
 
 void CityMapController::OnStartup(int32_t wantedBuilding) {
   Controller::OnStartup(wantedBuilding);
-  screen.Open([this, wantedBuilding](UICityMapView&) {
-    window.Fit();
+  screen.Open([this, wantedBuilding](UICityMapView& view) {
+    view.farewell->SetActive(false);
+    view.skip->Owner().SetActive(false);
+    window.StepBack();
+    newRegion.End();
     TurnTo(static_cast<uint32_t>(wantedBuilding));
     SceneSwitch::SceneSwitchSetTriggerOpen();
   });
@@ -63,6 +70,8 @@ void CityMapController::Init(UICityMapView& view) {
   landmarks.Make(view, {.look = [this](size_t place) { OpenInfo(place); },
                         .enter = [this](size_t place) { Go(landmarks.BuildingAt(place)); },
                         .collect = [this](size_t place) { GetBuildingCash(place); }});
+  newRegion.Init(view, window, landmarks);
+  movingOut.Init(view, window);
   panel.Init(view, {.buy = [this] { Buy(); },
                     .move = [this] { MoveHere(); },
                     .enter = [this] { Go(landmarks.BuildingAt(selected)); },
@@ -72,22 +81,24 @@ void CityMapController::Init(UICityMapView& view) {
 
 void CityMapController::ShowCityMap() {
   window.Fit();
-  regions.Show();
+  regions.Show(newRegion.Showing());
   landmarks.ShowAll();
 }
 
 void CityMapController::TurnTo(uint32_t wantedBuilding) {
-  const bool isFirst = std::exchange(isNew, false);
+  const bool isFirst = std::exchange(isNew, false), isElsewhere = std::exchange(hasMoved, false);
   if (const auto wanted = landmarks.SignOf(wantedBuilding)) return window.SetCenter(*wanted);
   const auto company = landmarks.SignOf(The<FloorData>().BuildingId);
-  if (isFirst && company && !window.Shows(*company)) window.SetCenter(*company);
+  if (company && (isElsewhere || (isFirst && !window.Shows(*company)))) window.SetCenter(*company);
 }
 
 // --- Looking at a building
 
 void CityMapController::OpenInfo(size_t place) {
   selected = place;
-  window.MoveToCenter(*landmarks.SignAt(place), [this, place] {
+  // The larger panel needs the room above.
+  const float below = BuildingPanel::IsNextHouse(landmarks.BuildingAt(place)) ? 350 : 0;
+  window.MoveToCenter(landmarks.SignAt(place)->WorldPosition(), {.below = below}, [this, place] {
     if (!screen || place != selected) return;
     panel.Open(landmarks.BuildingAt(place), *landmarks.SignAt(place));
     landmarks.LookAt(place);
@@ -104,18 +115,34 @@ void CityMapController::Buy() {
   landmarks.Celebrate(selected);
 }
 
-// From then on the company is there, even when the game ends behind the clouds.
+// From now on the company is there, whenever the game ends.
 void CityMapController::MoveHere() {
-  const uint32_t id = landmarks.BuildingAt(selected).buildingId;
+  const uint32_t id = landmarks.BuildingAt(selected).buildingId, from = The<FloorData>().BuildingId;
   const auto* const house = Table<Tables::tRoomList>::FindItemByID(id);
-  if (!house) return;
+  if (!house || id == from) return;
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::NewBuilding, .objectId = id});
   The<FloorData>().SetBuildingId(id);
   EventEmitter::Emit(MoveBuildingEvent{.buildingId = id});
-  EventEmitter::Emit(ChangeFloorSceneEvent{.floorName = house->scene_name, .floorId = id});
+  ChatEventManager::ConditionToStart(ChatEventManager::BuildingEntered, id);
+  The<FloorData>().SaveData(true);
+  hasMoved = true;
+  panel.Close();
+  newRegion.End();
+  landmarks.ShowAll();
+  arrival.Prepare(from, id);
+  movingOut.Begin(landmarks.HouseOf(from), [this, house] { Leave(*house); });
+}
+
+void CityMapController::Leave(const Tables::tRoomList& house) {
+  const uint64_t wind = AudioT::PlayGeneralAudio(cloudsPass);
+  const auto* const target = Table<Tables::tProperty>::FindItemByID(house.id);
+  SceneSwitch::Travel("Icon/" + target->icon, [this, wind] {
+    Framework::AudioManager::Stop(wind);
+    arrival.Begin();
+  });
+  EventEmitter::Emit(ChangeFloorSceneEvent{.floorName = house.scene_name, .floorId = house.id});
   SceneSwitch::DisplaySceneSwitchClose(
       [] { EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1}); });
-  ChatEventManager::ConditionToStart(ChatEventManager::BuildingEntered, id);
 }
 
 void CityMapController::Go(const BuildingData& building) {
@@ -128,7 +155,7 @@ void CityMapController::Go(const BuildingData& building) {
 void CityMapController::GetBuildingCash(size_t place) {
   const auto empty = [this, place] {
     The<CityMapModel>().ResetBuildingCash(landmarks.BuildingAt(place).buildingId);
-    EventEmitter::Emit(MapRedPointEvent{.count = The<CityMapModel>().GetAllBuildingCash()});
+    EventEmitter::Emit(MapRedPointEvent{.count = The<CityMapModel>().CountWaiting()});
     TellChange(place);
   };
   if (int64_t{BagController::GetCashNum()} > BagController::GetCashLimit())
@@ -149,10 +176,9 @@ void CityMapController::OnBuilding(RefreshAreaBubbleEvent& event) {
 }
 
 void CityMapController::OnArea(NewAreaEvent& event) {
-  if (!screen) return;
-  regions.Reveal(event.Index);
-  landmarks.ShowAll();
-  landmarks.PutUpSigns(event.Index);
+  if (!screen || event.Index >= screen->ListAreaNode.size()) return;
+  newRegion.Show(event.Index);
+  ShowCityMap();
 }
 
 // --- The way back

@@ -2,16 +2,22 @@
 
 #include "core/Controller.h"
 #include "presentation/ui/Screen.h"
+#include "town/Arrival.h"
 #include "town/BuildingPanel.h"
 #include "town/Landmarks.h"
 #include "town/MapRegions.h"
 #include "town/MapWindow.h"
+#include "town/MovingOut.h"
+#include "town/NewRegion.h"
 #include "town/UICityMapView.h"
 
 namespace Nuvor::Game {
 
 struct NewAreaEvent;
 struct RefreshAreaBubbleEvent;
+namespace Tables {
+struct tRoomList;
+}
 
 // The town from above: its regions open one after the other, and what stands there can be bought, improved
 // and entered.
@@ -33,6 +39,7 @@ class CityMapController final : public Controller {
   void OpenInfo(size_t place);
   void Buy();
   void MoveHere();
+  void Leave(const Tables::tRoomList& house);
   void Go(const BuildingData& building);
   void GetBuildingCash(size_t place);
   void TellChange(size_t place);
@@ -44,9 +51,13 @@ class CityMapController final : public Controller {
   MapWindow window;
   Landmarks landmarks;
   MapRegions regions;
+  NewRegion newRegion;
   BuildingPanel panel;
-  bool isNew = false;   // the screen, not yet seen
-  size_t selected = 0;  // whose panel was opened last
+  MovingOut movingOut;
+  Arrival arrival;
+  bool isNew = false;     // the screen, not yet seen
+  bool hasMoved = false;  // the company, since the map was open last
+  size_t selected = 0;    // whose panel was opened last
   Framework::Screen<UICityMapView> screen{eVIEW_ID::CITYMAP_VIEW, SystemEntry::CityMap,
                                           [this](UICityMapView& view) { Init(view); }};
 };

@@ -34,7 +34,7 @@ void CityMapModel::InitBuildingData() {
     if (building.IsA(PropertyType::Office) && isFree) building.buildingState = 1;
     if (building.IsA(PropertyType::GreatProject)) building.buildingLv = 0;
     data.dicBuildingData.Set(row.id, building);
-    data.SetAreaIndex(0);
+    data.SaveData();
   }
 }
 
@@ -72,12 +72,6 @@ void CityMapModel::ResetBuildingCash(uint32_t buildingId) {
   Data().SaveData();
 }
 
-int32_t CityMapModel::GetAllBuildingCash() const {
-  int64_t sum = 0;
-  for (const auto& [id, building] : Data().dicBuildingData) sum += building.cash;
-  return static_cast<int32_t>(std::min<int64_t>(sum, INT32_MAX));
-}
-
 bool CityMapModel::CanEarnCash() const {
   return std::ranges::any_of(Data().dicBuildingData, [](const auto& entry) {
     return GreatBuildingController::Gives(entry.second, GreatBuildingController::Bonus::Cash);
@@ -90,6 +84,10 @@ int32_t CityMapModel::CheckMapProgress() const {
   const auto regions = Table<Tables::tRegion>::TableValues();
   const size_t next = size_t{Data().areaIndex} + 1;
   return next < regions.size() && std::cmp_greater_equal(BagController::GetStarNum(), regions[next].starNeed);
+}
+
+int32_t CityMapModel::CountWaiting() const {
+  return CheckMapProgress() + GreatBuildingController::FullTills();
 }
 
 DateTime CityMapModel::GetOfflineTime() const {

@@ -14,7 +14,7 @@ struct CityMapData;
 // tables don't know are passed over.
 class CityMapModel : public Model {
  public:
-  // Takes in buildings that are new in the tables. Regions are then opened anew, one by one.
+  // Takes in buildings that are new in the tables.
   explicit CityMapModel(GamePlayer& player);
 
   // None for an unknown one.
@@ -25,11 +25,13 @@ class CityMapModel : public Model {
   // Cash that great projects have earned and the player hasn't fetched. A building holds `maxCash` at most.
   void AddBuildingCash(uint32_t buildingId, uint32_t cash, uint32_t maxCash);
   void ResetBuildingCash(uint32_t buildingId);
-  int32_t GetAllBuildingCash() const;
   bool CanEarnCash() const;  // one that earns any stands
 
   // 1 when the player has the stars for the next region.
   int32_t CheckMapProgress() const;
+  // What is worth a visit: a region that can be opened, and great projects that earn nothing more until they
+  // are emptied.
+  int32_t CountWaiting() const;
 
   // When the player was last seen, to about half a minute.
   Engine::DateTime GetOfflineTime() const;

@@ -36,22 +36,22 @@ int32_t Sum(GreatBuildingController::Bonus bonus) {
   return sum;
 }
 
-// Calls `pay(building, most)` for each project that has room for more cash.
-template <class Pay>
-void ForEachHungry(Pay&& pay) {
+// Calls `visit(building, most)` for each project that earns cash, with the most that it can hold.
+template <class Visit>
+void ForEachTill(Visit&& visit) {
   for (const auto& [id, building] : The<CityMapData>().dicBuildingData) {
-    if (!GreatBuildingController::Gives(building, GreatBuildingController::Bonus::Cash)) continue;
-    const auto most = static_cast<uint32_t>(Reached(building, &Tables::tProperty::earn_max));
-    if (building.cash < most) pay(building, most);
+    if (GreatBuildingController::Gives(building, GreatBuildingController::Bonus::Cash))
+      visit(building, static_cast<uint32_t>(Reached(building, &Tables::tProperty::earn_max)));
   }
 }
 
 void PayCash() {
-  ForEachHungry([](const BuildingData& building, uint32_t most) {
+  ForEachTill([](const BuildingData& building, uint32_t most) {
+    if (building.cash >= most) return;
     const int32_t cash = Reached(building, &Tables::tProperty::power_improve);
     The<CityMapModel>().AddBuildingCash(building.buildingId, static_cast<uint32_t>(cash), most);
-    Framework::EventEmitter::Emit(MapRedPointEvent{.count = cash});
   });
+  Framework::EventEmitter::Emit(MapRedPointEvent{.count = The<CityMapModel>().CountWaiting()});
 }
 
 }  // namespace
@@ -73,13 +73,21 @@ void GreatBuildingController::CashEarnTimer() {
 
 void GreatBuildingController::OfflineCash(double time) {
   if (time < shortestAbsence) return;
-  ForEachHungry([time](const BuildingData& building, uint32_t most) {
+  ForEachTill([time](const BuildingData& building, uint32_t most) {
+    if (building.cash >= most) return;
     const float rate = static_cast<float>(Reached(building, &Tables::tProperty::earn_rate)) / 100;
     const double cash =
         time / payPeriod * Reached(building, &Tables::tProperty::power_improve) * double{rate};
     The<CityMapModel>().AddBuildingCash(building.buildingId, Engine::ToInt<uint32_t>(cash), most);
     The<CityMapModel>().SetOfflineTime(Engine::DateTime::Now());
   });
+}
+
+int32_t GreatBuildingController::FullTills() {
+  int32_t count = 0;
+  ForEachTill(
+      [&](const BuildingData& building, uint32_t most) { count += most > 0 && building.cash >= most; });
+  return count;
 }
 
 int32_t GreatBuildingController::GetAllHouseNetWorth() {

@@ -24,6 +24,9 @@ class GreatBuildingController {
   // Pays a part of it for the seconds without the player.
   static void OfflineCash(double time);
 
+  // Projects that hold as much cash as they can.
+  static int32_t FullTills();
+
   static int32_t GetAllHouseNetWorth();
   static int32_t GetAllCarNetWorth();
 };

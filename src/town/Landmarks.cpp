@@ -3,26 +3,34 @@
 #include <algorithm>
 
 #include "building/FloorData.h"
+#include "core/AudioT.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/save/BaseData.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
 #include "foundation/ext/SystemExtensions.h"
+#include "presentation/effects/EffectManager.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
+#include "town/PropertyVisit.h"
 
 namespace Nuvor::Game {
 
 using Engine::Object, Engine::Ref;
-using Framework::UIHelper;
+using Framework::EffectManager, Framework::UIHelper;
 using Tables::tProperty, Tables::tRegion;
 
 namespace {
+
+const SoundId pops[]{SoundId(64), SoundId(65), SoundId(66)};
+constexpr const char* popEffect = "Effect/Prefabs/landmark_pop.prefab";
+constexpr const char* feast = "Effect/Prefabs/landmark_feast.prefab";
 
 // The company is there, or the boss lives there.
 bool IsHome(const BuildingData& building) {
@@ -71,15 +79,28 @@ void Landmarks::Add(size_t region, uint32_t buildingId, const std::string& name)
   const size_t place = marks.size();
   Mark& mark =
       marks.emplace_back(Mark{.buildingId = buildingId, .region = region, .model = building->Find("model")});
+  mark.look = building->Find(mark.model ? "Lot" : "Look");
+  mark.lookSize = mark.look->Scale();
   Engine::Bind(mark.sign, *Engine::CopyObject(*view->bubble, tip));
+  TakeTaps(place, *building);
+}
 
+void Landmarks::TakeTaps(size_t place, const Object& building) {
+  const CityMapBubble& sign = marks[place].sign;
   const auto onTap = [&](const Ref<FirmWare::EventAdaptor>& button, std::function<void(size_t)> Taps::*tap) {
     button->AssginPentrateSceneObject = view->MapSR->Owner();
     UIHelper::OnButton(button, [this, tap, place] { (taps.*tap)(place); });
   };
-  onTap(mark.sign.bg, &Taps::look);
-  onTap(mark.sign.OwnBg, &Taps::enter);
-  onTap(mark.sign.reward, &Taps::collect);
+  onTap(sign.bg, &Taps::look);
+  onTap(sign.OwnBg, &Taps::enter);
+  onTap(sign.reward, &Taps::collect);
+
+  const Ref<FirmWare::EventAdaptor> area = building.Find("Tap")->Get<FirmWare::EventAdaptor>();
+  area->AssginPentrateSceneObject = view->MapSR->Owner();
+  UIHelper::OnButton(area, [this, place] {
+    if (!marks[place].sign.root->IsSwitchedOn()) return;
+    (IsHome(BuildingAt(place)) ? taps.enter : taps.look)(place);
+  });
 }
 
 BuildingData& Landmarks::BuildingAt(size_t place) const {
@@ -89,6 +110,11 @@ BuildingData& Landmarks::BuildingAt(size_t place) const {
 Ref<Object> Landmarks::SignOf(uint32_t buildingId) const {
   const auto mark = std::ranges::find(marks, buildingId, &Mark::buildingId);
   return mark == marks.end() ? nullptr : mark->sign.root;
+}
+
+Ref<Object> Landmarks::HouseOf(uint32_t buildingId) const {
+  const auto mark = std::ranges::find(marks, buildingId, &Mark::buildingId);
+  return mark == marks.end() ? nullptr : mark->look;
 }
 
 void Landmarks::ShowAll() {
@@ -120,13 +146,42 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.rewardNum->SetText(AmountOf(building));
 }
 
-void Landmarks::PutUpSigns(size_t region) {
-  float after = 0.6f;
+Engine::Vector3 Landmarks::MiddleOf(size_t region) const {
+  Engine::Vector3 sum(0);
+  float count = 0;
   for (const Mark& mark : marks) {
     if (mark.region != region) continue;
+    sum += mark.sign.root->WorldPosition();
+    ++count;
+  }
+  return sum / std::max(count, 1.0f);
+}
+
+void Landmarks::PopUp(size_t region, float after) {
+  constexpr float rise = 0.25f, settle = 0.15f, signTime = 0.3f;
+  size_t sound = 0;
+  for (const Mark& mark : marks) {
+    if (mark.region != region) continue;
+    const Engine::Vector3 size = mark.lookSize;
+    mark.look->SetScale({size.x, 0, size.z});
+    Engine::ScaleTo(mark.look, {size.x, size.y * 1.25f, size.z}, rise).After(after);
+    Engine::ScaleTo(mark.look, size, settle).With(Engine::Ease::InOutQuad).After(after + rise);
     mark.sign.root->SetScale(0);
-    Engine::ScaleTo(mark.sign.root, Engine::Vector3(1), 0.3f).With(Engine::Ease::OutBack).After(after);
-    after += 0.15f;
+    Engine::ScaleTo(mark.sign.root, Engine::Vector3(1), signTime)
+        .With(Engine::Ease::OutBack)
+        .After(after + rise + settle);
+    Engine::Sequence(mark.look).Pause(after).Call([sound, place = mark.look->Parent()] {
+      AudioT::PlayGeneralAudio(pops[std::min(sound, std::size(pops) - 1)]);
+      EffectManager::PlayOn(popEffect, place);
+    });
+    ++sound;
+    after += rise;
+  }
+}
+
+void Landmarks::Settle() {
+  for (const Mark& mark : marks) {
+    for (const Ref<Object>& each : {mark.look, mark.sign.root}) Engine::Tweens::StopAll(each, true);
   }
 }
 
@@ -150,6 +205,8 @@ void Landmarks::Celebrate(size_t place) {
   Engine::ScaleTo(model, {1.5f, 0.5f, 1}, step);
   Engine::ScaleTo(model, {0.5f, 1.5f, 1}, step).After(step);
   Engine::ScaleTo(model, {1, 1, 1}, step).After(2 * step);
+  EffectManager::PlayOn(feast, model);
+  PropertyVisit::Cheer();
 }
 
 }  // namespace Nuvor::Game

@@ -14,7 +14,7 @@ struct BuildingData;
 // tProperty.
 class Landmarks {
  public:
-  // What a tap on a sign asks for.
+  // What a tap on a sign asks for, or on the building itself.
   struct Taps {
     std::function<void(size_t place)> look, enter, collect;
   };
@@ -26,10 +26,15 @@ class Landmarks {
   size_t Count() const { return marks.size(); }
   BuildingData& BuildingAt(size_t place) const;
   Engine::Ref<Engine::Object> SignAt(size_t place) const { return marks[place].sign.root; }
-  Engine::Ref<Engine::Object> SignOf(uint32_t buildingId) const;  // none when it isn't on the map
+  // None when it isn't on the map.
+  Engine::Ref<Engine::Object> SignOf(uint32_t buildingId) const;
+  Engine::Ref<Engine::Object> HouseOf(uint32_t buildingId) const;
 
-  // The signs of a region come up one after the other, as soon as its clouds have parted.
-  void PutUpSigns(size_t region);
+  // In the world.
+  Engine::Vector3 MiddleOf(size_t region) const;
+  // What stands in a region pops up one after the other, and then its signs.
+  void PopUp(size_t region, float after);
+  void Settle();  // at once
 
   // The player looks at a building, or at none any more: its panel takes the place of the sign, and a great
   // project that isn't built yet can be seen as a plan.
@@ -43,9 +48,12 @@ class Landmarks {
     size_t region = 0;
     CityMapBubble sign;
     Engine::Ref<Engine::Object> model;  // of a great project
+    Engine::Ref<Engine::Object> look;   // what can be seen in any case: the house, or the project's lot
+    Engine::Vector3 lookSize{1, 1, 1};
   };
 
   void Add(size_t region, uint32_t buildingId, const std::string& name);
+  void TakeTaps(size_t place, const Engine::Object& building);
   void ShowSign(const CityMapBubble& sign, const BuildingData& building) const;
   static void ShowModel(Engine::Object& model, bool isBuilt, bool isPlanned);
 

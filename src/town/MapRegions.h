@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/motion/Tween.h"
+#include <optional>
+
 #include "town/UICityMapView.h"
 
 namespace Nuvor::Game {
@@ -9,14 +10,11 @@ namespace Nuvor::Game {
 class MapRegions {
  public:
   void Init(UICityMapView& newView);
-  void Show();
-  // The clouds over a region part.
-  void Reveal(size_t region);
+  // `opening`: the clouds of this one are still on their way.
+  void Show(std::optional<size_t> opening = {});
 
  private:
   Engine::Ref<UICityMapView> view;
-  Engine::Tween parting;
-  size_t revealed = 0;
 };
 
 }  // namespace Nuvor::Game

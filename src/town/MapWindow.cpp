@@ -7,32 +7,55 @@
 
 namespace Nuvor::Game {
 
-using Engine::Object, Engine::Vector2;
+using Engine::Object, Engine::Vector2, Engine::Vector3;
 
 void MapWindow::Fit() {
+  if (isNear) return;
   const float missing = scroll->Owner().GetBox()->Size().x / scroll->content->GetBox()->Size().x;
   scroll->content->SetScale(std::max(missing, 1.0f));
   scroll->SetContentPosition(Within(scroll->ContentPosition()));
 }
 
 bool MapWindow::Shows(const Object& target) const {
-  return scroll->Owner().GetBox()->Local().Contains(FromCenter(target));
+  return scroll->Owner().GetBox()->Local().Contains(FromCenter(target.WorldPosition()));
 }
 
-void MapWindow::SetCenter(const Object& target) { scroll->SetContentPosition(PositionFor(target)); }
+void MapWindow::SetCenter(const Object& target) {
+  scroll->SetContentPosition(PositionFor(target.WorldPosition()));
+}
 
-void MapWindow::MoveToCenter(const Object& target, Engine::Delegate<void()> arrived) {
+void MapWindow::MoveToCenter(Vector3 place, const Way& way, Engine::Delegate<void()> arrived) {
   scroll->velocity = {0, 0};
   Engine::Tweens::StopAll(scroll->content);
-  Engine::MoveAnchoredTo(scroll->content, PositionFor(target), 0.2f).OnEnd(std::move(arrived));
+  Engine::MoveAnchoredTo(scroll->content, PositionFor(place, way.below), way.seconds)
+      .With(way.ease)
+      .OnEnd(std::move(arrived));
 }
 
-Vector2 MapWindow::FromCenter(const Object& target) const {
-  return Vector2(scroll->Owner().ToLocal(target.WorldPosition()));
+void MapWindow::StepNear(Vector3 place, float zoom, float seconds) {
+  isNear = true;
+  scroll->velocity = {0, 0};
+  const Engine::Ref<Object> map = scroll->content;
+  Engine::Tweens::StopAll(map);
+  const Vector2 onMap(map->ToLocal(place)), from = scroll->ContentPosition();
+  const float scale = map->Scale().x;
+  Engine::Tweens::Start(map, seconds, [=, view = scroll](float part) {
+    const float now = scale * (1 + (zoom - 1) * part);
+    map->SetScale(now);
+    view->SetContentPosition(from + (-onMap * now - from) * part);
+  });
 }
 
-Vector2 MapWindow::PositionFor(const Object& target) const {
-  return Within(scroll->ContentPosition() - FromCenter(target));
+void MapWindow::StepBack() {
+  isNear = false;
+  Engine::Tweens::StopAll(scroll->content);
+  Fit();
+}
+
+Vector2 MapWindow::FromCenter(Vector3 place) const { return Vector2(scroll->Owner().ToLocal(place)); }
+
+Vector2 MapWindow::PositionFor(Vector3 place, float below) const {
+  return Within(scroll->ContentPosition() - FromCenter(place) - Vector2(0, below));
 }
 
 Vector2 MapWindow::Within(Vector2 position) const {

@@ -2,7 +2,9 @@
 
 #include <array>
 
+#include "engine/motion/ClipPlayer.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Picture.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
@@ -47,17 +49,46 @@ struct CityMapBubble {
   }
 };
 
+// What the company gains in its next house.
+struct NextHouseInfo {
+  struct Gain {
+    Engine::Ref<Engine::Image> icon;
+    Engine::Ref<Engine::Label> before, after, name;
+    static Engine::NodeList<Gain> Nodes() {
+      return {
+          {"Icon", &Gain::icon}, {"before", &Gain::before}, {"after", &Gain::after}, {"name", &Gain::name}};
+    }
+  };
+  Engine::Ref<Engine::Picture> house, newRooms;
+  Engine::Ref<Engine::Label> describe, rentBefore, rentAfter, rentTime;
+  std::array<Gain, 3> gains;
+
+  static Engine::NodeList<NextHouseInfo> Nodes() {
+    return {{"Plan/Foot/House", &NextHouseInfo::house},
+            {"Plan/New/Foot/Rooms", &NextHouseInfo::newRooms},
+            {"describe", &NextHouseInfo::describe},
+            {"Gain{i}", &NextHouseInfo::gains},
+            {"Rent/Numbers/before", &NextHouseInfo::rentBefore},
+            {"Rent/Numbers/after", &NextHouseInfo::rentAfter},
+            {"Rent/Numbers/time", &NextHouseInfo::rentTime}};
+  }
+};
+
 // What a building is, and what can be done with it.
 struct BuildingInfo {
-  Engine::Ref<Engine::Object> root, anchor, unlockInfo, projectInfo, projectTip, maxLevelTip;
-  Engine::Ref<Engine::Image> typeIcon, buildingIcon;
+  Engine::Ref<Engine::Object> root, anchor, unlockInfo, hasStars, projectInfo, projectTip, maxLevelTip;
+  Engine::Ref<Engine::ClipPlayer> layout;
+  Engine::Ref<Engine::Image> typeIcon, buildingIcon, gainIcon;
   Engine::Ref<Engine::Label> name, describe, price, stars, gain, netWorth;
   Engine::Ref<FirmWare::EventAdaptor> btnAround, btnCross, btnBuy, btnMove, btnGo;
+  NextHouseInfo nextHouse;
 
   static Engine::NodeList<BuildingInfo> Nodes() {
     return {{"", &BuildingInfo::root},
             {"BtnClose", &BuildingInfo::btnAround},
             {"anchor", &BuildingInfo::anchor},
+            {"anchor", &BuildingInfo::layout},
+            {"anchor/NextHouse", &BuildingInfo::nextHouse},
             {"anchor/Cross", &BuildingInfo::btnCross},
             {"anchor/Icon", &BuildingInfo::typeIcon},
             {"anchor/Icon_building", &BuildingInfo::buildingIcon},
@@ -69,11 +100,27 @@ struct BuildingInfo {
             {"anchor/BtnGo", &BuildingInfo::btnGo},
             {"anchor/unLock_info", &BuildingInfo::unlockInfo},
             {"anchor/unLock_info/icon_star/level", &BuildingInfo::stars},
+            {"anchor/unLock_info/Enough", &BuildingInfo::hasStars},
             {"anchor/Greatproject_info", &BuildingInfo::projectInfo},
             {"anchor/Greatproject_info/GreatTxt", &BuildingInfo::gain},
+            {"anchor/Greatproject_info/Icon", &BuildingInfo::gainIcon},
             {"anchor/Greatproject_tip", &BuildingInfo::projectTip},
             {"anchor/Greatproject_tip/num", &BuildingInfo::netWorth},
             {"anchor/Max", &BuildingInfo::maxLevelTip}};
+  }
+};
+
+// A region has just opened: who tells it, and who comes to see it.
+struct RegionGreeting {
+  Engine::Ref<Engine::Object> root, guests;
+  Engine::Ref<Engine::Label> stars, region, hello;
+
+  static Engine::NodeList<RegionGreeting> Nodes() {
+    return {{"", &RegionGreeting::root},
+            {"Guest/Boat/Scale", &RegionGreeting::guests},
+            {"News/Stars", &RegionGreeting::stars},
+            {"Title/Name", &RegionGreeting::region},
+            {"Guest/Hello/Text", &RegionGreeting::hello}};
   }
 };
 
@@ -82,9 +129,11 @@ class UICityMapView final : public Framework::Page {
  public:
   Engine::Ref<Engine::ScrollView> MapSR;
   Engine::Ref<Engine::Object> bubble;
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose;
+  Engine::Ref<Engine::Object> farewell;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose, skip;
   std::array<AreaNode, 5> ListAreaNode;  // one for each row of tRegion
   BuildingInfo info;
+  RegionGreeting greeting;
 
   static Engine::NodeList<UICityMapView> Nodes() {
     return {{"MapRect", &UICityMapView::MapSR},
@@ -92,9 +141,12 @@ class UICityMapView final : public Framework::Page {
             {"MapRect/Map/Bubble", Engine::CopiesOf<CityMapBubble>()},
             {"MapRect/Map/district_{i}", &UICityMapView::ListAreaNode},
             {"MapRect/Map/BuildingInfo", &UICityMapView::info},
+            {"MapRect/Map/Farewell", &UICityMapView::farewell},
+            {"Greeting", &UICityMapView::greeting},
+            {"Skip", &UICityMapView::skip},
             {"BtnClose", &UICityMapView::BtnClose}};
   }
-  std::vector<std::string> AtlasNames() const override { return {"BigMap"}; }
+  std::vector<std::string> AtlasNames() const override { return {"BigMap", "Plans"}; }
 
   void OnEndShow() override {
     world = Engine::Camera::Main();

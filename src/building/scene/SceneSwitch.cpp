@@ -1,11 +1,14 @@
 #include "building/scene/SceneSwitch.h"
 
+#include <optional>
+#include <utility>
 #include <vector>
 
 #include "building/scene/UISceneSwitchView.h"
 #include "core/events/FloorEvents.h"
 #include "engine/base/Guard.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/loop/TimerMgr.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
@@ -15,9 +18,17 @@ using Framework::EventEmitter, Framework::UIManager, Framework::View;
 
 enum class Clouds { Away, Closing, Closed, Opening };
 
+// Somebody is on the way between the clouds.
+struct Journey {
+  std::string mark;
+  Engine::Delegate<void()> arrived;
+  enum class Part { Ahead, Riding, LongEnough } part = Part::Ahead;
+};
+
 struct State {
   Clouds clouds = Clouds::Away;
   bool mayOpen = false;
+  std::optional<Journey> journey;
   Engine::Ref<UISceneSwitchView> view;
   std::vector<Engine::Delegate<void()>> covered;  // what waits for the clouds
 };
@@ -32,17 +43,49 @@ void End() {
   if (Now().view && Now().view->IsShowed()) UIManager::HideView(Now().view->Uuid());
 }
 
+void ShowJourney(bool isShown) {
+  if (!Now().view || !Now().view->journey) return;
+  Now().view->journey->SetActive(isShown);
+  if (isShown) Now().view->mark->sprite = Engine::Sprite(Now().journey->mark);
+}
+
+void OpenIfReady();
+
+void BeginJourney() {
+  constexpr double shortest = 1;  // seconds
+  Now().journey->part = Journey::Part::Riding;
+  ShowJourney(true);
+  const auto arrive = [](Framework::TickInfoBase&) {
+    if (Now().journey) Now().journey->part = Journey::Part::LongEnough;
+    OpenIfReady();
+  };
+  Framework::TimerMgr::StartTimeTick(shortest, arrive, true);
+}
+
+void EndJourney() {
+  ShowJourney(false);
+  const std::optional<Journey> journey = std::exchange(Now().journey, {});
+  if (journey) Engine::Guarded([&] { journey->arrived(); }, [] { return "the arrival"; });
+}
+
 void Open() {
+  EndJourney();
   Now().clouds = Clouds::Opening;
   UIManager::UnlockInput();
   Now().view ? Now().view->clouds->Play("open") : End();
 }
 
+void OpenIfReady() {
+  const bool isRiding = Now().journey && Now().journey->part == Journey::Part::Riding;
+  if (Now().mayOpen && Now().clouds == Clouds::Closed && !isRiding) Open();
+}
+
 void Cover() {
   Now().clouds = Clouds::Closed;
+  if (Now().journey && Now().journey->part == Journey::Part::Ahead) BeginJourney();
   for (const Engine::Delegate<void()>& action : std::exchange(Now().covered, {}))
     Engine::Guarded([&] { action(); }, [] { return "what happens behind the clouds"; });
-  if (Now().mayOpen && Now().clouds == Clouds::Closed) Open();
+  OpenIfReady();
 }
 
 // When there are no clouds, it goes on all the same.
@@ -80,7 +123,11 @@ void SceneSwitch::DisplaySceneSwitchClose(Engine::Delegate<void()> covered) {
 
 void SceneSwitch::SceneSwitchSetTriggerOpen() {
   Now().mayOpen = true;
-  if (Now().clouds == Clouds::Closed) Open();
+  OpenIfReady();
+}
+
+void SceneSwitch::Travel(const std::string& mark, Engine::Delegate<void()> arrived) {
+  Now().journey = Journey{.mark = mark, .arrived = std::move(arrived)};
 }
 
 bool SceneSwitch::IsOpen() { return Now().clouds == Clouds::Away; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Delegate.h"
 
 namespace Nuvor::Game {
@@ -16,6 +18,10 @@ class SceneSwitch {
   // The new place is ready: the clouds open, as soon as they have closed. Without clouds nothing
   // happens.
   static void SceneSwitchSetTriggerOpen();
+
+  // Between the clouds that close now a lorry is on its way, for a second at least. `mark` stands on the
+  // signpost; `arrived` is called when they begin to part.
+  static void Travel(const std::string& mark, Engine::Delegate<void()> arrived);
 
   // No clouds are to be seen.
   static bool IsOpen();

@@ -1,0 +1,173 @@
+#include "town/Arrival.h"
+
+#include <algorithm>
+#include <map>
+#include <utility>
+
+#include "assets/loader/LoaderMgr.h"
+#include "building/FloorModel.h"
+#include "building/camera/FloorCamera.h"
+#include "core/AudioT.h"
+#include "core/KnownIds.h"
+#include "core/events/FloorEvents.h"
+#include "core/tables/BuildingTables.h"
+#include "core/tables/Table.h"
+#include "engine/app/Input.h"
+#include "engine/render/Picture.h"
+#include "foundation/events/EventEmitter.h"
+#include "presentation/effects/EffectManager.h"
+#include "presentation/scene/SceneMgr.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector3;
+using Framework::EffectManager, Framework::EventEmitter, Framework::LoaderMgr;
+
+const SoundId storeySounds[]{SoundId(54), SoundId(55), SoundId(56), SoundId(57), SoundId(58)};
+const SoundId rising{59}, hammering{60}, cheering{61}, letter{62};
+
+// Seconds since the clouds began to part
+constexpr float storeysFall = 0.3f, viewRises = 1.5f, viewReturns = 3.1f, signFalls = 3.4f;
+constexpr float everybodyCheers = 4.3f, letterComes = 5.2f, showTime = 6.8f;
+
+const struct {
+  float time;
+  const SoundId& sound;
+} sounds[] = {
+    {viewRises, rising}, {signFalls, hammering}, {everybodyCheers, cheering}, {letterComes, letter}};
+
+using Room = const Tables::tRoomType*;
+
+std::vector<Room> RoomsOf(uint32_t building) {
+  std::vector<Room> rooms;
+  const auto* const row = Table<Tables::tRoomList>::FindItemByID(building);
+  if (!row) return rooms;
+  for (const int32_t id : row->room_list) {
+    if (const Room room = Table<Tables::tRoomType>::FindItemByID(static_cast<uint32_t>(id)))
+      rooms.push_back(room);
+  }
+  return rooms;
+}
+
+void ShowHouse(int32_t number) {
+  if (FloorModel::FloorNum != number) EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = number});
+}
+
+}  // namespace
+
+void Arrival::Prepare(uint32_t from, uint32_t to) {
+  End();
+  const std::vector<Room> before = RoomsOf(from);
+  gained = RoomsOf(to);
+  std::erase_if(gained, [&](Room room) {
+    return std::ranges::count(before, room->object_name, &Tables::tRoomType::object_name) > 0;
+  });
+  // Most of them are in one house, which is new, too.
+  std::map<int32_t, int> counts;
+  for (const Room room : gained) ++counts[room->floor_belong];
+  const auto most = std::ranges::max_element(counts, {}, [](const auto& each) { return each.second; });
+  newHouse = most == counts.end() ? 1 : most->first;
+  LoaderMgr::LoadAsync<Template>(
+      "Scene/Town/Arrival.prefab", Base::LoadingSetting::Instance().GetLoadAppearence(),
+      LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, false,
+      [this](Framework::LocalCode, const Asset<Template>& file) { show = file; }, way);
+}
+
+void Arrival::Begin() {
+  scene = Framework::SceneMgr::CurSceneRoot();
+  const Ref<Object> street = scene ? scene->Find("Dynamic") : nullptr;
+  if (!show || !street) return;
+  stage = LoaderMgr::InstanceSync(std::exchange(show, {}), street);
+  sign = street->Find("BuildingName");
+  storeys.Take(*scene);
+  storeys.Show(0);
+  landed = knocks = 0;
+  cue = 0;
+  if (sign) sign->SetScale(0);
+  FloorCamera::Follow(stage->Find("Eye"));
+  running = Engine::Tweens::Start(stage, showTime, [this](float part) { Step(part * showTime); });
+  running.With(Engine::Ease::Linear).OnEnd([this] { End(); });
+}
+
+void Arrival::Step(float seconds) {
+  if (seconds > storeysFall && Engine::Input::WentDown()) return End();
+  LandStoreys(seconds - storeysFall);
+  ShowNewRooms(seconds);
+  HangSign(seconds - signFalls);
+  for (; cue < std::size(sounds) && seconds >= sounds[cue].time; ++cue)
+    AudioT::PlayGeneralAudio(sounds[cue].sound);
+}
+
+void Arrival::LandStoreys(float seconds) {
+  if (landed == storeys.Count()) return;
+  storeys.Show(seconds);
+  const float time = Storeys::apart * static_cast<float>(landed) + Storeys::fall / 2;
+  if (seconds < time) return;
+  constexpr float wall = 4.9f;
+  const float floor = Storeys::height * static_cast<float>(landed);
+  AudioT::PlayGeneralAudio(storeySounds[std::min<size_t>(landed, std::size(storeySounds) - 1)]);
+  for (const float x : {-wall, wall})
+    EffectManager::PlayAt("Effect/Prefabs/storey_lands.prefab", stage->ToWorld({x, floor, 0}));
+  ++landed;
+}
+
+// The view rises past them, each with a flash, and comes back to where everybody is.
+void Arrival::ShowNewRooms(float seconds) {
+  if (seconds < viewRises) return;
+  ShowHouse(seconds < viewReturns ? newHouse : 1);
+  const float top = Storeys::height * static_cast<float>(storeys.Count());
+  std::erase_if(gained, [&](Room room) {
+    if (room->floor_belong != newHouse) return true;
+    const Ref<Object> place = scene->Find("StaticScene/Rooms/" + room->object_name);
+    if (place && place->WorldPosition().y / top > (seconds - viewRises) / (viewReturns - viewRises) * 1.3f)
+      return false;
+    Frame(room->object_name);
+    return true;
+  });
+}
+
+// As wide as its shutter, with the star at the lift: there it is in view.
+void Arrival::Frame(const std::string& room) {
+  const Ref<Object> place = scene->Find("StaticScene/Rooms/" + room + "/room_common/shutter");
+  const auto shutter = place ? place->Get<Engine::Picture>() : nullptr;
+  if (!shutter) return;
+  const Ref<Object> frame = frames.emplace_back(Engine::CopyObject(*stage->Find("Frame"), place->Parent()));
+  frame->SetWorldPosition(place->WorldPosition());
+  frame->Find("Edge")->Get<Engine::Picture>()->width = shutter->width;
+  const bool isRight = place->WorldPosition().x > stage->WorldPosition().x;
+  frame->Find("Star")->SetPosition({isRight ? 0 : shutter->width, 3.3f, -0.002f});
+  frame->SetActive(true);
+}
+
+// Three knocks, and it hangs straight.
+void Arrival::HangSign(float seconds) {
+  if (!sign || seconds < 0) return;
+  constexpr float drop = 0.15f, height = 0.6f, slant = 4, knock = 0.2f;
+  constexpr int all = 3;
+  const float left = 1 - std::min(seconds / drop, 1.0f);
+  knocks = std::clamp(static_cast<int>((seconds - drop) / knock), 0, all);
+  sign->SetScale(1 + left * height);
+  sign->SetAngle(-slant * static_cast<float>(all - knocks) / all);
+}
+
+void Arrival::End() {
+  way.Renew();
+  running.Stop();
+  storeys.Rest();
+  if (sign) {
+    sign->SetScale(1);
+    sign->SetAngle(0);
+  }
+  for (const Ref<Object>& frame : std::exchange(frames, {})) {
+    if (frame) frame->Destroy();
+  }
+  if (stage) {
+    ShowHouse(1);
+    FloorCamera::EndFollow();
+    LoaderMgr::DestorySync(stage);
+  }
+  stage = sign = nullptr;
+}
+
+}  // namespace Nuvor::Game
