@@ -21,12 +21,14 @@
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
 #include "engine/app/Window.h"
+#include "engine/net/WebRequest.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/Foundation.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/settings/PackageSetting.h"
 #include "foundation/settings/SystemSetting.h"
 #include "people/PeopleSteps.h"
 #include "presentation/Presentation.h"
@@ -52,6 +54,7 @@ void StartGame() {
   Foundation::Start();
   LoaderMgr::Start();
   SystemTips::WatchPackage();
+  WebRequest::SetAgent("Domvale/" + Nuvor::Base::PackageSetting::Instance().CurrentVersionName);
   Presentation::Start();
   Nuvor::Desktop::PhoneSdk::Start();
   Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {

@@ -96,7 +96,7 @@ int main(int count, char** arguments) {
   if (command == "format" && count == 2) return Format();
   if (command == "check" && count <= 3) return Check(count == 3 ? arguments[2] : "content");
   if (command == "pack" && count <= 4) {
-    return PackFor(count > 2 ? arguments[2] : "build/published", count > 3 ? arguments[3] : "package");
+    return PackFor(count > 2 ? arguments[2] : "published", count > 3 ? arguments[3] : "package");
   }
   Engine::Log::Error("usage: tools/content build | format | check [FOLDER] | pack [FOLDER [PACKAGE]]");
   return 2;

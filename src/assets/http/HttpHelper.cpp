@@ -19,6 +19,11 @@ using FirmWare::ULogger;
 
 constexpr double getSeconds = 5, postSeconds = 1;
 
+std::string& Failure() {
+  static auto& failure = *new std::string;
+  return failure;
+}
+
 bool HasFailed(const WebRequest& request) { return request.IsNetworkError() || request.IsHttpError(); }
 
 // Sends it until it succeeds, but not for ever.
@@ -29,6 +34,7 @@ Routine Ask(WebRequest::Question question, std::function<void(const WebRequest&)
     WebRequest* const present = request.get();
     co_await Engine::Until([present] { return present->IsDone(); });
     if (!HasFailed(*request)) break;
+    Failure() = question.address + ": " + request->ErrorText();
   }
   answer(*request);
 }
@@ -87,6 +93,7 @@ Routine Fetch(std::shared_ptr<Download> download) {
     co_await Moving(download->request.get());
     if (download->Succeeded()) break;
     if (attempt < HttpHelper::DownloadRetryCount) continue;
+    Failure() = download->url + ": " + download->Reason();
     ULogger::Error(0, "下载文件:{0}失败,错误内容:{1}", download->url, download->Reason());
     download->callback(LocalCode::NET_FAILED);
     co_return;
@@ -98,12 +105,14 @@ Routine Fetch(std::shared_ptr<Download> download) {
 
 }  // namespace
 
+const std::string& HttpHelper::LastFailure() { return Failure(); }
+
 void HttpHelper::Get(const std::string& urlStr, std::function<void(LocalCode, const std::string&)> CB) {
   const auto answer = [CB = std::move(CB)](const WebRequest& request) {
     if (!CB) return;
     HasFailed(request) ? CB(LocalCode::FAILED, request.ErrorText()) : CB(LocalCode::SUCCESS, request.Body());
   };
-  Routines::Start(Ask({.address = urlStr, .timeout = getSeconds}, answer));
+  Routines::Start(Ask({.address = urlStr, .timeout = getSeconds, .isFresh = true}, answer));
 }
 
 std::function<int64_t()> HttpHelper::DownloadFile(const std::string& url, const std::string& savePath,

@@ -16,6 +16,9 @@ class HttpHelper {
  public:
   static constexpr int DownloadRetryCount = 3;
 
+  // Address and cause of the last request that nobody answered as wanted.
+  static const std::string& LastFailure();
+
   // SUCCESS and the text, or FAILED and the reason. An attempt takes 5 seconds at most.
   static void Get(const std::string& urlStr, std::function<void(LocalCode, const std::string& text)> CB);
 

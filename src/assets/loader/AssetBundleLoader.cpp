@@ -2,6 +2,7 @@
 
 #include "assets/loader/ABundlePath.h"
 #include "assets/loader/MinigameOnlineAssetMgr.h"
+#include "engine/assets/PackageList.h"
 #include "engine/base/Background.h"
 #include "engine/storage/Files.h"
 #include "foundation/log/ULogger.h"
@@ -60,6 +61,7 @@ Engine::Routine AssetBundleLoader::FetchOne(std::string name, std::shared_ptr<Op
       }
     }
   }
+  if (!request->bundle && Engine::Files::Exists(path)) Engine::PackageList::TellDamage(path);
   request->finish = true;
 }
 

@@ -91,14 +91,24 @@ constexpr StartText StartTexts::installed{
     "Pembaruan sudah terpasang.\nTampak setelah permainan dibuka lagi."};
 
 constexpr StartText StartTexts::failed{
-    "没能完成更新，请检查网络连接和磁盘空间。\n已下载的部分会保留。",
-    "The update didn't work out.\nPlease check network and disk space.\nWhat has arrived is kept.",
-    "沒能完成更新，請檢查網路連線和磁碟空間。\n已下載的部分會保留。",
-    "更新できませんでした。ネットワークと\nディスクの空きを確認してください。\n届いた分は残ります。",
-    "업데이트하지 못했어요. 네트워크와\n디스크 공간을 확인해 주세요.\n받은 부분은 남아 있어요.",
-    "อัปเดตไม่สำเร็จ ช่วยตรวจสอบ\nเครือข่ายและที่ว่างในดิสก์\nส่วนที่โหลดมาแล้วยังอยู่",
-    "Chưa cập nhật được. Hãy kiểm tra\nmạng và chỗ trống trên đĩa.\nPhần đã tải vẫn được giữ.",
-    "Pembaruan belum berhasil. Periksa\njaringan dan ruang di disk, ya.\nYang sudah terunduh tetap ada."};
+    "没能完成更新，请检查网络连接。\n已下载的部分会保留。",
+    "The update didn't work out.\nPlease check your network.\nWhat has arrived is kept.",
+    "沒能完成更新，請檢查網路連線。\n已下載的部分會保留。",
+    "更新できませんでした。\nネットワークを確認してください。\n届いた分は残ります。",
+    "업데이트하지 못했어요.\n네트워크를 확인해 주세요.\n받은 부분은 남아 있어요.",
+    "อัปเดตไม่สำเร็จ\nช่วยตรวจสอบเครือข่าย\nส่วนที่โหลดมาแล้วยังอยู่",
+    "Chưa cập nhật được.\nHãy kiểm tra kết nối mạng.\nPhần đã tải vẫn được giữ.",
+    "Pembaruan belum berhasil.\nPeriksa jaringan, ya.\nYang sudah terunduh tetap ada."};
+
+constexpr StartText StartTexts::lacksRoom{
+    "磁盘满了，更新放不下。\n请先腾出一些空间。",
+    "The disk is full: the update doesn't fit.\nPlease make some room first.",
+    "磁碟滿了，更新放不下。\n請先騰出一些空間。",
+    "ディスクがいっぱいで更新が入りません。\n空きを作ってください。",
+    "디스크가 가득 차서 업데이트를 담을 수 없어요.\n먼저 공간을 비워 주세요.",
+    "ดิสก์เต็ม อัปเดตลงไม่ได้\nช่วยเคลียร์ที่ว่างก่อน",
+    "Đĩa đã đầy, không đủ chỗ cho bản cập nhật.\nHãy dọn bớt trước.",
+    "Disk penuh: pembaruan tidak muat.\nKosongkan sedikit ruang dulu, ya."};
 
 constexpr StartText StartTexts::tooOld{
     "这个版本太旧了，无法再更新。\n请安装新版本，存档会保留。",

@@ -24,7 +24,7 @@ struct StartTexts {
   static const StartText notReady, damaged;
 
   // Of updates; {0} is their size.
-  static const StartText update, offered, forced, installed, failed;
+  static const StartText update, offered, forced, installed, failed, lacksRoom;
   static const StartText tooOld, getNew;
 };
 

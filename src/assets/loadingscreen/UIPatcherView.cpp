@@ -165,8 +165,10 @@ void UIPatcherView::OnUpdateNeedRestart() {
 }
 
 void UIPatcherView::OnUpdateFaild(std::function<void(bool, bool)> callback) {
+  const bool lacksRoom = Patcher::VerBrief()->lacksRoom;
   SystemTips::Ask(
-      "Domvale", StartTexts::failed, StartTexts::connectAgain, [callback] { callback(true, false); },
+      "Domvale", lacksRoom ? StartTexts::lacksRoom : StartTexts::failed,
+      lacksRoom ? StartTexts::tryAgain : StartTexts::connectAgain, [callback] { callback(true, false); },
       StartTexts::playOn, [callback] { callback(false, true); });
 }
 

@@ -1,10 +1,12 @@
 #include "assets/patcher/Patcher.h"
 
+#include "assets/http/HttpHelper.h"
 #include "assets/loader/LoaderMgr.h"
 #include "assets/loadingscreen/SplashManager.h"
 #include "assets/patcher/UpdateServer.h"
 #include "assets/patcher/VersionHelper.h"
 #include "engine/app/Application.h"
+#include "engine/base/Log.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/AsyncHelper.h"
 #include "foundation/loop/TimerMgr.h"
@@ -70,6 +72,8 @@ void OnEnd(LocalCode code) {
     case LocalCode::NEED_RESTART:
       return The().screen->OnUpdateNeedRestart();
     default:
+      Engine::Log::Warning("No update: {0}", code == LocalCode::FILE_FAILED ? "the disk refuses it"
+                                                                            : HttpHelper::LastFailure());
       return The().screen->OnUpdateFaild(&OnFailure);
   }
 }

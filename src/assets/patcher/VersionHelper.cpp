@@ -80,6 +80,16 @@ LocalCode CalDiffVersionInfo(const std::vector<std::string>& excludeFiles, const
   return VersionHelper::Install() ? LocalCode::NO_PATCHER_VALID : LocalCode::FILE_FAILED;
 }
 
+// What has arrived would take the room that the player's saves need. Once everything is there, it may be half
+// in place already and stays.
+void MakeRoom(VersionBrief& brief) {
+  brief.lacksRoom = true;
+  const std::optional<VersionInfo> patching = VersionFiles::Read(VersionFiles::Patching());
+  if (patching && patching->verCode == brief.LatestVersion) return;
+  Files::Delete(VersionFiles::Patching());
+  Files::Delete(ABundlePath::PatcherCacheFolder());
+}
+
 // --- The check
 
 void DownloadList(uint32_t version, const std::string& path, std::optional<VersionInfo>& list,
@@ -135,7 +145,9 @@ void VersionHelper::CheckPatcher(std::function<void(LocalCode, std::shared_ptr<V
   };
   const auto lists = std::make_shared<Lists>();
   const auto isUpToDate = [brief, lists](const TaskDone& done) {
-    if (brief->CurVersion != brief->LatestVersion) return done(LocalCode::SUCCESS);
+    // One that was withdrawn may leave the server with less than the package has.
+    const bool isOlder = brief->LatestVersion < PkgVersionCode();
+    if (brief->CurVersion != brief->LatestVersion && !isOlder) return done(LocalCode::SUCCESS);
     ULogger::Log(0, "当前版本{0}与最新版本{1}相同,无需更新", brief->CurVersion, brief->LatestVersion);
     brief->PatchingInfo = *lists->installed;
     done(LocalCode::NO_PATCHER_VALID);
@@ -161,6 +173,7 @@ void VersionHelper::CheckPatcher(std::function<void(LocalCode, std::shared_ptr<V
       }};
   AsyncHelper::Waterfall(steps, [brief, callback = std::move(callback)](LocalCode code) {
     ULogger::Log(0, "结束检查更新:时间{0}，code:{1}", TimerMgr::RealtimeSinceStartup(), code);
+    if (code == LocalCode::FILE_FAILED) MakeRoom(*brief);
     callback(code, brief);
   });
 }
@@ -176,6 +189,7 @@ void VersionHelper::Patch(Code callback) {
   AsyncHelper::Waterfall(steps, [brief, callback = std::move(callback)](LocalCode code) {
     ULogger::Log(0, "结束更新:{0}", TimerMgr::RealtimeSinceStartup());
     if (code == LocalCode::SUCCESS && !Install()) code = LocalCode::FILE_FAILED;
+    if (code == LocalCode::FILE_FAILED) MakeRoom(*brief);
     if (code == LocalCode::SUCCESS && brief->Restart) code = LocalCode::NEED_RESTART;
     callback(code);
   });

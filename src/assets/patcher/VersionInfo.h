@@ -76,6 +76,7 @@ struct VersionBrief {
   VersionInfo PatchingInfo;  // what is installed, and what has arrived since
   bool Restart = false;
   int64_t PatcherSize = 0;  // bytes to be downloaded before play
+  bool lacksRoom = false;   // the disk refused what arrived
   std::string ExpandField;
   Engine::OrderedMap<std::string, std::function<int64_t()>> singleDownloadSizes;  // of files on their way
 

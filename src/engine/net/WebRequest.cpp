@@ -17,6 +17,7 @@ constexpr long connectSeconds = 10;
 struct Network {
   CURLM* transfers = nullptr;
   int open = 0;
+  std::string agent = "Game";
 
   CURLM* Get() {
     if (!transfers) {
@@ -50,12 +51,14 @@ std::string EncodeForm(const std::vector<std::pair<std::string, std::string>>& f
 // Curl calls these from C, so nothing may be thrown in them.
 struct WebRequest::Transfer {
   CURL* handle = curl_easy_init();
+  curl_slist* headers = nullptr;
   std::string form;
   char error[CURL_ERROR_SIZE] = "";
 
   ~Transfer() {
     curl_multi_remove_handle(The().Get(), handle);
     curl_easy_cleanup(handle);
+    curl_slist_free_all(headers);
     --The().open;
   }
 
@@ -81,6 +84,8 @@ struct WebRequest::Transfer {
   }
 };
 
+void WebRequest::SetAgent(std::string name) { The().agent = std::move(name); }
+
 std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
   const std::shared_ptr<WebRequest> request(new WebRequest);
   request->mostBytes = question.mostBytes;
@@ -89,6 +94,7 @@ std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
   CURL* const handle = request->transfer->handle;
   const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
   set(CURLOPT_URL, question.address.c_str());
+  set(CURLOPT_USERAGENT, The().agent.c_str());
   set(CURLOPT_PROTOCOLS_STR, protocols);
   set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
   set(CURLOPT_FOLLOWLOCATION, 1L);
@@ -102,6 +108,10 @@ std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
   set(CURLOPT_WRITEDATA, request.get());
   set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
   set(CURLOPT_HEADERDATA, request.get());
+  if (question.isFresh) {
+    request->transfer->headers = curl_slist_append(nullptr, "Cache-Control: no-cache");
+    set(CURLOPT_HTTPHEADER, request->transfer->headers);
+  }
   if (question.method == Method::Head) set(CURLOPT_NOBODY, 1L);
   if (question.method == Method::Post) {
     request->transfer->form = EncodeForm(question.form);

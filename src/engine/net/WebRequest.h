@@ -20,7 +20,11 @@ class WebRequest {
     std::vector<std::pair<std::string, std::string>> form;  // what is posted
     double timeout = 0;                                     // seconds for the whole request; 0: no limit
     int64_t mostBytes = 256 << 20;                          // an answer that grows beyond is broken off
+    bool isFresh = false;                                   // no copy that a cache on the way still has
   };
+
+  // Who asks, from now on. Many servers refuse whoever doesn't say it.
+  static void SetAgent(std::string name);
 
   // Of a request that wasn't kept nobody hears again: it is broken off.
   static std::shared_ptr<WebRequest> Send(Question question);

@@ -125,6 +125,13 @@ TEST_F(UpdateTest, DownloadsOnlyWhatChanged) {
   EXPECT_EQ(Check(), static_cast<int>(LocalCode::NO_PATCHER_VALID));
 }
 
+TEST_F(UpdateTest, OffersNothingOlderThanThePackage) {
+  Publish(3, {}, {{"a", 1}});
+  PackageSetting::Instance().PkgVersionCode = 3;
+  Serve("RepositoryID3.json", Engine::WriteJson(VersionReply{.exten = "{}", .patchFrom = 1, .latest = 2}));
+  EXPECT_EQ(Check(), static_cast<int>(LocalCode::NO_PATCHER_VALID));
+}
+
 // Whatever goes wrong where, the old version stays whole, and the next try goes on from there.
 TEST_F(UpdateTest, FailsWholeAndGoesOn) {
   struct Case {
