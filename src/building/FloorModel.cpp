@@ -42,10 +42,11 @@ int32_t SumOfBuilt(const RoomData* room, int32_t tFurniture::*column) {
   return room && room->RoomState == RoomState::Built ? SumOfFurniture(*room, column) : 0;
 }
 
-// Everybody would ask again and again for what no table knows.
+// Everybody would ask again and again for what no table knows. Only kinds go: a level may be known again
+// later.
 void Mend(RoomData& room) {
   std::erase_if(room.ListFurData, [](const Furniture& piece) {
-    return piece.Lvl > 0 && !RoomController::GetFurConfigByCateAndLvl(piece.Category, piece.Lvl);
+    return piece.Lvl > 0 && !RoomController::GetFurConfigByCateAndLvl(piece.Category, 1);
   });
   if (room.CompanyId == 0 || Table<Tables::tCompany>::FindItemByID(room.CompanyId)) return;
   Engine::Log::Error("{0} is let to a company {1} that isn't in the table", room.RoomName, room.CompanyId);

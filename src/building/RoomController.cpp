@@ -181,7 +181,13 @@ const tPropertyStaff* RoomController::GetStaffConfigByCateAndLvl(uint32_t kind, 
 }
 
 const tFurniture* RoomController::RowOf(const Furniture& place) {
-  return place.Lvl > 0 && place.IsHere ? GetFurConfigByCateAndLvl(place.Category, place.Lvl) : nullptr;
+  if (place.Lvl == 0 || !place.IsHere) return nullptr;
+  const tFurniture* best = nullptr;
+  for (const uint32_t id : Table<tFurniture>::FindIdsByMatch("furniture_id", place.Category)) {
+    const tFurniture* const row = Table<tFurniture>::FindItemByID(id);
+    if (row && std::cmp_less_equal(row->level, place.Lvl) && (!best || best->level < row->level)) best = row;
+  }
+  return best;
 }
 
 RoomController::PlaceFurBuff RoomController::GetRoomFurBuff(const RoomData& room) {

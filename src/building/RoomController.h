@@ -78,7 +78,8 @@ class RoomController {
   // Rows by category and level; none, with an error in the log, when there is no such level.
   static const Tables::tFurniture* GetFurConfigByCateAndLvl(uint32_t category, uint32_t lvl);
   static const Tables::tPropertyStaff* GetStaffConfigByCateAndLvl(uint32_t kind, uint32_t lvl);
-  // Of what stands there; none where nothing does.
+  // Of what stands there; none where nothing does. A level of other tables, as after an update that is gone
+  // again, counts as the highest one below it.
   static const Tables::tFurniture* RowOf(const Furniture& place);
 
   // What the furniture of a room adds to each visit.

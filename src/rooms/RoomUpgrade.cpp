@@ -123,7 +123,7 @@ int32_t RoomUpgrade::LevelOf(RoomData& room, const Place& place) {
 RoomUpgrade::Offer RoomUpgrade::OfferFor(RoomData& room, const Place& place) {
   Offer offer{.place = place, .owned = LevelOf(room, place)};
   offer.isTop = offer.owned >= TopLevelOf(place);
-  offer.present = LevelAt(place, offer.owned);
+  offer.present = LevelAt(place, std::min(offer.owned, TopLevelOf(place)));
   offer.next = offer.isTop ? offer.present : LevelAt(place, offer.owned + 1);
   return offer;
 }

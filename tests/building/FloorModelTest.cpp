@@ -46,6 +46,18 @@ TEST_F(FloorModelTest, KeepsTheHouseUntilTheNextStart) {
   EXPECT_TRUE(Companies().IsCompanyInContract(post));
 }
 
+// As when an update that brought it is gone again.
+TEST_F(FloorModelTest, FurnitureOfAnUnknownLevelCountsAsTheHighestKnown) {
+  const auto levels =
+      static_cast<uint32_t>(Table<Tables::tFurniture>::FindIdsByMatch("furniture_id", desk).size());
+  SetLevel("Office_1", desk, 0, levels);
+  const int32_t rent = House().GetFurRent("Office_1");
+  SetLevel("Office_1", desk, 0, levels + 2);
+  House().InitRoomData();
+  EXPECT_EQ(House().GetFurRent("Office_1"), rent);
+  EXPECT_EQ(RoomController::GetFurnitureNum("Office_1", desk, levels + 2), 1);
+}
+
 // Rooms are known by name, so those of another building wait in the same save.
 TEST_F(FloorModelTest, TakesRoomsAlongToTheNextBuildingAndBack) {
   SetLevel("Office_1", desk, 0, 3);

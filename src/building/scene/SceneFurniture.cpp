@@ -61,13 +61,15 @@ void SceneFurniture::Place(RoomData& room, uint32_t category, uint32_t index, bo
   const Ref<Object> place = entity ? entity->FindPlace(category, index) : nullptr;
   if (!place) return;  // furniture of a larger building waits for the next one
   const Furniture wanted = RoomController::GetFurnitureData(room, category, index);
+  const auto* const row = RoomController::RowOf(wanted);
+  if (!row) return;
   ++onTheirWay;
   const auto arrive = [this, &room, wanted, isPurchase](LocalCode, const Asset<Template>& file) {
     --onTheirWay;
     if (file) Arrive(room, wanted, file, isPurchase);
     TellIfAllStand();
   };
-  Load(Engine::Format("{0}_{1}", category, wanted.Lvl), *place, arrive, scene);
+  Load(Engine::Format("{0}_{1}", category, row->level), *place, arrive, scene);
 }
 
 void SceneFurniture::Arrive(RoomData& room, Furniture wanted, const Asset<Template>& file, bool isPurchase) {
@@ -103,7 +105,7 @@ void SceneFurniture::PopIn(const Object& place, const Object& piece) {
 
 void SceneFurniture::TellVisitors(const RoomData& room, const Furniture& furniture, Object& place) const {
   if (!IsFacility(CategoryOf(*room.RoomConfig)) || !place.FindByTag("TAG_WORK_POSITON")) return;
-  const auto* const row = RoomController::GetFurConfigByCateAndLvl(furniture.Category, furniture.Lvl);
+  const auto* const row = RoomController::RowOf(furniture);
   if (!row) return;
   EventEmitter::Emit(
       PlaceNewFurEvent{.roomName = room.RoomName, .hashCode = place.Parent()->Id(), .furId = row->id});
