@@ -159,7 +159,7 @@ void FloorController::CommonInitScene() {
   UIPatcherView::SetInitialProgressBar(85);
   GameAnalytics::NewBusinessEvent("into_scene", {{"scene_id", building.id}});
   NativeMgr::Current().NewUserEvent("game_page");
-  Framework::BubbleManager::Init();
+  Framework::BubbleManager::Init([this] { areBubblesTried = true; });
 
   camera.Begin();
   const FloorData& floor = The<FloorData>();
@@ -225,8 +225,11 @@ void FloorController::OnUpdate(LoopAdaptor&) {
   RoomController::OnUpdate();
   BusController::OnUpdate();
   CarController::OnUpdate();
-  if (isFurnished) rooms.SeatPeople();
-  if (isFurnished && Framework::BubbleManager::IsBubbleInitFinish()) StoreManager::OnUpdate();
+  // What people say needs bubbles. Without them they come all the same.
+  if (isFurnished && areBubblesTried) {
+    rooms.SeatPeople();
+    StoreManager::OnUpdate();
+  }
   const double now = Framework::TimerMgr::RealtimeSinceStartup();
   if (now - lastSecond < 1) return;
   lastSecond = now;

@@ -44,7 +44,7 @@ class FloorController final : public Controller {
   BuildingNaming naming;
   Engine::Scope scene;
   double lastSecond = 0;
-  bool isFurnished = false;
+  bool isFurnished = false, areBubblesTried = false;
 };
 
 }  // namespace Nuvor::Game

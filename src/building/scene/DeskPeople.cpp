@@ -19,7 +19,6 @@
 #include "people/figures/EntityProperty.h"
 #include "people/figures/EntitySimple.h"
 #include "people/street/CarController.h"
-#include "presentation/bubbles/BubbleManager.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
@@ -138,9 +137,7 @@ void DeskPeople::Seat(const RoomData& room, uint32_t category, uint32_t index) {
   waiting.push_back({room.RoomName, category, index});
 }
 
-// What they say needs bubbles.
 void DeskPeople::Update() {
-  if (waiting.empty() || !Framework::BubbleManager::IsBubbleInitFinish()) return;
   for (const Desk& desk : std::exchange(waiting, {})) Call(desk);
 }
 
