@@ -53,7 +53,6 @@ void GameTimeManager::Init() {
     base.SetBeginOffset(base.DBBeginTime - begin);
   }
   anchor = base.DBBeginTime;
-  startMinute = DateTimeExtensions::Hour(anchor) * hour + DateTimeExtensions::Minute(anchor);
   offsetTime = 0;
 }
 
@@ -71,7 +70,7 @@ void GameTimeManager::CalculateCurrGameTime() {
   const int64_t elapsed = std::max<int64_t>(Elapsed(), 0);
   time.day = elapsed / length;
 
-  int64_t left = elapsed % length, minute = startMinute;
+  int64_t left = elapsed % length, minute = firstHour * hour;
   isDeepNight = pace.IsNight(minute);
   while (true) {
     const int64_t end = isDeepNight ? pace.morning : pace.night;
@@ -152,12 +151,19 @@ void GameTimeManager::TellVisitor() {
   }
 }
 
-void GameTimeManager::skipTheNightAway() {
+int64_t GameTimeManager::SecondsUntilMorning() {
   const Pace pace = Pace::Get();
   const int64_t now = time.MinuteOfDay();
-  if (!pace.IsNight(now)) return FirmWare::ULogger::Warn(0, "还是白天");
+  if (!pace.IsNight(now)) return 0;
   const int64_t untilMorning = pace.morning > now ? pace.morning - now : pace.morning - now + day;
-  const int64_t seconds = untilMorning * 60 / pace.nightSpeed;
+  return untilMorning * 60 / pace.nightSpeed;
+}
+
+bool GameTimeManager::CanSkipNight() { return skipStep == 0 && SecondsUntilMorning() >= stepsOfSkip; }
+
+void GameTimeManager::skipTheNightAway() {
+  const int64_t seconds = SecondsUntilMorning();
+  if (seconds == 0) return FirmWare::ULogger::Warn(0, "还是白天");
   skipStep = seconds / stepsOfSkip;
   skipTarget = anchor - seconds;
 }

@@ -38,18 +38,19 @@ class GameTimeManager {
 
   // Lets the rest of the night pass within seconds. By day nothing happens.
   static void skipTheNightAway();
+  static bool CanSkipNight();  // there is something left of it, and it doesn't pass like that already
 
   static inline int64_t offsetTime = 0;  // seconds that the developer panel has put the clock forward
 
  private:
-  static int64_t Elapsed();  // seconds since the first morning
+  static int64_t Elapsed();              // seconds since the first morning
+  static int64_t SecondsUntilMorning();  // 0 by day
   static void Skip();
   static void TellDayAndNight();
   static void TellVisitor();
 
   static inline GameTime time;
-  static inline int64_t anchor = 0;       // seconds since 1970 at which the clock began; 0: it doesn't run
-  static inline int64_t startMinute = 0;  // of the game's day, at the anchor
+  static inline int64_t anchor = 0;  // seconds since 1970 at which the clock began; 0: it doesn't run
   static inline int64_t skipTarget = 0, skipStep = 0;
   static inline double sinceStep = 0, sinceTelling = 0;
   static inline std::optional<bool> toldDay;

@@ -83,6 +83,12 @@ void EventArea::SetVisitor(uint32_t eventId, bool isHere) {
   if (eventId != nightVisitor) Set(Engine::Format(visitorButton, eventId), SystemEntry::NPCEvent, isHere);
 }
 
+// Nobody can ask for a night that passes already.
+void EventArea::OnAway(NPCAwayEvent& event) {
+  SetVisitor(event.eventId, false);
+  if (event.eventId == nightVisitor) Set(nightButton, SystemEntry::NPCEvent, false);
+}
+
 void EventArea::OnNight(BatChangeEvent& event) { Set(nightButton, SystemEntry::NPCEvent, event.isCome); }
 void EventArea::OnOffline(OffLineRewardEvent& event) { Set(offlineButton, SystemEntry::Floor, !event.isGet); }
 void EventArea::OnMeeting(MeetingEvent& event) { Set(meetingButton, SystemEntry::NPCEvent, event.isShowed); }

@@ -28,7 +28,7 @@ class EventArea : public Engine::Referable {
   void OnOffline(OffLineRewardEvent& event);
   void OnMeeting(MeetingEvent& event);
   void OnCome(NPCComeEvent& event) { SetVisitor(event.eventId, true); }
-  void OnAway(NPCAwayEvent& event) { SetVisitor(event.eventId, false); }
+  void OnAway(NPCAwayEvent& event);
   void OnHelper(HostMallPositiveBtnEvent& event);
   void OnTroublemaker(HostMallNegativeBtnEvent& event);
   void OnLeave(SceneReleaseEvent&);

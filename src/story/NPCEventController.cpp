@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -66,6 +67,10 @@ void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
 
 }  // namespace
 
+void NPCEventController::OnRegisterPersistentEvent() {
+  EventEmitter::Register<&NPCEventController::OnNight>(this);
+}
+
 void NPCEventController::OnStartup(int32_t eventId) {
   Controller::OnStartup(eventId);
   hasWatched = false;
@@ -108,8 +113,12 @@ void NPCEventController::OfferForAdvert(UINPCEventView& view) {
   isNamed ? buttons.ReportShown() : buttons.ReportShown("");
 }
 
-// Nobody watches an advert for cash that has no room, nor for the first gift.
+// Nobody watches an advert for cash that has no room, for a night that is over, nor for the first gift.
 AdvertButtons::Reward NPCEventController::Promise() {
+  if (visit->offer.IsNight() && !GameTimeManager::CanSkipNight()) {
+    ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+    return {};
+  }
   if (visit->offer.isCash && FullPurse::IsFull()) {
     FullPurse::OfferGivingUp([this, full = visit] { Take(full, false); });
     return {};
@@ -137,6 +146,10 @@ void NPCEventController::Take(const std::shared_ptr<Visit>& taken, bool grants) 
 void NPCEventController::Refuse() {
   if (!visit->offer.IsNight()) SendAway(visit->offer, false);
   ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+}
+
+void NPCEventController::OnNight(BatChangeEvent& event) {
+  if (!event.isCome && visit && visit->offer.IsNight()) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
 }
 
 void NPCEventController::SendAway(const VisitorOffer& offer, bool isPleased) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Controller.h"
+#include "core/events/ClockEvents.h"
 #include "core/native/AdvertButtons.h"
 #include "presentation/ui/Screen.h"
 #include "story/UINPCEventView.h"
@@ -12,6 +13,7 @@ namespace Nuvor::Game {
 // once, whenever the advert ends and whatever is on the screen then.
 class NPCEventController final : public Controller {
  public:
+  void OnRegisterPersistentEvent() override;
   void OnStartup(int32_t eventId) override;
   void OnExited() override;
 
@@ -29,6 +31,7 @@ class NPCEventController final : public Controller {
   void Take(const std::shared_ptr<Visit>& taken, bool grants);
   void Refuse();
   void SendAway(const VisitorOffer& offer, bool isPleased);
+  void OnNight(BatChangeEvent& event);
 
   AdvertButtons cash{"10003", "土豪送现金", [this] { return Promise(); }};
   AdvertButtons night{"10006", "跳过黑夜", [this] { return Promise(); }};

@@ -102,10 +102,24 @@ TEST_F(GameTimeManagerTest, SkipsTheRestOfANight) {
   Seconds(6);
   EXPECT_TRUE(GameTimeManager::IsDay());
   EXPECT_EQ(GameTimeManager::GetCurrGameTime().hour, 8);
-  const std::string before = Time();
-  GameTimeManager::Init();
-  GameTimeManager::CalculateCurrGameTime();
-  EXPECT_EQ(GameTimeManager::GetCurrGameTime().day, 1) << before << ' ' << Time();
+  EXPECT_FALSE(GameTimeManager::CanSkipNight());
+}
+
+// Else orders of today would be those of yesterday.
+TEST_F(GameTimeManagerTest, GoesOnAfterSkippedNightsAndInAnotherTimeZone) {
+  for (int night = 0; night < 3; ++night) {
+    Seconds(1440 + 100);
+    EXPECT_TRUE(GameTimeManager::CanSkipNight());
+    GameTimeManager::skipTheNightAway();
+    EXPECT_FALSE(GameTimeManager::CanSkipNight()) << "it passes already";
+    Seconds(6);
+    const std::string before = Time();
+    Engine::ClockControl::SetZone(night == 0 ? "Asia/Shanghai" : "UTC");
+    GameTimeManager::Init();
+    GameTimeManager::CalculateCurrGameTime();
+    EXPECT_EQ(Time(), before);
+    EXPECT_EQ(GameTimeManager::GetCurrGameTime().day, night + 1);
+  }
 }
 
 }  // namespace

@@ -169,6 +169,7 @@ void Visit::Leave(bool skipsNight) {
   if (before == Step::Arriving || before == Step::Here) step = Step::Leaving;
   if (before != Step::Here) return;
   if (!skipsNight || eventId != NPCEventModel::nightVisitor) return WalkBack();
+  LetGo();  // he has nothing more to offer
   Engine::Tweens::StopAll(visitor);
   figure->SetSpeed(1);
   figure->Play("skipNight");
