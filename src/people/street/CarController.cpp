@@ -58,7 +58,9 @@ void CarController::Call(Commuter& boss) {
 void CarController::Come() { car.Come({}); }
 
 void CarController::PassengerReachCar() {
-  if (car.CurPlace() == Place::AtStop) car.Leave([] { OnGone(); });
+  if (car.CurPlace() != Place::AtStop) return;
+  passengers.Clear();
+  car.Leave([] { OnGone(); });
 }
 
 void CarController::OnGone() {

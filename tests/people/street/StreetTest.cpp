@@ -75,6 +75,11 @@ TEST_F(StreetTest, TheBossDrivesHisCar) {
     boss->NotifyDutyState(false);
     EXPECT_TRUE(PassUntil([&] { return IsAtHome(boss); }));
     EXPECT_NEAR(PlaceOf("Car"), carStop, 0.6f) << "he gets in there";
+    if (day == 1) {
+      EXPECT_TRUE(PassUntil([] { return PlaceOf("Car") == gone; }));
+      Pass(30);
+      EXPECT_EQ(PlaceOf("Car"), gone) << "it stays with him over night";
+    }
     Pass(day == 0 ? 1 : 5);
     boss->NotifyDutyState(true);
     EXPECT_TRUE(PassUntil([&] { return IsAtWork(boss); })) << "also when he was on his way home";
