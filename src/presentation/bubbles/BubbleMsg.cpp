@@ -53,6 +53,8 @@ void BubbleMsg::Init(Ref<Object> newTarget) {
   target = newTarget;
   moodTransfer = 0;
   isHushed = false;
+  npcIcon->sprite = Engine::Sprite("Icon/speech-balloon");
+  moodImage->Owner().SetActive(true);
   ResetAll();
   ShowOnly(*action, "");
 }

@@ -52,7 +52,7 @@ TEST_F(BubbleManagerTest, LendsEachOneAsNew) {
   int taps = 0;
   const Ref<BubbleMsg> first = BubbleManager::Alloc(person, canvas);
   first->IsNeedUpdatePos = false;
-  first->ShowNpcBubble();
+  first->ShowNpcBubble("key");
   first->SetClickEvent([&] { ++taps; });
   first->ShowPersonActionHint("GymBumble", true, 2);
   first->ShowPersonTalkingPopWithOutMood("hello", 0);
@@ -63,6 +63,8 @@ TEST_F(BubbleManagerTest, LendsEachOneAsNew) {
   EXPECT_EQ(second, first);
   EXPECT_TRUE(second->IsNeedUpdatePos);
   EXPECT_EQ(Shown(second->Owner()), "");
+  EXPECT_EQ(second->Owner().Find("bubble3/bg/Icon")->Get<Engine::Image>()->sprite.Name(), "speech-balloon");
+  EXPECT_TRUE(second->Owner().Find("Dialog/ImgMood")->IsSwitchedOn());
   second->ShowNpcBubble();
   const auto button = second->Owner().Find("bubble3/bg")->Get<FirmWare::EventAdaptor>();
   button->onPointerClick.Raise(*button, {});
