@@ -182,7 +182,7 @@ struct tEvent : TableItem {
   int32_t cookspeedDown = 0;  // row 1: slow-down percent
   int32_t touchTimes = 0;     // taps needed
   int32_t duration = 0;       // stay, seconds
-  int32_t touchDrop = 0;      // row 0: cash, in hours of rent
+  int32_t touchDrop = 0;      // row 0: cash, in payments of rent
 
   static constexpr auto Fields() {
     return TableItem::Fields() +

@@ -31,9 +31,8 @@ void EntityMallPositiveNpc::NotifyIdleAndClickAble() {
   EventEmitter::Emit(HostMallPositiveBtnEvent{.isActive = true});
 }
 
-// The rent of an hour is 120 times that of 30 seconds.
 void EntityMallPositiveNpc::OnTapped() {
-  const int64_t cash = int64_t{Config.touchDrop} * The<FloorModel>().GetTotalRent() * 120;
+  const int64_t cash = int64_t{Config.touchDrop} * The<FloorModel>().GetTotalRent();
   EventEmitter::Emit(OpenMallPositiveNpcEvent{
       .entityUID = UId, .count = static_cast<uint32_t>(std::clamp<int64_t>(cash, 0, UINT32_MAX))});
 }
