@@ -5,6 +5,9 @@
 #include <utility>
 
 #include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
+#include "building/RoomController.h"
+#include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -34,13 +37,27 @@ std::string NameOfWish(const tFurniture& row) {
   return kind && row.level == 1 ? LanguageUtility::ToWords(kind->name) : NameOf(row);
 }
 
-// Facility furniture has two lines for each of its levels.
-int32_t DrawLine(const tEmployeeBubble& bubble, const tFurniture* used) {
-  const auto count = static_cast<int32_t>(bubble.npc_dialog.size());
-  return used ? std::min(Draw(2 * used->level - 2, 2 * used->level), count - 1) : Draw(0, count);
-}
-
 }  // namespace
+
+// Facility furniture has two lines for each of its levels.
+uint32_t EmployeeTalk::DrawLine(const tEmployeeBubble& bubble, const tFurniture* used) const {
+  const double now = Framework::TimerMgr::RealtimeSinceStartup();
+  const auto isTaken = [&](uint32_t line) {
+    return lastLine == line || std::ranges::any_of(PersonManager::Persons(), [&](const auto& other) {
+             const auto* const employee = dynamic_cast<const EntityEmployee*>(other.get());
+             return employee && employee->talk.silentFrom > now && employee->talk.lastLine == line;
+           });
+  };
+  const auto total = static_cast<int32_t>(bubble.npc_dialog.size());
+  const int32_t first = used ? std::clamp(2 * used->level - 2, 0, total - 1) : 0;
+  const int32_t count = used ? std::min(2, total - first) : total;
+  const int32_t drawn = Draw(0, count);
+  for (int32_t i = 0; i < count; ++i) {
+    const uint32_t line = bubble.npc_dialog[static_cast<size_t>(first + (drawn + i) % count)];
+    if (!isTaken(line)) return line;
+  }
+  return 0;
+}
 
 void EmployeeTalk::CheckPopTalking(Topic topic) {
   const tEmployeeBubble* const bubble = Table<tEmployeeBubble>::FindItemByID(topic);
@@ -55,14 +72,16 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
   int64_t& silentUntil = person.EmployeeData->dialogCD[topic];
   if (bubble->dialog_cooltime > 0 && silentUntil >= now) return;
+  const tFurniture* const used =
+      topic == UsedFurniture ? Table<tFurniture>::FindItemByID(usedFurniture) : nullptr;
+  const uint32_t line = DrawLine(*bubble, used);
+  if (line == 0) return;
   silentUntil = now + bubble->dialog_cooltime;
 
   if (!bubble->work_action.empty() && person.HasFlag(EntityFlag::work)) person.PlayAni(bubble->work_action);
   if (!person.bubbleMsg) return;
   silentFrom = Framework::TimerMgr::RealtimeSinceStartup() + bubble->dialog_time;
-  const tFurniture* const used =
-      topic == UsedFurniture ? Table<tFurniture>::FindItemByID(usedFurniture) : nullptr;
-  const uint32_t line = bubble->npc_dialog[static_cast<size_t>(DrawLine(*bubble, used))];
+  lastLine = line;
   person.bubbleMsg->ShowPersonTalkingPop(Engine::Format(LanguageUtility::ToWords(line), subject),
                                          person.MoodState(), static_cast<float>(bubble->dialog_time));
 }
@@ -83,6 +102,10 @@ bool EmployeeTalk::FindSubject(Topic topic, std::string& subject) const {
   switch (topic) {
     case HighMood:
     case Contentment:
+    case LastHour:
+    case Evening:
+    case Meeting:
+    case LightsOut:
       return true;
     case MissingFurniture: {
       const std::vector<uint32_t>& missing = person.MissingFurniture();
@@ -150,8 +173,19 @@ void EmployeeTalk::TakeTurn() {
     return PersonManager::RefreshEnqueueEmployeeWorkStatePop(person.CompanyId);
   hasTurn = true;
   untilTurn = betweenTurns;
-  if (!person.food.PopFoodState())
-    CheckPopTalking(person.GetRequireFurState() ? Contentment : MissingFurniture);
+  if (!person.food.PopFoodState()) CheckPopTalking(TopicOfHour());
+}
+
+EmployeeTalk::Topic EmployeeTalk::TopicOfHour() const {
+  const RoomData* const room = The<RoomModel>().GetRoomData(person.RoomName);
+  if (room && RoomController::IsRoomBroken(*room)) return LightsOut;
+  if (!person.GetRequireFurState()) return MissingFurniture;
+  const auto* const company = Table<Tables::tCompany>::FindItemByID(person.CompanyId);
+  if (company && company->endWork.size() >= 2) {
+    const int64_t end = company->endWork[0] * 60 + company->endWork[1];
+    if (end - GameTimeManager::GetCurrGameTime().MinuteOfDay() <= 60) return LastHour;
+  }
+  return GameTimeManager::IsDay() ? Contentment : Evening;
 }
 
 void EmployeeTalk::EndWork() {

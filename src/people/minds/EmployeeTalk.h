@@ -8,12 +8,27 @@
 namespace Nuvor::Game {
 
 class EntityEmployee;
+namespace Tables {
+struct tEmployeeBubble;
+struct tFurniture;
+}  // namespace Tables
 
 // What employees say about their work, in bubbles. A few of a company at a time.
 class EmployeeTalk : public Engine::Referable {
  public:
   // Rows of tEmployeeBubble
-  enum Topic : uint32_t { HighMood = 1, Contentment, MissingFurniture, MissingRoom, UsedFurniture, Queue };
+  enum Topic : uint32_t {
+    HighMood = 1,
+    Contentment,
+    MissingFurniture,
+    MissingRoom,
+    UsedFurniture,
+    Queue,
+    LastHour,
+    Evening,
+    Meeting = 10,
+    LightsOut
+  };
 
   explicit EmployeeTalk(EntityEmployee& person) : person(person) {}
 
@@ -33,6 +48,10 @@ class EmployeeTalk : public Engine::Referable {
   static constexpr float betweenTurns = 4;  // seconds
 
   bool IsSomebodyTalkingNearby() const;
+  // By what is going on around his desk.
+  Topic TopicOfHour() const;
+  // A line that is new for him and that nobody is saying now; 0: none.
+  uint32_t DrawLine(const Tables::tEmployeeBubble& bubble, const Tables::tFurniture* used) const;
   // What {0} in the line stands for. False when there is nothing to talk about.
   bool FindSubject(Topic topic, std::string& subject) const;
   std::string FindMissingRoom() const;
@@ -41,6 +60,7 @@ class EmployeeTalk : public Engine::Referable {
 
   EntityEmployee& person;
   uint32_t usedFurniture = 0;  // tFurniture id
+  uint32_t lastLine = 0;       // text
   float untilTurn = 0;
   double silentFrom = 0;  // seconds of the run: when his words are gone
   bool hasTurn = false;

@@ -228,8 +228,12 @@ void FacilityVisit::StandUp() {
   if (seat->forcePos) person.Root->SetPosition(seat->pos);
   DrawWish(place->Config().behaviour_reset, place->ePlaceType);
   place->AddUse();
-  if (place->ePlaceType == EPlaceType::Meeting) Meet(place->GetPlaceBuf(seat->index).addexp);
-  person.talk.RememberVisit(seat->furId);
+  if (place->ePlaceType == EPlaceType::Meeting) {
+    Meet(place->GetPlaceBuf(seat->index).addexp);
+    person.talk.CheckPopTalking(EmployeeTalk::Meeting);
+  } else {
+    person.talk.RememberVisit(seat->furId);
+  }
   place->SetSingleFurPosEmpty(seat->index);
   seat = nullptr;
   person.mood.Remove({MoodSource::Entertainment});
