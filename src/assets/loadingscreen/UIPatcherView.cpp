@@ -83,7 +83,8 @@ void UIPatcherView::OnFixedStep() {
   const std::optional<float> target = GetProgressBar();
   bar->Owner().SetActive(target.has_value());
   WatchOverStart();
-  if (target) MoveBar(*target);
+  // Once everything is there nobody should wait for the bar.
+  for (int step = 0; target && step < (*target == 1 ? 2 : 1); ++step) MoveBar(*target);
   if (stage == Patcher::Stage::UpdateCompleted && progress >= nearlyFull && bar->Value() >= nearlyFull)
     Close();
 }
