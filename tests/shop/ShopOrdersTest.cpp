@@ -5,6 +5,7 @@
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/ShopTables.h"
+#include "core/wallet/KnownItems.h"
 #include "engine/base/Background.h"
 #include "engine/storage/Files.h"
 #include "foundation/loop/TimerMgr.h"
