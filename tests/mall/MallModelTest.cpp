@@ -126,6 +126,9 @@ TEST_F(MallModelTest, DishesBelongToStores) {
   EXPECT_EQ(Mall().MenuUnLockedCount(), 3);
   Mall().NotifyStoreLvlUp(kitchen);
   EXPECT_TRUE(Mall().CanGetMenuByCompose(cake));
+  EXPECT_FALSE(Mall().HasAllMenus());
+  for (const uint32_t dish : {cake, tea}) Mall().SetMenuHad(kitchen, dish);
+  EXPECT_TRUE(Mall().HasAllMenus());
 }
 
 TEST_F(MallModelTest, WorkersPetsAndLevelsRaiseTheIncome) {

@@ -40,7 +40,7 @@ using Tables::tIngredient, Tables::tMenu;
 namespace {
 
 const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798}, recipeText{19534},
-    allKnownText{14441}, nothingLeftText{14443}, nothingMoreText{14445};
+    allKnownText{14441};
 const SoundId developSound{28};
 constexpr float openDrawer = 680, closedDrawer = 242;
 
@@ -220,11 +220,8 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->mood->SetText(LanguageUtility::ToWords(moodText, row.moodUp));
   screen->rarity->sprite = screen->GetSprite(RarityOf(row).sprite);
   screen->light->sprite = screen->GetSprite(RarityOf(row).light);
-  const bool couldBeNew = The<DevMenuModel>().CouldBringNew(menuId);
-  screen->reDevBtn->Owner().SetActive(couldBeNew);
-  screen->nothingNew->Owner().SetActive(!couldBeNew);
-  screen->nothingNew->SetText(
-      LanguageUtility::ToWords(The<MallModel>().HasAllMenus() ? nothingLeftText : nothingMoreText));
+  screen->reDevBtn->Owner().SetActive(!The<MallModel>().HasAllMenus());
+  screen->nothingLeft->SetActive(The<MallModel>().HasAllMenus());
   const int32_t left = The<DevMenuModel>().GetDevTime();
   screen->reDevGround->sprite = screen->GetSprite(left > 0 ? "btn_002" : "btn_004");
   UIHelper::GreyTexts(screen->reDevBtn->Owner(), left <= 0);

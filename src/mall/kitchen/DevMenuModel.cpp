@@ -77,35 +77,22 @@ bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
 
 // --- Dishes
 
-DevMenuModel::Draw DevMenuModel::DrawWith(uint32_t special) {
-  Draw draw;
-  for (const tMenu& row : Table<tMenu>::TableValues()) {
-    if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
-    draw.dishes.push_back(row.id);
-    draw.weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
-  }
-  return draw;
-}
-
 uint32_t DevMenuModel::DevMenu() const {
   const std::vector<uint32_t> ingredients = DevNeedId();
   if (ingredients.empty() || !HasAll(ingredients)) {
     FirmWare::ULogger::Error(0, "研发材料不足");
     return 0;
   }
-  const Draw draw = DrawWith(ingredients.back());
-  if (draw.dishes.empty()) return 0;
-  return draw.dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(draw.weights))];
-}
-
-bool DevMenuModel::CouldBringNew(uint32_t besides) const {
-  const std::vector<uint32_t> ingredients = DevNeedId();
-  const Draw draw = ingredients.empty() ? Draw() : DrawWith(ingredients.back());
-  for (size_t i = 0; i < draw.dishes.size(); ++i) {
-    const uint32_t dish = draw.dishes[i];
-    if (draw.weights[i] > 0 && dish != besides && !The<MallModel>().MenuIsUnLocked(dish)) return true;
+  const uint32_t special = ingredients.back();
+  std::vector<uint32_t> dishes;
+  std::vector<int32_t> weights;
+  for (const tMenu& row : Table<tMenu>::TableValues()) {
+    if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
+    dishes.push_back(row.id);
+    weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
   }
-  return false;
+  if (dishes.empty()) return 0;
+  return dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];
 }
 
 uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {

@@ -27,8 +27,6 @@ class DevMenuModel : public Model {
 
   // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
   uint32_t DevMenu() const;
-  // Whether the same ingredients could bring a dish that no store cooks yet, other than this one.
-  bool CouldBringNew(uint32_t besides) const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
   // was drawn with, or nothing happens. A box that comes with a new dish flies between two points of the
   // screen.
@@ -62,12 +60,6 @@ class DevMenuModel : public Model {
 
  private:
   DevMenuData& Data() const;
-  // Dishes that can come of them now, and how easily.
-  struct Draw {
-    std::vector<uint32_t> dishes;
-    std::vector<int32_t> weights;
-  };
-  static Draw DrawWith(uint32_t special);
   void NewDevMenuGoodsShop();
 };
 

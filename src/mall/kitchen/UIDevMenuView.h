@@ -33,10 +33,10 @@ class UIDevMenuView final : public Framework::View {
   Button closeBtn, devShopBtn, devTipsBtn, switchBtn, devBtn, getBtn, reDevBtn, shareBtn;
   Ref<Engine::Image> RedPoint, developGround, icon, infoIcon, rarity, rewardIcon, light, reDevGround;
   Ref<Engine::Object> tipsRoot, SelectBar, switchIcon, pan, infoRoot, DevSuccessRoot, repeat, chest,
-      slotPattern, specialPattern, readyLight, allKnown;
+      slotPattern, specialPattern, readyLight, allKnown, nothingLeft;
   Ref<Engine::ClipPlayer> motion;
-  Ref<Engine::Label> nothingNew, allKnownText, itemName, infoName, infoDesc, rewardName, rewardDesc, time,
-      price, mood, times, repeatNum;
+  Ref<Engine::Label> allKnownText, itemName, infoName, infoDesc, rewardName, rewardDesc, time, price, mood,
+      times, repeatNum;
   Slot chosen;
   Framework::RowList<Slot> DevBar, specials;
 
@@ -78,7 +78,7 @@ class UIDevMenuView final : public Framework::View {
             {"DevSuccessRoot/reDevBtn", &UIDevMenuView::reDevBtn},
             {"DevSuccessRoot/reDevBtn", &UIDevMenuView::reDevGround},
             {"DevSuccessRoot/reDevBtn/times", &UIDevMenuView::times},
-            {"DevSuccessRoot/nothingNew", &UIDevMenuView::nothingNew},
+            {"DevSuccessRoot/NothingLeft", &UIDevMenuView::nothingLeft},
             {"DevSuccessRoot/shareBtn", &UIDevMenuView::shareBtn},
             {"DevSuccessRoot/repeat", &UIDevMenuView::repeat},
             {"DevSuccessRoot/repeat/time", &UIDevMenuView::repeatNum},

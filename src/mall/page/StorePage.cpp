@@ -129,7 +129,9 @@ void StorePage::Refresh() {
 
 // Somebody waits for the player.
 void StorePage::OnOrder(CreatOrderEvent& event) {
-  if (screen && event.storeId == storeId && page == Page::Order) DisplayPage(page);
+  if (!screen || event.storeId != storeId || page != Page::Order) return;
+  DisplayPage(page);
+  screen->bell->Play("NewOrder");
 }
 
 void StorePage::OnNextOrder(OrderNextEvent& event) {

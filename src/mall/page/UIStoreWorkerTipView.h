@@ -22,7 +22,7 @@ class UIStoreWorkerTipView final : public Framework::View {
             {"Content/LblBuf/ImgBuf", &UIStoreWorkerTipView::ImgBuf},
             {"Content/LblDes", &UIStoreWorkerTipView::LblDes}};
   }
-  std::vector<std::string> AtlasNames() const override { return {"IconBig"}; }
+  std::vector<std::string> AtlasNames() const override { return {"IconBig", "Store"}; }
 };
 
 }  // namespace Nuvor::Game

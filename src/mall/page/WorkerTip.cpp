@@ -35,7 +35,7 @@ static void Show(UIStoreWorkerTipView& view, uint32_t name, const std::string& i
 void WorkerTip::ShowWorker(UIStoreWorkerTipView& view, uint32_t workerId) {
   const auto* const row = Table<Tables::tShopworker>::FindItemByID(workerId);
   if (!row) return;
-  Show(view, row->Name, row->icon + "-big", MallModel::GetWorkerBufDisplayString(*row), row->incomeicon);
+  Show(view, row->Name, row->icon + "-bust", MallModel::GetWorkerBufDisplayString(*row), row->incomeicon);
   view.LblDes->SetText(LanguageUtility::ToWords(tGlobal::NumberOf(Setting::WorkerTip)));
 }
 

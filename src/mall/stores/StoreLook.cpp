@@ -30,7 +30,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr;
 using Sign = StoreLabels::Sign;
 
 const TextId cashFullText{1629}, giveUpText{8115};
-const SoundId openingSound{12};
+const SoundId openingSound{75};
 constexpr const char *unbuilt = "store_orginLv0", *openingEffect = "Effect/Prefabs/store_opens.prefab";
 
 void Load(const std::string& name, Engine::Scope& scope,
