@@ -242,7 +242,7 @@ def fill_companies():
            deskNeed=g["desks"],
            movein_cost=g["rent"] * g["payments"],
            stayTime=g["hours"] * 3600,
-           base_rent=[half_up(rent * (1 + level / 4)) for level in range(len(g["minutes"]) + 1)],
+           base_rent=[half_up(rent * (1 + level / 4)) for level in range(len(g["minutes"]))],
            expBasic=5 * g["desks"],
            expMax=[900 * g["desks"] * minutes for minutes in g["minutes"]],
            facility_requirement=[wish * 100 + (g["desk"] if wish == OFFICE_DESK else g["device"])

@@ -14,9 +14,11 @@
 #include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
+#include "presentation/scene/SceneMgr.h"
 #include "presentation/text/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "presentation/ui/WorldTap.h"
 
 namespace Nuvor::Game {
 
@@ -43,8 +45,16 @@ void BuildingNaming::OnLesson(GuideGroupFinishEvent& event) {
 
 // Scripts without lessons play in a house without a name.
 void BuildingNaming::OnStart(InitFurFinishEvent&) {
+  ListenToSign();
   const bool isTaught = The<GuideData>().FinishedGuideGroupIds.Contains(firstLesson);
   if (isTaught && SystemSetting::Instance().UseGuide) AskOnce();
+}
+
+void BuildingNaming::ListenToSign() {
+  const Engine::Ref<Engine::Object> root = SceneMgr::CurSceneRoot(),
+                                    area = root ? root->Find("Dynamic/BuildingName/tap") : nullptr;
+  if (!area) return;
+  WorldTap::Add(*area->Get<FirmWare::WorldEventAdaptor>(), [this] { Ask(!The<FloorData>().HasOwnName()); });
 }
 
 void BuildingNaming::AskOnce() {
@@ -62,7 +72,7 @@ Engine::Routine BuildingNaming::AskInPassing() {
     co_await Engine::Seconds(1);
   } while (!isQuiet());
   isAsking = false;
-  Ask(true);
+  if (!The<FloorData>().HasOwnName()) Ask(true);
 }
 
 void BuildingNaming::Ask(bool free) {

@@ -9,7 +9,8 @@
 namespace Nuvor::Game {
 
 // Lets the player name the building. A building without a name gets one after the first lesson or, if the
-// game ended before, at the next start, for nothing; any other change costs diamonds.
+// game ended before, at the next start, for nothing; any other change costs diamonds. A tap on the sign asks,
+// too.
 class BuildingNaming : public Engine::Referable {
  public:
   void Register();
@@ -23,6 +24,7 @@ class BuildingNaming : public Engine::Referable {
   std::string Suggestion() const;
   void OnLesson(GuideGroupFinishEvent& event);
   void OnStart(InitFurFinishEvent&);
+  void ListenToSign();
   void AskOnce();
   Engine::Routine AskInPassing();
 

@@ -32,11 +32,33 @@ std::vector<int32_t> Interested() {
   return ids;
 }
 
+bool IsInLastHouse() {
+  const auto& houses = Table<Tables::tRoomList>::TableValues();
+  return !houses.empty() && houses.back().id == The<FloorData>().BuildingId;
+}
+
+// Small companies don't come to the last house, and nobody moves back to where they are. So now and then one
+// that the album lacks makes an exception.
+void InviteUnknown(std::vector<int32_t>& ids) {
+  constexpr int32_t listsForOne = 3;
+  if (ids.empty() || !IsInLastHouse() || Engine::Random::Play().Below(0, listsForOne) != 0) return;
+  const int32_t lowest =
+      Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId)->company_qualities[0];
+  std::vector<int32_t> unknown;
+  for (const tCompany& company : Table<tCompany>::TableValues()) {
+    const bool isKnown = The<CompanyModel>().IsCompanyUnlock(company.id);
+    if (company.company_quality < lowest && company.lockstate == 0 && !isKnown)
+      unknown.push_back(static_cast<int32_t>(company.id));
+  }
+  if (!unknown.empty()) ids.back() = Engine::Random::Play().AnyOf(unknown);
+}
+
 std::vector<int32_t> Draw() {
   std::vector<int32_t> ids = Interested();
   const auto last = static_cast<int32_t>(ids.size());
   for (int32_t& id : ids) std::swap(id, ids[static_cast<size_t>(Engine::Random::Play().Below(0, last))]);
   ids.resize(std::min(ids.size(), CompanyCandidates::count));
+  InviteUnknown(ids);
   return ids;
 }
 

@@ -22,6 +22,14 @@ int32_t EnterpriseData::BaseRent(int32_t lvl) const {
   return company->base_rent[static_cast<size_t>(std::clamp(lvl - 1, 0, last))];
 }
 
+int32_t EnterpriseData::NextRentLevel() const {
+  const auto top = static_cast<int32_t>(Config() ? std::ssize(Config()->expMax) : 0);
+  for (int32_t level = Lvl + 1; level <= top; ++level) {
+    if (BaseRent(level) > BaseRent(Lvl)) return level;
+  }
+  return 0;
+}
+
 void CompanyData::LimitTimes(TimeLimit& limit) {
   for (auto& [id, company] : DicCompanyData) {
     limit.Future(company.ContractTime,

@@ -47,6 +47,8 @@ struct EnterpriseData {
   bool IsLearning() const;  // it has levels left to reach, beside those that wait to be claimed
   // For 30 s at a level, without furniture. Levels beyond the table's pay like the nearest one; 0 like 1.
   int32_t BaseRent(int32_t lvl) const;
+  // The next one that pays more than the present one; 0 when none does.
+  int32_t NextRentLevel() const;
 
   static constexpr auto Fields() {
     using Engine::Field;

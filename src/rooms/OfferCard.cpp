@@ -6,7 +6,6 @@
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "engine/base/ToInt.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -19,16 +18,21 @@ using Answer = RoomUpgrade::Answer;
 using Level = RoomUpgrade::Level;
 using Offer = RoomUpgrade::Offer;
 
-const TextId fasterText{8250};
+const TextId secondsText{8054}, fasterText{8250}, newText{8253}, upgradeText{8254};
 
-std::string Written(float value) {
-  const auto whole = Engine::ToInt<int64_t>(value);
-  return static_cast<float>(whole) == value ? LanguageUtility::Number(whole) : Format("{0:0.0}", value);
+// Of a first purchase and of the top level all that there is counts.
+template <class T>
+T Change(const Offer& offer, T Level::*value) {
+  const bool isStep = offer.owned > 0 && !offer.isTop;
+  return isStep ? offer.next.*value - offer.present.*value : offer.next.*value;
 }
 
-std::string Change(float now, float next) {
-  if (next == now) return Written(now);
-  return Format("{0}{1}<color=#1CCAFF>{2}</color>", Written(now), next > now ? "+" : "", Written(next - now));
+std::string Signed(int32_t number) { return (number > 0 ? "+" : "") + LanguageUtility::Number(number); }
+
+std::string Written(float seconds) {
+  const float length = std::abs(seconds);
+  const char* const shape = length == std::floor(length) ? "{0:0}" : "{0:0.0}";
+  return LanguageUtility::ToWords(seconds < 0 ? fasterText : secondsText, Format(shape, length));
 }
 
 }  // namespace
@@ -38,6 +42,7 @@ Engine::NodeList<OfferCard> OfferCard::Nodes() {
           {"LblName", &OfferCard::name},
           {"LblLvl", &OfferCard::level},
           {"LblDes", &OfferCard::description},
+          {"LblStep", &OfferCard::caption},
           {"Incomes", &OfferCard::benefit},
           {"Incomes/ImgIncome", &OfferCard::benefitIcon},
           {"Incomes/LblIncome", &OfferCard::benefitText},
@@ -52,41 +57,23 @@ Engine::NodeList<OfferCard> OfferCard::Nodes() {
           {"ObjStarLimit/LblStar", &OfferCard::starsNeeded}};
 }
 
-std::string OfferCard::PowerText(const Offer& offer) {
-  const int32_t now = offer.present.power, change = offer.next.power - now;
-  std::string text = Format(now > 0 ? "+{0}" : "{0}", std::abs(now));
-  if (change > 0) text += Format("<color=#478603>+{0}</color>", change);
-  if (change < 0) text += Format("<color=#CD2222>+{0}</color>", -change);
-  return text;
-}
-
-// Some levels say how long something takes, others by how much less.
-float OfferCard::SecondsSaved(const Offer& offer) {
-  return offer.owned == 0 ? -offer.next.time : offer.present.time - offer.next.time;
-}
+int32_t OfferCard::PowerChange(const Offer& offer) { return Change(offer, &Level::power); }
 
 OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer) {
-  const struct {
-    const char* icon;
-    float now, next;
-  } benefits[] = {
-      {"icon_shop_cash", static_cast<float>(offer.present.rent), static_cast<float>(offer.next.rent)},
-      {"icon_shop_exp", static_cast<float>(offer.present.experience),
-       static_cast<float>(offer.next.experience)}};
-  for (const auto& each : benefits) {
-    if (each.next != 0) return {each.icon, Change(each.now, each.next)};
-  }
-  if (offer.next.time == 0) return {};
-  const float saved = SecondsSaved(offer);
-  return {offer.place.isFurniture ? "OfflineLimit" : "icon_time",
-          saved > 0 ? LanguageUtility::ToWords(fasterText, Written(saved)) : Written(offer.next.time)};
+  if (const int32_t rent = Change(offer, &Level::rent); rent != 0) return {"icon_shop_cash", Signed(rent)};
+  if (const int32_t experience = Change(offer, &Level::experience); experience != 0)
+    return {"icon_shop_exp", Signed(experience)};
+  if (const float time = Change(offer, &Level::time); time != 0) return {"icon_time", Written(time)};
+  if (const int32_t joy = Change(offer, &Level::pleasure); joy != 0) return {"icon_mood_3", Signed(joy)};
+  return {};
 }
 
 void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& offer) {
   const Level& next = offer.next;
   if (!next.icon.empty()) icon->sprite = view.GetSprite(next.icon);
   name->SetText(LanguageUtility::ToWords(next.name));
-  level->SetText(Format("Lv{0}", next.level));
+  const bool isStep = offer.owned > 0 && !offer.isTop;
+  level->SetText(isStep ? Format("Lv{0} › {1}", offer.owned, next.level) : Format("Lv{0}", next.level));
   description->SetText(LanguageUtility::ToWords(next.description));
 
   ShowBenefits(view, offer);
@@ -98,6 +85,7 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   starsNeeded->SetText(LanguageUtility::Number(RoomUpgrade::StarsNeeded(room, offer)));
   const bool hasPrice = answer == Answer::Yes || answer == Answer::Money || answer == Answer::OtherFirst;
   BtnBuy->Owner().SetActive(hasPrice);
+  caption->SetText(!hasPrice ? "" : LanguageUtility::ToWords(isStep ? upgradeText : newText));
   if (!hasPrice) return;
   currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
   priceButton.Show({next.currency, next.price});
@@ -111,8 +99,10 @@ void OfferCard::ShowBenefits(const Framework::View& view, const Offer& offer) {
   benefit->SetActive(hasBenefit);
   if (hasBenefit) benefitIcon->sprite = view.GetSprite(good.icon);
   benefitText->SetText(good.text);
-  power->SetActive(offer.next.power != 0);
-  powerText->SetText(PowerText(offer));
+  const int32_t powerChange = PowerChange(offer);
+  power->SetActive(powerChange != 0);
+  powerText->SetText(Signed(powerChange));
+  powerText->color = Engine::Color::FromText(powerChange > 0 ? "#57a03c" : "#d35666");
   const Engine::Box& first = *benefit->GetBox();
   const float taken = hasBenefit ? first.Size().x + gap : 0;
   power->GetBox()->SetPosition(first.Position() + Engine::Vector2(taken, 0));

@@ -22,16 +22,14 @@ class OfferCard {
 
   static Engine::NodeList<OfferCard> Nodes();
 
-  // What the level uses or supplies, and what changes from the present one: "3+2".
-  static std::string PowerText(const RoomUpgrade::Offer& offer);
+  // By how much the house's power grows or shrinks; at the top level what it is used to.
+  static int32_t PowerChange(const RoomUpgrade::Offer& offer);
 
-  // The one thing that a level is good for, of rent, experience and time.
+  // The one thing that is gained: rent, experience, time or joy. At the top level what there is.
   struct Benefit {
     std::string icon, text;  // empty when there is none
   };
   static Benefit BenefitOf(const RoomUpgrade::Offer& offer);
-  // By the next level; not above 0 when it only tells how long something takes.
-  static float SecondsSaved(const RoomUpgrade::Offer& offer);
 
  private:
   template <class T>
@@ -41,7 +39,7 @@ class OfferCard {
 
   PriceButton priceButton;
   Ref<Engine::Image> icon, benefitIcon, currency;
-  Ref<Engine::Label> name, level, description, benefitText, powerText, price, starsNeeded;
+  Ref<Engine::Label> name, level, description, caption, benefitText, powerText, price, starsNeeded;
   Ref<Engine::Object> benefit, power, topLevel, lacksStars;
 };
 

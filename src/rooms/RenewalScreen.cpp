@@ -1,5 +1,9 @@
 #include "rooms/RenewalScreen.h"
 
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "building/RoomSigns.h"
+#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
@@ -25,7 +29,7 @@ void RenewalScreen::Init(UIReContractView& view) {
   UIHelper::OnClose(view.BtnClose, [] { RoomVisit::Leave(); });
   price.Init(view.BtnCost, view.LblCost, [this] {
     const RoomData* const room = visit.Room();
-    if (room && CompanyContract::Renew(*room)) RoomVisit::Leave();
+    if (room && CompanyContract::Renew(*room)) GoOn();
   });
   UIHelper::OnButton(view.BtnReInvite, [this] {
     const RoomData* const room = visit.Room();
@@ -33,6 +37,18 @@ void RenewalScreen::Init(UIReContractView& view) {
     Close();
     inviteOthers();
   });
+}
+
+// Most contracts end in the same morning.
+void RenewalScreen::GoOn() {
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (!RoomSigns::Of(*room).isContractOver ||
+        CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes)
+      continue;
+    ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+    return RoomController::JumpTo(room->RoomName);
+  }
+  RoomVisit::Leave();
 }
 
 void RenewalScreen::Open() {
@@ -52,8 +68,10 @@ void RenewalScreen::Fill(UIReContractView& view) {
   view.Slider->SetValue(progress);
   view.LblPro->SetText(Format("{0:0.00}%", progress * 100));
   view.ObjMaxTip->SetActive(isTop);
-  view.LblDes->SetText(LanguageUtility::ToWords(isTop ? topRentText : rentText, company.BaseRent(company.Lvl),
-                                                company.BaseRent(company.Lvl + 1)));
+  const int32_t rent = company.BaseRent(company.Lvl), better = company.NextRentLevel();
+  view.LblDes->SetText(better == 0
+                           ? LanguageUtility::ToWords(topRentText, rent)
+                           : LanguageUtility::ToWords(rentText, rent, company.BaseRent(better), better));
 
   price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(company.Id)});
 }

@@ -19,6 +19,7 @@ class RenewalScreen : public Engine::Referable {
  private:
   void Init(UIReContractView& view);
   void Fill(UIReContractView& view);
+  static void GoOn();  // to the next tenant whose time is over
 
   const RoomVisit& visit;
   const std::function<void()> inviteOthers;

@@ -13,12 +13,14 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "lessons/GuideData.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
+#include "rooms/RoomAdvice.h"
 
 namespace Nuvor::Game {
 
@@ -28,7 +30,7 @@ namespace {
 
 const SoundId openingSound{10};
 const TextId otherFirstText{1600};
-constexpr double settling = 0.35, pauseBeforeJump = 0.25;  // seconds
+constexpr double settling = 0.35, asleep = 0.8, pauseBeforeJump = 0.25;  // seconds
 
 constexpr const char* handsRoom = "Office_2";
 
@@ -40,6 +42,11 @@ bool HasHand(const RoomData& room) {
     return RoomController::IsPropertyRoom(room) ||
            (RoomController::IsOffice(room) && !RoomSigns::Of(room).isToLet);
   return room.RoomName == handsRoom && The<FloorModel>().IsBuildingByIndex(EBuildId::S1);
+}
+
+// With its first star; an office also needs a tenant, and so the desks for one.
+bool IsDone(const RoomData& room) {
+  return room.RoomLvl > 0 && (!RoomController::IsOffice(room) || room.CompanyId != 0);
 }
 
 }  // namespace
@@ -58,7 +65,7 @@ void RoomPanel::Register() {
 }
 
 void RoomPanel::Open() {
-  wantedSlot = 0;
+  wantedSlot.reset();
   screen.Open([this](UIRoomInfoView& view) { Fill(view); });
 }
 
@@ -69,10 +76,11 @@ void RoomPanel::Close() {
 }
 
 void RoomPanel::Init(UIRoomInfoView& view) {
-  view.Title.Init([this] { ShowMissing(); });
+  view.Title.Init();
+  view.Tip.Init([this](size_t slot) { LeadTo(slot); });
   view.Slots.Init([this](size_t slot) { Choose(slot); });
   InitTenant(view);
-  UIHelper::OnBack(view.BtnMask, [] { RoomVisit::Leave(); });
+  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnBack(way, [] { RoomVisit::Leave(); });
   view.Offer.Init([this] { Buy(); });
   UIHelper::OnButton(view.Offer.BtnPower, [this] { GoToPowerRoom(); });
 }
@@ -92,13 +100,14 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(openingSound);
   isSettling = false;
+  awakeFrom = 0;
   for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
   view.Tenant.Show(view, *room);
-  view.Slots.Show(view, *room, wantedSlot);
+  view.Slots.Show(view, *room, wantedSlot.value_or(0));
   ShowChoice();
-  PointAtNext(!view.Slots.IsOwned(0));
+  PointAtNext(wantedSlot.has_value());
 }
 
 // From the bottom up: only offices have a tenant between the furniture and the title.
@@ -118,20 +127,16 @@ void RoomPanel::LayOut(UIRoomInfoView& view, bool isOffice) {
 void RoomPanel::Choose(size_t slot) {
   if (isSettling || slot == screen->Slots.Selected() || slot >= screen->Slots.Count()) return;
   screen->Slots.Select(slot);
+  awakeFrom = 0;
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
-}
-
-void RoomPanel::ShowMissing() {
-  const RoomData* const room = visit.Room();
-  const Tables::tFurniture* const missing = room ? FloorModel::MissingWish(*room) : nullptr;
-  if (missing) LeadTo(screen->Slots.Closest(static_cast<uint32_t>(missing->furniture_id), missing->level));
 }
 
 void RoomPanel::LeadTo(size_t slot) {
   RoomData* const room = visit.Room();
   if (!room || isSettling) return;
   screen->Slots.Show(*screen, *room, slot);
+  awakeFrom = 0;
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
 }
@@ -142,6 +147,7 @@ void RoomPanel::ShowChoice() {
   offer = RoomUpgrade::OfferFor(*room, screen->Slots.PlaceOf(screen->Slots.Selected()));
   ShowInScene(*room, offer);
   screen->Offer.Show(*screen, *room, offer);
+  ShowTip();
   const Engine::Object& powerButton = screen->Offer.BtnPower->Owner();
   if (powerButton.IsSwitchedOn()) UIHelper::TellShown(eVIEW_ID::ROOM_INFO_VIEW, powerButton.Parent());
 }
@@ -166,7 +172,7 @@ void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chos
 
 void RoomPanel::Buy() {
   RoomData* const room = visit.Room();
-  if (isSettling || !room) return;
+  if (isSettling || !room || Engine::Clock::runTime < awakeFrom) return;
   if (RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::OtherFirst) {
     const std::string& missing =
         Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
@@ -174,6 +180,8 @@ void RoomPanel::Buy() {
   }
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
   isSettling = true;
+  wantedSlot.reset();
+  awakeFrom = Engine::Clock::runTime + asleep;
   screen->Title.ShowProgress(*room);
   screen->Slots.Redraw(*screen, *room, screen->Slots.Selected());
   screen->Offer.ShowBought();
@@ -184,8 +192,20 @@ void RoomPanel::Buy() {
 
 void RoomPanel::EndPurchase() {
   isSettling = false;
+  RoomData* const room = visit.Room();
+  const auto next = room ? RoomAdvice::Next(*room) : std::nullopt;
+  if (next && *next != screen->Slots.Selected()) {
+    screen->Slots.Select(*next);
+    screen->Slots.BringIntoView(*next);
+  }
   ShowChoice();
-  PointAtNext(false);
+  PointAtNext(true);
+}
+
+// New players have the hand, which is enough.
+void RoomPanel::ShowTip() {
+  RoomData* const room = visit.Room();
+  room && !HasHand(*room) ? screen->Tip.Show(*room, screen->Slots.Selected()) : screen->Tip.Hide();
 }
 
 void RoomPanel::CancelContract() {
@@ -207,14 +227,15 @@ void RoomPanel::PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fro
   screen->Hand->GetBox()->SetPosition(fromMiddle);
 }
 
-// At the price of what was chosen, as long as it can be paid, else at what could come next; in the end at the
-// way out.
+// At the price of what was chosen, as long as it can be paid, else at what could come next; at the way out
+// when a new player has done here what there is to do.
 void RoomPanel::PointAtNext(bool isChosen) {
   RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
-  if (IsLearning() && room->RoomLvl > 0) return PointAt(screen->BtnMask->Owner());
-  const bool canBuy = isChosen && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes;
-  if (!canBuy) return PointAt(screen->Slots.FirstEmpty());
+  if (IsLearning() && !wantedSlot && IsDone(*room)) return PointAt(screen->BtnMask->Owner());
+  const bool isWorthIt = isChosen || offer.owned == 0;
+  if (!isWorthIt || RoomUpgrade::MayBuy(*room, offer) != RoomUpgrade::Answer::Yes)
+    return PointAt(screen->Slots.ShowFirstEmpty());
   constexpr Engine::Vector2 besidePrice(70, -16);
   PointAt(screen->Offer.BtnBuy->Owner(), besidePrice);
 }
@@ -226,6 +247,7 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   if (!screen || !room) return;
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
+  ShowTip();
   if (!screen->Hand->IsSwitchedOn()) PointAtNext(false);
 }
 

@@ -29,13 +29,13 @@ class RoomPanel : public Engine::Referable {
 
   // --- Choosing and buying
   void Choose(size_t slot);
-  void ShowMissing();        // what the tenant wishes for
   void LeadTo(size_t slot);  // wherever the list has been scrolled to
   void ShowChoice();
   void ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen);
   void Buy();
   void CancelContract();
   void EndPurchase();
+  void ShowTip();
   void GoToPowerRoom();
 
   // --- The hand that shows new players where to tap
@@ -54,9 +54,10 @@ class RoomPanel : public Engine::Referable {
   const std::function<void()> findTenant;
   Framework::Screen<UIRoomInfoView> screen{eVIEW_ID::ROOM_INFO_VIEW, SystemEntry::RoomInfo,
                                            [this](UIRoomInfoView& view) { Init(view); }};
-  RoomUpgrade::Offer offer;  // that the player sees
-  bool isSettling = false;   // something was just bought
-  size_t wantedSlot = 0;     // to look at first
+  RoomUpgrade::Offer offer;          // that the player sees
+  bool isSettling = false;           // something was just bought
+  double awakeFrom = 0;              // run time: a second tap on the price was meant for the piece before
+  std::optional<size_t> wantedSlot;  // to look at first
 };
 
 }  // namespace Nuvor::Game

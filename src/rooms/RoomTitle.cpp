@@ -7,8 +7,6 @@
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "core/tables/BuildingTables.h"
-#include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
 #include "engine/motion/Tween.h"
@@ -21,7 +19,7 @@ namespace {
 
 using Framework::LanguageUtility;
 
-const TextId partsOfRent{4062}, missingText{8240};
+const TextId partsOfRent{4062};
 
 int32_t Up(float money) { return Engine::ToInt<int32_t>(std::ceil(money)); }
 
@@ -46,8 +44,6 @@ Engine::NodeList<RoomTitle> RoomTitle::Nodes() {
           {"ObjRent", &RoomTitle::rentDetails},
           {"ObjRent/LblDes", &RoomTitle::rentParts},
           {"ObjRent/LblWarning", &RoomTitle::rentWarning},
-          {"Wish", &RoomTitle::wish},
-          {"Wish/Text", &RoomTitle::wishText},
           {"RoomProgress", &RoomTitle::progress},
           {"RoomProgress/ImgFill", &RoomTitle::progressBar},
           {"RoomProgress/LblFill", &RoomTitle::progressText},
@@ -56,10 +52,7 @@ Engine::NodeList<RoomTitle> RoomTitle::Nodes() {
           {"Power/LblPower", &RoomTitle::powerLeft}};
 }
 
-void RoomTitle::Init(std::function<void()> onWish) {
-  Framework::UIHelper::ShowWhilePressed(rentButton, rentDetails);
-  Framework::UIHelper::OnButton(wish, std::move(onWish));
-}
+void RoomTitle::Init() { Framework::UIHelper::ShowWhilePressed(rentButton, rentDetails); }
 
 void RoomTitle::Show(const RoomData& room) {
   name->SetText(LanguageUtility::ToWords(room.RoomConfig->name));
@@ -68,7 +61,6 @@ void RoomTitle::Show(const RoomData& room) {
   progress->SetActive(!hasGauge);
   rent->Owner().SetActive(RoomController::IsOffice(room));
   rentDetails->SetActive(false);
-  wish->Owner().SetActive(false);
   ShowPower();
   ShowProgress(room);
   ShowRent(room);
@@ -89,18 +81,6 @@ void RoomTitle::ShowRent(const RoomData& room) {
   satisfied->SetActive(isLet && isSatisfied);
   unsatisfied->SetActive(isLet && !isSatisfied);
   rentWarning->SetActive(isLet && !isSatisfied);
-  ShowWish(room);
-}
-
-// Why the tenant pays less than it promised.
-void RoomTitle::ShowWish(const RoomData& room) {
-  const Tables::tFurniture* const missing = FloorModel::MissingWish(room);
-  wish->Owner().SetActive(missing != nullptr);
-  if (!missing) return;
-  const auto* const kind =
-      Table<Tables::tFurnitureType>::FindItemByID(static_cast<uint32_t>(missing->furniture_id));
-  const std::string& name = LanguageUtility::ToWords(kind ? kind->name : missing->name);
-  wishText->SetText(LanguageUtility::ToWords(missingText, name, missing->level));
 }
 
 void RoomTitle::ShowProgress(const RoomData& room) {

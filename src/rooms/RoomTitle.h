@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "building/RoomData.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
@@ -14,7 +12,7 @@ namespace Nuvor::Game {
 // power room a gauge shows the power that is left.
 class RoomTitle {
  public:
-  void Init(std::function<void()> onWish);
+  void Init();
   void Show(const RoomData& room);
   void ShowRent(const RoomData& room);
   void ShowProgress(const RoomData& room);
@@ -26,8 +24,6 @@ class RoomTitle {
   static Engine::NodeList<RoomTitle> Nodes();
 
  private:
-  void ShowWish(const RoomData& room);
-
   template <class T>
   using Ref = Engine::Ref<T>;
 
@@ -36,9 +32,6 @@ class RoomTitle {
   Ref<Engine::Label> rent, rentParts;
   Ref<FirmWare::EventAdaptor> rentButton;
   Ref<Engine::Object> rentDetails, rentWarning, satisfied, unsatisfied;
-
-  Ref<FirmWare::EventAdaptor> wish;
-  Ref<Engine::Label> wishText;
 
   Ref<Engine::Object> progress;
   Ref<Engine::Image> progressBar;

@@ -45,6 +45,7 @@ Level Read(const tFurniture& row) {
   level.power = row.power_consume;
   level.rent = row.rent_addition;
   level.experience = row.addexp;
+  level.pleasure = row.pleasure;
   level.time = row.time;
   level.staffFirst = row.hire_staffcondition;
   return level;

@@ -32,7 +32,7 @@ class RoomUpgrade {
     uint32_t currency = 0, price = 0;              // item id and count
     int32_t progress = 0;                          // points of the room at this level
     int32_t power = 0;                             // used when below 0
-    int32_t rent = 0, experience = 0;
+    int32_t rent = 0, experience = 0, pleasure = 0;
     float time = 0;
     int32_t furnitureFirst = 0, staffFirst = 0;  // tFurniture and tPropertyStaff ids; 0: none
   };

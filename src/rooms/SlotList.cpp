@@ -1,6 +1,10 @@
 #include "rooms/SlotList.h"
 
+#include <algorithm>
+
 #include "core/tables/Table.h"
+#include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -43,7 +47,7 @@ void SlotList::Redraw(const Framework::View& view, RoomData& room, size_t slot) 
   RoomFurItem& item = slots[slot];
   const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, item.place);
   item.owned = offer.owned;
-  item.LblLvl->SetText(std::to_string(item.owned));
+  item.LblLvl->SetText(item.owned > 0 ? Engine::Format("Lv{0}", item.owned) : "");
   item.ImgIcon->Owner().SetActive(item.owned > 0);
   item.ObjLock->Owner().SetActive(item.owned == 0);
   const std::string& picture = offer.present.icon;
@@ -63,31 +67,38 @@ void SlotList::Select(size_t slot) {
     const bool isSelected = i == selected;
     item.ImgSelect->SetActive(isSelected);
     item.ObjTagForSelect->SetActive(isSelected);
-    item.LblLvl->SetFontSize(isSelected ? 31 : 26);
+    item.LblLvl->SetFontSize(isSelected ? 26 : 22);
     const float size = isSelected ? 0.8f : 0.7f;
     item.ImgIcon->Owner().SetScale(size);
     item.ObjLock->Owner().SetScale(size);
   }
 }
 
-Engine::Ref<Engine::Object> SlotList::FirstEmpty() {
+Engine::Ref<Engine::Object> SlotList::ShowFirstEmpty() {
   for (size_t i = 0; i < slots.Count(); ++i) {
-    if (slots[i].owned == 0) return slots.ObjectOf(i);
+    if (slots[i].owned > 0) continue;
+    BringIntoView(i);
+    return slots.ObjectOf(i);
   }
   return nullptr;
 }
 
-size_t SlotList::Closest(uint32_t kind, int32_t level) {
-  size_t closest = 0;
-  int32_t best = -1;
-  for (size_t i = 0; i < slots.Count(); ++i) {
-    const RoomFurItem& item = slots[i];
-    const bool isKind = item.place.isFurniture && item.place.kind == kind;
-    if (!isKind || item.owned >= level || item.owned <= best) continue;
-    closest = i;
-    best = item.owned;
-  }
-  return closest;
+void SlotList::BringIntoView(size_t slot) {
+  constexpr float margin = 20, time = 0.2f;
+  const Engine::Object& place = *slots.ObjectOf(slot);
+  const Engine::Rectangle item = place.GetBox()->Local();
+  const auto edgeOf = [&](float x) { return scroll->viewport->ToLocal(place.ToWorld({x, 0, 0})).x; };
+  const Engine::Rectangle window = scroll->viewport->GetBox()->Local();
+  const float beyondLeft = window.low.x + margin - edgeOf(item.low.x),
+              beyondRight = edgeOf(item.high.x) + margin - window.high.x;
+  const float way = beyondLeft > 0 ? beyondLeft : -std::max(beyondRight, 0.0f);
+  if (way == 0) return;
+  scroll->velocity = {0, 0};
+  const Engine::Vector2 to = scroll->ContentPosition() + Engine::Vector2(way, 0);
+  Engine::TweenTo<Engine::Vector2>(
+      scroll, [list = scroll] { return list->ContentPosition(); },
+      [list = scroll](const Engine::Vector2& position) { list->SetContentPosition(position); }, to, time)
+      .InRunTime();
 }
 
 }  // namespace Nuvor::Game

@@ -40,15 +40,14 @@ class SlotList {
   void Redraw(const Framework::View& view, RoomData& room, size_t slot);
 
   void Select(size_t slot);
+  // The list moves no farther than it must.
+  void BringIntoView(size_t slot);
   size_t Selected() const { return selected; }
   size_t Count() const { return slots.Count(); }
   const RoomUpgrade::Place& PlaceOf(size_t slot) { return slots[slot].place; }
 
-  bool IsOwned(size_t slot) { return slots[slot].owned > 0; }
-  // Of the first place where nothing has been bought yet; none when there is no such place.
-  Engine::Ref<Engine::Object> FirstEmpty();
-  // Where the best furniture of a kind stands that is below this level.
-  size_t Closest(uint32_t kind, int32_t level);
+  // The first place where nothing has been bought yet, brought into view; none when there is no such place.
+  Engine::Ref<Engine::Object> ShowFirstEmpty();
 
   static Engine::NodeList<SlotList> Nodes() {
     return {{"", &SlotList::scroll},

@@ -2,6 +2,7 @@
 
 #include "presentation/ui/Sheet.h"
 #include "rooms/OfferCard.h"
+#include "rooms/RoomTip.h"
 #include "rooms/RoomTitle.h"
 #include "rooms/SlotList.h"
 #include "rooms/TenantBlock.h"
@@ -13,10 +14,11 @@ namespace Nuvor::Game {
 // A room's panel: what it earns, who rents it, and what can be bought for it.
 class UIRoomInfoView final : public Framework::Sheet {
  public:
-  Engine::Ref<FirmWare::EventAdaptor> BtnMask;
+  Engine::Ref<FirmWare::EventAdaptor> BtnMask, BtnClose;
   Engine::Ref<Engine::Object> Background, Titles, Company, FurDisplay, MoodTip, Hand;
 
   RoomTitle Title;
+  RoomTip Tip;
   TenantBlock Tenant;
   OfferCard Offer;
   SlotList Slots;
@@ -28,6 +30,8 @@ class UIRoomInfoView final : public Framework::Sheet {
             {"Content/bg", &UIRoomInfoView::Background},
             {"Content/Titles", &UIRoomInfoView::Titles},
             {"Content/Titles", &UIRoomInfoView::Title},
+            {"Content/Titles/Wish", &UIRoomInfoView::Tip},
+            {"Content/Titles/BtnClose", &UIRoomInfoView::BtnClose},
             {"Content/Company", &UIRoomInfoView::Company},
             {"Content", &UIRoomInfoView::Tenant},
             {"Content/FurDisplay", &UIRoomInfoView::FurDisplay},

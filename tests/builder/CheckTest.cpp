@@ -94,7 +94,7 @@ TEST(Check, FindsWhatWouldStopTheGame) {
       {[](Content& c) { At(c.tables.tDropGroup, 9411).itemsCount.clear(); },
        "tables/tDropGroup.csv, row 9411, itemsCount: must have as many values as itemIdGroups"},
       {[](Content& c) { At(c.tables.tCompany, 104001).base_rent.pop_back(); },
-       "tables/tCompany.csv, row 104001, base_rent: must have one value more than expMax"},
+       "tables/tCompany.csv, row 104001, base_rent: must have as many values as expMax"},
       {[](Content& c) { At(c.tables.tShopPrice, 1002).iapId_en = At(c.tables.tShopPrice, 1001).iapId_en; },
        "tables/tShopPrice.csv, row 1002: sells domvale.1001.en like row 1001"},
       {[](Content& c) {

@@ -117,5 +117,17 @@ TEST_F(CompanyContractTest, CandidatesStayUntilOthersAreWanted) {
   EXPECT_EQ(Candidates().size(), CompanyCandidates::count) << "an office would stay empty";
 }
 
+TEST_F(CompanyContractTest, SmallOnesThatNobodyKnowsComeToTheLastHouseAtTimes) {
+  Floor().SetBuildingId(101202);
+  Fill<Tables::tProperty>(R"([{"id":101202,"company_qualities":[3,4]}])");
+  int lists = 0, withOneMore = 0;
+  for (; lists < 60; ++lists) {
+    CompanyCandidates::Refresh();
+    withOneMore += Candidates().back() != post + 7;
+  }
+  EXPECT_GT(withOneMore, 5);
+  EXPECT_LT(withOneMore, 40);
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

@@ -8,45 +8,34 @@ namespace {
 using Level = RoomUpgrade::Level;
 using Offer = RoomUpgrade::Offer;
 
-TEST(OfferCardTest, TellsPowerAndItsChange) {
+TEST(OfferCardTest, TellsByHowMuchThePowerChanges) {
   const struct {
-    int32_t now, next;
-    const char* text;
-  } cases[] = {{-3, -3, "3"}, {-3, -5, "3<color=#CD2222>+2</color>"}, {4, 6, "+4<color=#478603>+2</color>"}};
+    int32_t owned, now, next, change;
+  } cases[] = {{0, -3, -3, -3}, {1, -3, -5, -2}, {1, 4, 6, 2}};
   for (const auto& each : cases) {
-    EXPECT_EQ(OfferCard::PowerText({.present = {.power = each.now}, .next = {.power = each.next}}),
-              each.text);
+    const Offer offer{.owned = each.owned, .present = {.power = each.now}, .next = {.power = each.next}};
+    EXPECT_EQ(OfferCard::PowerChange(offer), each.change);
   }
 }
 
-TEST(OfferCardTest, TellsTheOneThingThatALevelIsGoodFor) {
+TEST(OfferCardTest, TellsTheOneThingThatIsGained) {
   const struct {
-    bool isFurniture;
+    int32_t owned;
+    bool isTop;
     Level now, next;
     const char *icon, *text;
-  } cases[] = {{true,
-                {.rent = 1005},
-                {.rent = 1008, .experience = 2},
-                "icon_shop_cash",
-                "1,005+<color=#1CCAFF>3</color>"},
-               {true, {.experience = 2}, {.experience = 2}, "icon_shop_exp", "2"},
-               {true, {.time = 12}, {.time = 12}, "OfflineLimit", "12"},
-               {true, {}, {}, "", ""}};
+  } cases[] = {{1, false, {.rent = 1005}, {.rent = 2010, .experience = 2}, "icon_shop_cash", "+1,005"},
+               {0, false, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "+20"},
+               {8, true, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "+20"},
+               {2, false, {.rent = 5, .experience = 2}, {.rent = 5, .experience = 3}, "icon_shop_exp", "+1"},
+               {2, false, {.pleasure = 5, .time = 25}, {.pleasure = 6, .time = 25}, "icon_mood_3", "+1"},
+               {1, false, {.time = -0.5f}, {.time = -1}, "icon_time", ""},
+      {2, false, {}, {}, "", ""}};
   for (const auto& each : cases) {
-    const Offer offer{.place = {.isFurniture = each.isFurniture}, .present = each.now, .next = each.next};
+    const Offer offer{.owned = each.owned, .present = each.now, .next = each.next, .isTop = each.isTop};
     EXPECT_EQ(OfferCard::BenefitOf(offer).icon, each.icon);
     EXPECT_EQ(OfferCard::BenefitOf(offer).text, each.text);
   }
-}
-
-TEST(OfferCardTest, TellsHowMuchTimeALevelSaves) {
-  const struct {
-    int32_t owned;
-    float now, next, saved;
-  } cases[] = {{0, 12, 12, -12}, {1, 11, 10.5f, 0.5f}, {0, -0.5f, -0.5f, 0.5f}, {1, -0.5f, -1, 0.5f}};
-  for (const auto& [owned, now, next, saved] : cases)
-    EXPECT_EQ(OfferCard::SecondsSaved({.owned = owned, .present = {.time = now}, .next = {.time = next}}),
-              saved);
 }
 
 }  // namespace

@@ -64,7 +64,7 @@ void NewRoomController::InitBuild(UINewRoomView& view) {
     RoomData* const room = SelectedRoom();
     if (room && NewRoom::Build(*room)) CloseBuild();
   });
-  UIHelper::OnClose(view.BtnClose, [] { CloseBuild(); });
+  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { CloseBuild(); });
 }
 
 void NewRoomController::ShowRoom(UINewRoomView& view) {
@@ -94,7 +94,7 @@ void NewRoomController::InitFastBuild(UIFastBuildView& view) {
   finishPrice.Init(view.BtnSure, view.LblCost, [] {
     if (RoomData* const room = SelectedRoom()) NewRoom::Finish(*room);
   });
-  UIHelper::OnClose(view.BtnClose, [] { Exit(); });
+  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { Exit(); });
 }
 
 void NewRoomController::ShowProgress(UIFastBuildView& view) {

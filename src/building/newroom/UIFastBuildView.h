@@ -12,14 +12,15 @@ class UIFastBuildView final : public Framework::View {
  public:
   Engine::Ref<Engine::Label> LblTime, LblCost;
   Engine::Ref<Engine::Slider> Slider;
-  Engine::Ref<FirmWare::EventAdaptor> BtnSure, BtnClose;
+  Engine::Ref<FirmWare::EventAdaptor> BtnSure, BtnClose, BtnMask;
 
   static Engine::NodeList<UIFastBuildView> Nodes() {
     return {{"Content/LblTime", &UIFastBuildView::LblTime},
             {"Content/Slider", &UIFastBuildView::Slider},
             {"Content/BtnSure", &UIFastBuildView::BtnSure},
             {"Content/BtnSure/LblCost", &UIFastBuildView::LblCost},
-            {"BtnClose", &UIFastBuildView::BtnClose}};
+            {"BtnClose", &UIFastBuildView::BtnClose},
+            {"", &UIFastBuildView::BtnMask}};
   }
   bool HasBanner() const override { return true; }
 };

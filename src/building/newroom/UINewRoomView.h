@@ -12,7 +12,7 @@ class UINewRoomView final : public Framework::View {
  public:
   Engine::Ref<Engine::Image> ImgIcon;
   Engine::Ref<Engine::Label> LblName, LblDes, LblPower, LblTime, LblCost;
-  Engine::Ref<FirmWare::EventAdaptor> BtnBuild, BtnClose;
+  Engine::Ref<FirmWare::EventAdaptor> BtnBuild, BtnClose, BtnMask;
 
   static Engine::NodeList<UINewRoomView> Nodes() {
     return {{"Content/ImgIcon", &UINewRoomView::ImgIcon},
@@ -22,7 +22,8 @@ class UINewRoomView final : public Framework::View {
             {"Content/TimeInfo/LblTime", &UINewRoomView::LblTime},
             {"Content/BtnBuild", &UINewRoomView::BtnBuild},
             {"Content/BtnBuild/LblCost", &UINewRoomView::LblCost},
-            {"BtnClose", &UINewRoomView::BtnClose}};
+            {"BtnClose", &UINewRoomView::BtnClose},
+            {"", &UINewRoomView::BtnMask}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
   bool HasBanner() const override { return true; }

@@ -80,7 +80,7 @@ void SceneFurniture::Arrive(RoomData& room, Furniture wanted, const Asset<Templa
   Framework::EngineExtensions::clearChild(place);
   const Ref<Object> piece = LoaderMgr::InstanceSync(file, place);
   if (isWatched) PopIn(*place, *piece);
-  if (isPurchase) Select(piece);
+  if (isPurchase) Select(room.RoomName, piece);
   TellVisitors(room, wanted, *place);
   stands(room, wanted);
   if (isWatched) ExplainNights(wanted);
@@ -139,25 +139,30 @@ void SceneFurniture::OnSelect(SelectCurFurEvent& event) {
       entity ? entity->FindPlace(static_cast<uint32_t>(event.category), static_cast<uint32_t>(event.index))
              : nullptr;
   if (!place) return;
-  if (const Ref<Object> piece = place->Child(0)) return Select(piece);
-  const auto show = [this, place](LocalCode, const Asset<Template>& file) { Preview(place, file); };
+  if (const Ref<Object> piece = place->Child(0)) return Select(event.roomName, piece);
+  const auto show = [this, place, room = event.roomName](LocalCode, const Asset<Template>& file) {
+    Preview(room, place, file);
+  };
   Load(event.furprefabName, *place, show, choice);
 }
 
-void SceneFurniture::Preview(Ref<Object> place, const Asset<Template>& file) {
+void SceneFurniture::Preview(const std::string& roomName, Ref<Object> place, const Asset<Template>& file) {
   if (!file || !place || place->ChildCount() > 0) return;
   preview = LoaderMgr::InstanceSync(file, place);
   for (const auto& picture : preview->GetAllBelow<Engine::Graphic>()) {
-    picture->look.mode = Engine::LookMode::Preview;
+    picture->look.tint.a = 0.6f;
   }
-  Select(preview);
+  Select(roomName, preview);
 }
 
-void SceneFurniture::Select(Ref<Object> piece) {
+void SceneFurniture::Select(const std::string& roomName, Ref<Object> piece) {
   selected = piece;
+  const Ref<Object> room = RoomController::GetRoomEntity(roomName)->RoomTrans->Find("room_common");
+  if (piece && room) mark.Show(piece, piece->WorldPosition().y - room->WorldPosition().y);
   const Ref<SceneGlinting> glow = GlowOf(piece);
   if (!glow) return;
   glow->color = lamplight;
+  glow->maxBrightness = 0.15f;  // its own colours stay
   glow->StartGlinting();
 }
 
@@ -165,6 +170,7 @@ void SceneFurniture::Deselect() {
   choice.Renew();
   if (const Ref<SceneGlinting> glow = GlowOf(selected)) glow->StopGlinting();
   selected = nullptr;
+  mark.Hide();
   if (preview) LoaderMgr::DestorySync(preview);
   preview = nullptr;
 }

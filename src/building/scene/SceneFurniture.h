@@ -5,6 +5,7 @@
 #include <string>
 
 #include "building/RoomData.h"
+#include "building/scene/ChoiceMark.h"
 #include "building/scene/RoomEntity.h"
 #include "core/events/RoomEvents.h"
 #include "engine/scene/Template.h"
@@ -41,8 +42,9 @@ class SceneFurniture : public Engine::Referable {
   static void ExplainNights(const Furniture& desk);
   void TellVisitors(const RoomData& room, const Furniture& furniture, Engine::Object& place) const;
   static void PopIn(const Engine::Object& place, const Engine::Object& piece);
-  void Preview(Engine::Ref<Engine::Object> place, const Engine::Asset<Engine::Template>& file);
-  void Select(Engine::Ref<Engine::Object> piece);
+  void Preview(const std::string& roomName, Engine::Ref<Engine::Object> place,
+               const Engine::Asset<Engine::Template>& file);
+  void Select(const std::string& roomName, Engine::Ref<Engine::Object> piece);
   void Deselect();
   void TellIfAllStand();
 
@@ -52,6 +54,7 @@ class SceneFurniture : public Engine::Referable {
   bool isWatched = false;  // the scene stands: what comes now is new to the player
   std::function<void()> whenAllStand;
   Engine::Ref<Engine::Object> selected, preview;
+  ChoiceMark mark;
 };
 
 }  // namespace Nuvor::Game

@@ -14,7 +14,7 @@ struct tCompany : TableItem {
   // 1 D, 2 C, 3 B, 4 A, 5 S, 6 SS, 7 SSS; sprites "icon_Grade1" to "icon_Grade7"
   int32_t company_quality = 0;
   int32_t movein_cost = 0;            // cash price of a contract
-  std::vector<int32_t> base_rent;     // rent per 30 s by level; one entry more than expMax
+  std::vector<int32_t> base_rent;     // rent per 30 s from level 1 on; before it that of level 1
   std::vector<int32_t> unlockReward;  // not read
   std::string company_logo;           // sprite, needed in the room-panel, album and "Scene_logo" atlases
   std::string company_logo_en;        // not read

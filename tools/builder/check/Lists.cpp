@@ -43,7 +43,9 @@ constexpr struct {
 // For each value of the one there is one of the other.
 constexpr struct {
   std::string_view table, column, other;
-} pairs[] = {{"tDropGroup", "itemIdGroups", "itemsCount"}, {"tAD", "eventScene", "eventCD"}};
+} pairs[] = {{"tDropGroup", "itemIdGroups", "itemsCount"},
+             {"tAD", "eventScene", "eventCD"},
+             {"tCompany", "expMax", "base_rent"}};
 constexpr std::pair<Setting, Setting> pairedSettings[] = {{Setting::PiggyNeeds, Setting::PiggyPacks},
                                                           {Setting::MovingBuildings, Setting::MovingPacks},
                                                           {Setting::StarSteps, Setting::StarPacks},
@@ -71,10 +73,6 @@ void CheckPairs(const Content& content, const Rows& rows, Problems& problems) {
     const auto *row = FindRow(content, setting), *otherRow = FindRow(content, other);
     if (row && otherRow && row->intArrValue.size() != otherRow->intArrValue.size())
       problems.Add(PlaceOf(other), "must have as many values as row {0}", row->id);
-  }
-  for (const tCompany& company : content.tables.tCompany.items) {
-    if (company.base_rent.size() != company.expMax.size() + 1)
-      problems.Add(PlaceOf("tCompany", company.id, "base_rent"), "must have one value more than expMax");
   }
 }
 

@@ -1,0 +1,57 @@
+#include "building/scene/ChoiceMark.h"
+
+#include <algorithm>
+#include <glm/common.hpp>
+
+#include "assets/loader/LoaderMgr.h"
+#include "engine/render/Picture.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Object, Engine::Ref;
+using Framework::LoaderMgr, Framework::LocalCode;
+
+constexpr float floorHeight = 1.12f;  // as it is seen, from the front edge to the wall
+
+}  // namespace
+
+void ChoiceMark::Show(Ref<Object> piece, float height) {
+  Hide();
+  if (!piece) return;
+  const auto hang = [this, piece, height](LocalCode, const Engine::Asset<Engine::Template>& file) {
+    if (!file || !piece) return;
+    mark = LoaderMgr::InstanceSync(file, piece);
+    Fit(*mark, *piece, height);
+  };
+  LoaderMgr::LoadAsync<Engine::Template>(
+      "Scene/Parts/Choice.prefab", Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
+      LoaderMgr::Priority::ENTITY, true, hang, choice);
+}
+
+void ChoiceMark::Hide() {
+  choice.Renew();
+  if (mark) LoaderMgr::DestorySync(mark);
+  mark = nullptr;
+}
+
+void ChoiceMark::Fit(const Object& mark, const Object& piece, float height) {
+  Engine::Rectangle extent;
+  if (const Ref<Object> model = piece.Find("model")) {
+    for (const auto& picture : model->GetAllBelow<Engine::Picture>()) {
+      const Engine::Vector2 at(picture->Owner().Position());
+      extent.low = glm::min(extent.low, at + picture->Extent().low);
+      extent.high = glm::max(extent.high, at + picture->Extent().high);
+    }
+  }
+  const float middle = extent.Middle().x;
+  mark.Find("Arrow")->SetPosition({middle, extent.high.y + 0.1f, 0});
+  const Ref<Object> ring = mark.Find("Ring");
+  ring->SetActive(height < floorHeight);
+  const float width = ring->Get<Engine::Picture>()->Extent().Size().x;
+  const float scale = std::max(extent.Size().x, 0.6f) * 1.15f / width;
+  ring->SetScale({scale, scale * 0.24f, 1});
+  ring->SetPosition({middle, 0.03f, 0});
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,67 @@
+#include "rooms/RoomAdvice.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "core/wallet/BagController.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Answer = RoomUpgrade::Answer;
+using Place = RoomUpgrade::Place;
+
+// Some offices only need desks to be let.
+bool IsMissingDesk(const RoomData& room, const RoomUpgrade::Offer& offer) {
+  return offer.place.kind == FloorModel::_officeDeskId && offer.owned == 0 && room.CompanyId == 0 &&
+         RoomController::IsOffice(room) && !RoomController::HasAllDeskNeed(room);
+}
+
+int32_t HurdlesOf(Answer answer) { return answer == Answer::Yes ? 0 : answer == Answer::Money ? 1 : 2; }
+
+}  // namespace
+
+// The best piece of its kind is the closest to what they want.
+std::optional<size_t> RoomAdvice::Wished(RoomData& room) {
+  const Tables::tFurniture* const wish = FloorModel::MissingWish(room);
+  if (!wish) return {};
+  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
+  std::optional<size_t> closest;
+  int32_t best = -1;
+  for (size_t i = 0; i < places.size(); ++i) {
+    if (!places[i].isFurniture || places[i].kind != static_cast<uint32_t>(wish->furniture_id)) continue;
+    const int32_t level = RoomUpgrade::LevelOf(room, places[i]);
+    if (level >= wish->level || level <= best) continue;
+    closest = i;
+    best = level;
+  }
+  return closest;
+}
+
+std::optional<size_t> RoomAdvice::Next(RoomData& room) {
+  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
+  const std::optional<size_t> wished = Wished(room);
+  const auto rank = [&](size_t slot) {
+    const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
+    const bool isWaitedFor = slot == wished || IsMissingDesk(room, offer);
+    const bool isCash = offer.next.currency == BagController::id_SOURCE_CASH;
+    return std::tuple(offer.isTop, HurdlesOf(RoomUpgrade::MayBuy(room, offer)), !isWaitedFor, offer.owned > 0,
+                      !isCash, offer.next.price);
+  };
+  std::optional<size_t> next;
+  for (size_t i = 0; i < places.size(); ++i) {
+    if (!next || rank(i) < rank(*next)) next = i;
+  }
+  if (next && RoomUpgrade::OfferFor(room, places[*next]).isTop) return {};
+  return next;
+}
+
+int32_t RoomAdvice::EmptyPlaces(RoomData& room) {
+  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
+  return static_cast<int32_t>(std::ranges::count_if(
+      places, [&](const Place& place) { return RoomUpgrade::LevelOf(room, place) == 0; }));
+}
+
+}  // namespace Nuvor::Game
