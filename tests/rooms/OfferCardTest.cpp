@@ -30,7 +30,7 @@ TEST(OfferCardTest, TellsTheOneThingThatIsGained) {
                {2, false, {.rent = 5, .experience = 2}, {.rent = 5, .experience = 3}, "icon_shop_exp", "+1"},
                {2, false, {.pleasure = 5, .time = 25}, {.pleasure = 6, .time = 25}, "icon_mood_3", "+1"},
                {1, false, {.time = -0.5f}, {.time = -1}, "icon_time", ""},
-      {2, false, {}, {}, "", ""}};
+               {2, false, {}, {}, "", ""}};
   for (const auto& each : cases) {
     const Offer offer{.owned = each.owned, .present = each.now, .next = each.next, .isTop = each.isTop};
     EXPECT_EQ(OfferCard::BenefitOf(offer).icon, each.icon);
