@@ -88,7 +88,8 @@ TEST(SaveTablesTest, KeepTheirForm) {
       R"("MonthCardDay":29,"isDailyGet":1,"firstBuy":false,"needQueryOrder":true,)"
       R"("FirstFreeDiamond":1,"payItemId":1012,"TrialCardTime":1700000001,"CashPackLevel":2,)"
       R"("CashPackTime":30,"GroupEndTime":1700000002,"LastFreeOrderTime":1700000003,)"
-      R"("CashGiftLevel":[2,1],"CashPackPassDays":3,"GrantedOrders":["A1"]})");
+      R"("CashGiftLevel":[2,1],"CashPackPassDays":3,"GrantedOrders":["A1"],)"
+      R"("MonthCardMost":0,"MonthCardEnd":0})");
   Expect<DialogData>("CiUKFXNlY3JldGFyeV93YXJuaW5nX21heBIIT2ZmaWNlXzEYwawGEAEYAQ==",
                      R"({"SecretaryDialogs":[{"typeVal":"secretary_warning_max","RoomName":"Office_1",)"
                      R"("CompanyId":104001}],"HasOfflineDialog":true,"HasOnlineDialog":true})");
