@@ -21,6 +21,7 @@ class Visit : public Engine::Referable {
   const uint32_t eventId;
   // As long as he can be met.
   Engine::Ref<Engine::Object> Visitor() const { return step == Step::Here ? visitor : nullptr; }
+  bool IsDriving() const { return step == Step::Arriving || step == Step::Leaving; }
   // By which he asks for the boss.
   Engine::Ref<Engine::Object> Bubble() const { return Visitor() && bubble ? bubble->npcBubble : nullptr; }
 

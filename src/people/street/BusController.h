@@ -13,7 +13,8 @@ class BusController {
   static void Init();
   static void CallBusToWork(Commuter& person) { Call(person); }
   static void CallBusToLeave(Commuter& person) { Call(person); }
-  static bool IsAtStop() { return bus.CurPlace() == Vehicle::Place::AtStop; }
+  static Vehicle::Place CurPlace() { return bus.CurPlace(); }
+  static bool IsAtStop() { return CurPlace() == Vehicle::Place::AtStop; }
   // Every frame.
   static void OnUpdate();
   // The scene is left.

@@ -20,6 +20,7 @@ class CarController {
   // The scene is left.
   static void OnRelease();
 
+  static Vehicle::Place CurPlace() { return car.CurPlace(); }
   static bool IsByBossCar(const EntityPerson& person);
   static void NotifyToCome(Commuter& boss) { Call(boss); }
   static void NotifyToLeave(Commuter& boss) { Call(boss); }

@@ -85,6 +85,15 @@ Engine::Ref<Engine::Object> NpcEventMgr::GetBubble(uint32_t eventId) {
   return visit ? visit->Bubble() : nullptr;
 }
 
+bool NpcEventMgr::IsAnybodyDriving() {
+  return current &&
+         std::ranges::any_of(current->visits, [](const auto& visit) { return visit->IsDriving(); });
+}
+bool NpcEventMgr::IsAnybodyHere() {
+  return current &&
+         std::ranges::any_of(current->visits, [](const auto& visit) { return visit->Visitor().Alive(); });
+}
+
 void NpcEventMgr::StartMeetingTimer() {
   areMeetingsOffered = true;
   if (current) current->meetings.Start();

@@ -24,6 +24,10 @@ class NpcEventMgr : public Engine::Referable {
   // The bubble over his head.
   static Engine::Ref<Engine::Object> GetBubble(uint32_t eventId);
 
+  // On the road, or beside their cars.
+  static bool IsAnybodyDriving();
+  static bool IsAnybodyHere();
+
   // The main screen is there: meetings are offered from now on, in all buildings.
   static void StartMeetingTimer();
   // The offer was answered.

@@ -26,7 +26,7 @@ class SceneMaker {
   void Make() {
     pugi::xml_document document;
     const pugi::xml_node file = AddNode(document, "Template", "");
-    AddNode(file, "Use", "Main Camera", {0, 5.9, -20}).append_attribute("file") = "Scene/Camera";
+    AddNode(file, "Use", "Main Camera", {0, 4.2, -20}).append_attribute("file") = "Scene/Camera";
     AddNode(file, "Use", "LightRenderRoot").append_attribute("file") = "Scene/Light";
     const pugi::xml_node root = AddNode(file, "Node", "@Scene_Root");
     AddStaticScene(AddNode(root, "Node", "StaticScene"));
