@@ -26,7 +26,7 @@ struct Minigame {
 // The mini-games that there are.
 struct SupportMinigames {
   std::vector<Minigame> games;
-  std::string bundleRelPath;  // folder of the bundles
+  std::string bundleRelPath;  // not read: the catalogue of the game knows where bundles lie
 
   static const SupportMinigames& Instance() {
     static const auto& catalogue =

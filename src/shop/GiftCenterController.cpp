@@ -13,7 +13,6 @@
 #include "core/native/NativeExtension.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
-#include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "presentation/text/LanguageUtility.h"
@@ -106,6 +105,7 @@ void GiftCenterController::Init(UIGiftCenterView& view) {
   UIHelper::OnClose(view.btn_adInfoClose, [this] { screen->go_noAdInfo->SetActive(false); });
   UIHelper::OnButton(view.btn_anim, [this] {
     GamePlayer::MainPlayer()->SDKStartUpModel->SetFigureAnimation(!FiguresMove());
+    SlideSwitch(*screen);
     Redraw();
   });
   view.sr_ShopContent->itemCountFunc = [this] { return static_cast<int>(bags.size()); };
@@ -121,13 +121,25 @@ void GiftCenterController::Show(UIGiftCenterView& view) {
   if (jumpIndex >= 0) view.sr_ShopContent->ScrollTo(std::exchange(jumpIndex, -1));
 }
 
-void GiftCenterController::ShowSwitch(UIGiftCenterView& view) const {
-  const bool isOn = FiguresMove();
+static float SwitchPlace(const UIGiftCenterView& view) {
   const float way = view.block->Parent()->GetBox()->Size().x - view.block->GetBox()->Size().x;
-  view.blockText->SetText(Framework::LanguageUtility::ToWords(isOn ? onText : offText));
-  view.blockOff->SetActive(!isOn);
-  Engine::Tweens::StopAll(view.block);
-  Engine::MoveAnchoredTo(view.block, {isOn ? way : 0, 0}, 0.2f);
+  return FiguresMove() ? way : 0;
+}
+
+void GiftCenterController::ShowSwitch(UIGiftCenterView& view) const {
+  if (sliding.IsRunning()) return;
+  view.blockText->SetText(Framework::LanguageUtility::ToWords(FiguresMove() ? onText : offText));
+  view.blockOff->SetActive(!FiguresMove());
+  view.block->GetBox()->SetPosition({SwitchPlace(view), 0});
+  view.btn_anim->SetEnabled(true);
+}
+
+// It says its new state when it is there.
+void GiftCenterController::SlideSwitch(UIGiftCenterView& view) {
+  constexpr float seconds = 0.5f;
+  view.btn_anim->SetEnabled(false);
+  sliding = Engine::MoveAnchoredTo(view.block, {SwitchPlace(view), 0}, seconds);
+  sliding.OnEnd([this] { Redraw(); });
 }
 
 void GiftCenterController::Redraw() {

@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
+#include "engine/motion/Tween.h"
 #include "presentation/ui/Screen.h"
 #include "shop/BundleScreen.h"
 #include "shop/PiggyBank.h"
@@ -30,12 +31,14 @@ class GiftCenterController final : public Controller {
   void Init(UIGiftCenterView& view);
   void Show(UIGiftCenterView& view);
   void ShowSwitch(UIGiftCenterView& view) const;
+  void SlideSwitch(UIGiftCenterView& view);
   void Redraw();
 
   PiggyBank bank;
   BundleScreen bundles;
   OfferPlace place;
   std::vector<const Tables::tGiftBag*> bags;
+  Engine::Tween sliding;   // of the switch for moving pictures
   int32_t jumpIndex = -1;  // to come into view; -1: none
   int64_t shownMinute = 0;
   Framework::Screen<UIGiftCenterView> screen{eVIEW_ID::GIFTCENTER_VIEW, SystemEntry::GiftCenter,

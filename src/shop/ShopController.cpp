@@ -1,5 +1,7 @@
 #include "shop/ShopController.h"
 
+#include <algorithm>
+
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/GameExtension.h"
@@ -11,8 +13,10 @@
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/Table.h"
+#include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/log/ULogger.h"
 #include "pets/PetModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -129,6 +133,10 @@ void ShopController::Init(UIShopView& view) {
 }
 
 void ShopController::InitShelves(UIShopView& view) {
+  for (const tShopFrame& row : Table<tShopFrame>::TableValues()) {
+    if (row.frame != carouselKind && std::ranges::count(shelfKinds, row.frame) == 0)
+      FirmWare::ULogger::Error(0, "对应的刷新方法{0}不存在", row.frame);
+  }
   Framework::ScrollRectEx& list = *view.ShopContent;
   list.itemCountFunc = [this] {
     const tShopTag* const row = CurrentTab();
@@ -183,13 +191,29 @@ void ShopController::ShowTab(UIShopView& view) {
                         shop.ShopOrderRD() > 0};
   for (size_t i = 0; i < view.TabList.size(); ++i) {
     const bool isChosen = static_cast<int32_t>(i) == tab;
-    view.TabList[i].select->SetActive(isChosen);
+    ShowChoice(*view.TabList[i].select, isChosen, shownTab != tab);
     view.TabList[i].name->color = Engine::Color::FromText(isChosen ? "#845423" : "#fcfff0");
     view.TabList[i].RedPoint->SetEnabled(waits[i]);
   }
+  shownTab = tab;
   ++version;
   view.ShopContent->UpdateData();
   if (shelf >= 0) view.ShopContent->ScrollTo(std::exchange(shelf, -1));
+}
+
+// The chosen tab rises above the others, a little too far at first, while the former one sinks.
+void ShopController::ShowChoice(Engine::Object& front, bool isChosen, bool isNew) {
+  constexpr float low = 62, high = 72, rise = 0.5f, fall = 0.3f;
+  if (front.IsSwitchedOn() ? !isNew : !isChosen) return;
+  const float width = front.GetBox()->Size().x;
+  Engine::Tweens::StopAll(&front);
+  if (isChosen) {
+    front.SetActive(true);
+    front.GetBox()->SetHeight(low);
+    Engine::ResizeTo(&front, {width, high}, rise).With(Engine::Ease::OutBack);
+  } else {
+    Engine::ResizeTo(&front, {width, low}, fall).OnEnd([&front] { front.SetActive(false); });
+  }
 }
 
 void ShopController::Redraw() {

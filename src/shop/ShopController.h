@@ -33,6 +33,7 @@ class ShopController final : public Controller {
   const Tables::tShopTag* CurrentTab() const;
   void GoTo(int32_t tab, int32_t shelf);
   void ShowTab(UIShopView& view);
+  static void ShowChoice(Engine::Object& front, bool isChosen, bool isNew);
   void Redraw();
   void EachSecond();
   void Explain(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
@@ -40,7 +41,8 @@ class ShopController final : public Controller {
   Framework::Screen<UIShopView> screen{eVIEW_ID::SHOP_VIEW, SystemEntry::Shop,
                                        [this](UIShopView& view) { Init(view); }};
   int32_t tab = 0, shelf = 0;  // that is to come into view
-  int64_t version = 0;         // of what the shelves show
+  int32_t shownTab = -1;
+  int64_t version = 0;  // of what the shelves show
   int64_t shownMinute = 0;
   Engine::Ref<ShopCarousel> carousel;
   OfferPlace place;

@@ -19,6 +19,7 @@
 #include "core/wallet/FullPurse.h"
 #include "engine/app/Input.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "phone/ChatEventManager.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/BuildingTrade.h"
@@ -28,7 +29,7 @@
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::UIHelper;
+using FirmWare::ULogger, Framework::EventEmitter, Framework::UIHelper;
 
 static const SoundId cloudsPass{53};
 
@@ -110,6 +111,7 @@ void CityMapController::OpenInfo(size_t place) {
 void CityMapController::Buy() {
   const BuildingData& building = landmarks.BuildingAt(selected);
   if (!BuildingTrade::Buy(building.buildingId)) return;
+  ULogger::Dbg(0, "town: {0} bought, level {1}", building.buildingId, building.buildingLv);
   TellChange(selected);
   panel.Refresh(building);
   landmarks.Celebrate(selected);
@@ -120,6 +122,7 @@ void CityMapController::MoveHere() {
   const uint32_t id = landmarks.BuildingAt(selected).buildingId, from = The<FloorData>().BuildingId;
   const auto* const house = Table<Tables::tRoomList>::FindItemByID(id);
   if (!house || id == from) return;
+  ULogger::Dbg(0, "town: the company moves from {0} to {1}", from, id);
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::NewBuilding, .objectId = id});
   The<FloorData>().SetBuildingId(id);
   EventEmitter::Emit(MoveBuildingEvent{.buildingId = id});
@@ -146,6 +149,7 @@ void CityMapController::Leave(const Tables::tRoomList& house) {
 }
 
 void CityMapController::Go(const BuildingData& building) {
+  ULogger::Dbg(0, "town: the player goes to {0}", building.buildingId);
   panel.Close();
   if (building.IsA(PropertyType::Office))
     return EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap});
@@ -153,6 +157,8 @@ void CityMapController::Go(const BuildingData& building) {
 }
 
 void CityMapController::GetBuildingCash(size_t place) {
+  const BuildingData& building = landmarks.BuildingAt(place);
+  ULogger::Dbg(0, "town: {0} cash collected from {1}", building.cash, building.buildingId);
   const auto empty = [this, place] {
     The<CityMapModel>().ResetBuildingCash(landmarks.BuildingAt(place).buildingId);
     EventEmitter::Emit(MapRedPointEvent{.count = The<CityMapModel>().CountWaiting()});

@@ -205,7 +205,7 @@ void Landmarks::Celebrate(size_t place) {
   Engine::ScaleTo(model, {1.5f, 0.5f, 1}, step);
   Engine::ScaleTo(model, {0.5f, 1.5f, 1}, step).After(step);
   Engine::ScaleTo(model, {1, 1, 1}, step).After(2 * step);
-  EffectManager::PlayOn(feast, model);
+  EffectManager::PlayOn(feast, model->Parent());
   PropertyVisit::Cheer();
 }
 

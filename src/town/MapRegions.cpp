@@ -7,6 +7,7 @@
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
@@ -17,6 +18,12 @@ namespace Nuvor::Game {
 
 void MapRegions::Init(UICityMapView& newView) {
   view = newView;
+  view->ListAreaNode.clear();
+  for (const Tables::tRegion& row : Table<Tables::tRegion>::TableValues()) {
+    const Engine::Ref<Engine::Object> district = view->map->Find(Engine::Format("district_{0}", row.id));
+    if (!district) return Engine::Log::Error("region {0} isn't on the map", row.id);
+    Engine::Bind(view->ListAreaNode.emplace_back(), *district);
+  }
   for (size_t i = 0; i < view->ListAreaNode.size(); ++i) {
     Framework::UIHelper::OnButton(view->ListAreaNode[i].btn_Unlock, [i] {
       The<CityMapData>().SetAreaIndex(static_cast<uint32_t>(i));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <vector>
 
 #include "engine/motion/ClipPlayer.h"
 #include "engine/render/Camera.h"
@@ -131,7 +132,8 @@ class UICityMapView final : public Framework::Page {
   Engine::Ref<Engine::Object> bubble;
   Engine::Ref<Engine::Object> farewell;
   Engine::Ref<FirmWare::EventAdaptor> BtnClose, skip;
-  std::array<AreaNode, 5> ListAreaNode;  // one for each row of tRegion
+  Engine::Ref<Engine::Object> map;
+  std::vector<AreaNode> ListAreaNode;  // one for each row of tRegion, bound by MapRegions
   BuildingInfo info;
   RegionGreeting greeting;
 
@@ -139,7 +141,8 @@ class UICityMapView final : public Framework::Page {
     return {{"MapRect", &UICityMapView::MapSR},
             {"MapRect/Map/Bubble", &UICityMapView::bubble},
             {"MapRect/Map/Bubble", Engine::CopiesOf<CityMapBubble>()},
-            {"MapRect/Map/district_{i}", &UICityMapView::ListAreaNode},
+            {"MapRect/Map", &UICityMapView::map},
+            {"MapRect/Map/district_1", Engine::CopiesOf<AreaNode>()},
             {"MapRect/Map/BuildingInfo", &UICityMapView::info},
             {"MapRect/Map/Farewell", &UICityMapView::farewell},
             {"Greeting", &UICityMapView::greeting},
