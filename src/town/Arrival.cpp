@@ -100,8 +100,11 @@ void Arrival::Step(float seconds) {
 }
 
 void Arrival::LandStoreys(float seconds) {
+  if (seconds < storeys.Time())
+    storeys.Show(seconds);
+  else
+    storeys.Rest();
   if (landed == storeys.Count()) return;
-  storeys.Show(seconds);
   const float time = Storeys::apart * static_cast<float>(landed) + Storeys::fall / 2;
   if (seconds < time) return;
   constexpr float wall = 4.9f;

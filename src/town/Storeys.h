@@ -16,6 +16,7 @@ class Storeys {
 
   void Take(const Engine::Object& scene);
   int Count() const { return count; }
+  float Time() const { return apart * static_cast<float>(count) + fall; }
   // So many seconds after the first one began to fall.
   void Show(float seconds);
   // All of them have landed.
