@@ -60,8 +60,8 @@ BoardHand::Result BoardHand::Step(const Pointer& pointer, float seconds, bool is
 
 BoardHand::Result BoardHand::Release(const Pointer& pointer, bool isFlying) {
   const int32_t from = std::exchange(held, none);
-  const int32_t to = isDragging ? CellAt(pointer.position) : from;
-  if (to == from) return hasLeft ? Select(from) : Tap(from);
+  const int32_t under = CellAt(pointer.position), to = isDragging ? under : from;
+  if (to == from) return hasLeft || under != from ? Select(from) : Tap(from);
   if (to == none || to >= The<ComposeModel>().UnlockCeils() || isFlying) return {Deed::PutBack, from};
   return Drop(from, to);
 }

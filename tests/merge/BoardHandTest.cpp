@@ -106,6 +106,8 @@ TEST_F(BoardHandTest, ATapUsesWhatIsOfUse) {
   Press(5);
   for (const int32_t cell : {4, 5}) hand.Step({.isDown = true, .position = Middle(cell)}, 0.2f, false);
   EXPECT_EQ(Release(Middle(5)).deed, Selected) << "was only picked up and put back";
+  Press(5);
+  EXPECT_EQ(Release(Middle(4)).deed, Selected) << "a hasty drag is no tap";
   EXPECT_EQ(Tap(5).item, coin);
   EXPECT_EQ(Board().TryGetPosToItem(5), 0u);
 }
