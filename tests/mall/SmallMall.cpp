@@ -14,7 +14,8 @@ void SmallMall::SetUp() {
       {"id":107003,"sellPrice":90,"cookTime":30,"oderRate":100,"menuStyle":3}])");
   Fill<Tables::tStoretype>(R"([{"id":105101,"Menu":[107001,107002,107003],"defaultMenu":[107001,107002],
       "shopworkerUnlockstar":[0,10],"shopworkerDefault":4101,"incomeLimit":1000,"defaultOderrate":[60,100],
-      "pathType":[2,5,10],"negativePath":[102,105],"storeWorkerPath":300,"buildingTime":600}])");
+      "pathType":[2,5,10],"negativePath":[102,105],"storeWorkerPath":300,"buildingTime":600,
+      "buildingcost":[2,500]}])");
   Fill<Tables::tStorelevel>(
       R"([{"id":1,"storeID":105101,"level":1},{"id":2,"storeID":105101,"level":2,"speedRate":10}])");
   Fill<Tables::tShopworker>(

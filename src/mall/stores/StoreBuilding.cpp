@@ -8,23 +8,13 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
-#include "mall/stores/StoreManager.h"
+#include "mall/NewStore.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 
 using Framework::DateTimeExtensions, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
-
-namespace {
-
-// The store, while it stands in the scene and is just that far.
-StoreData* StoreIn(uint32_t storeId, StoreState state) {
-  StoreData* const store = The<MallModel>().GetStoreData(storeId);
-  return store && store->StoreState == state && StoreManager::GetStoreEntity(storeId) ? store : nullptr;
-}
-
-}  // namespace
 
 void StoreBuilding::Register() {
   EventEmitter::Register<&StoreBuilding::OnBuild>(this);
@@ -49,44 +39,31 @@ void StoreBuilding::ShowOffer(UINewStoreView& view) {
   view.LblTime->SetText(DateTimeExtensions::FormatNum(row->buildingTime));
   if (const auto* const item = Table<Tables::tItem>::FindItemByID(row->buildingcost[0]))
     view.ImgCost->sprite = view.GetSprite(item->icon);
-  buildPrice.Init(view.BtnBuild, view.LblCost, [this] { Build(); });
+  buildPrice.Init(view.BtnBuild, view.LblCost, [this] {
+    NewStore::Build(storeId);
+    offer.Close();
+  });
   buildPrice.Show({row->buildingcost[0], row->buildingcost[1]});
-}
-
-void StoreBuilding::Build() {
-  const StoreData* const store = StoreIn(storeId, StoreState::Locked);
-  const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
-  if (row && !BagController::TryPurchase(EPurchaseWay::NewStore, row->buildingcost[0], row->buildingcost[1]))
-    return;
-  if (row) StoreManager::NotifyBuildStoreStart(storeId);
-  offer.Close();
 }
 
 void StoreBuilding::OnFinish(OpenStoreFastBuildEvent& event) {
   storeId = event.storeId;
   progress.Open([this](UIStoreFastBuildView& view) {
     UIHelper::OnClose(view.BtnClose, [this] { progress.Close(); });
-    finishPrice.Init(view.BtnSure, view.LblCost, [this] { Finish(); });
+    finishPrice.Init(view.BtnSure, view.LblCost, [this] {
+      NewStore::Finish(storeId);
+      progress.Close();
+    });
   });
 }
 
 void StoreBuilding::ShowProgress(UIStoreFastBuildView& view) {
-  const StoreData* const store = StoreIn(storeId, StoreState::Building);
+  const StoreData* const store = NewStore::In(StoreState::Building, storeId);
   const int64_t left = store ? BuildTimer::SecondsLeft(store->BuildTime) : 0;
   if (left == 0) return progress.Close();
   view.LblTime->SetText(DateTimeExtensions::FormatNum(left));
   view.Slider->SetValue(BuildTimer::Progress(store->BuildTime, store->StoretypeConfig()->buildingTime));
   finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(store->BuildTime)});
-}
-
-void StoreBuilding::Finish() {
-  const StoreData* const store = StoreIn(storeId, StoreState::Building);
-  const uint32_t cost = store ? BuildTimer::FinishCost(store->BuildTime) : 0;
-  if (cost > 0 &&
-      !BagController::TryPurchase(EPurchaseWay::StoreFastBuild, BagController::id_SOURCE_DIAMOND, cost))
-    return;
-  if (store) StoreManager::NotifyBuildStoreEnd(storeId);
-  progress.Close();
 }
 
 }  // namespace Nuvor::Game

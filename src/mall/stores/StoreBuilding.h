@@ -18,8 +18,6 @@ class StoreBuilding : public Engine::Referable {
   void OnFinish(OpenStoreFastBuildEvent& event);
   void ShowOffer(UINewStoreView& view);
   void ShowProgress(UIStoreFastBuildView& view);
-  void Build();
-  void Finish();
 
   uint32_t storeId = 0;
   PriceButton buildPrice, finishPrice;
