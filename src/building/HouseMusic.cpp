@@ -1,6 +1,7 @@
 #include "building/HouseMusic.h"
 
 #include "building/GameTimeManager.h"
+#include "building/scene/SceneSwitch.h"
 #include "core/AudioT.h"
 #include "core/ControllerManager.h"
 #include "core/KnownIds.h"
@@ -22,6 +23,7 @@ uint32_t Fitting() {
 }  // namespace
 
 void HouseMusic::Follow() {
+  if (!SceneSwitch::IsOpen()) return;  // a welcome has sounds of its own
   // Who only looks in somewhere shouldn't hear a piece begin anew at each door.
   static uint32_t last = 0;
   const uint32_t now = Fitting();

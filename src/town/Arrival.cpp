@@ -7,6 +7,7 @@
 #include "assets/loader/LoaderMgr.h"
 #include "building/FloorModel.h"
 #include "building/camera/FloorCamera.h"
+#include "building/scene/SceneSwitch.h"
 #include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/events/FloorEvents.h"
@@ -79,6 +80,8 @@ void Arrival::Begin() {
   const Ref<Object> street = scene ? scene->Find("Dynamic") : nullptr;
   if (!show || !street) return;
   stage = LoaderMgr::InstanceSync(std::exchange(show, {}), street);
+  SceneSwitch::welcome = stage;
+  CloseRoad(true);
   sign = street->Find("BuildingName");
   storeys.Take(*scene);
   storeys.Show(0);
@@ -88,6 +91,13 @@ void Arrival::Begin() {
   FloorCamera::Follow(stage->Find("Eye"));
   running = Engine::Tweens::Start(stage, showTime, [this](float part) { Step(part * showTime); });
   running.With(Engine::Ease::Linear).OnEnd([this] { End(); });
+}
+
+// The lorry has it for itself.
+void Arrival::CloseRoad(bool isClosed) const {
+  const Ref<Object> others = stage->Parent()->FindAnywhere("Passers");
+  if (!others) return;
+  for (const char* const lane : {"Far", "Near"}) others->Find(lane)->SetActive(!isClosed);
 }
 
 void Arrival::Step(float seconds) {
@@ -167,7 +177,9 @@ void Arrival::End() {
   }
   if (stage) {
     ShowHouse(1);
+    CloseRoad(false);
     FloorCamera::EndFollow();
+    SceneSwitch::welcome = nullptr;
     LoaderMgr::DestorySync(stage);
   }
   stage = sign = nullptr;

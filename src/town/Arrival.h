@@ -25,6 +25,7 @@ class Arrival : public Engine::Referable {
   void End();
 
  private:
+  void CloseRoad(bool isClosed) const;
   void Step(float seconds);
   void LandStoreys(float seconds);
   void ShowNewRooms(float seconds);

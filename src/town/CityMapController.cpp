@@ -137,6 +137,7 @@ void CityMapController::MoveHere() {
 }
 
 void CityMapController::Leave(const Tables::tRoomList& house) {
+  AudioT::PlayMusic(0);
   const uint64_t wind = AudioT::PlayGeneralAudio(cloudsPass);
   const auto* const target = Table<Tables::tProperty>::FindItemByID(house.id);
   SceneSwitch::Travel("Icon/" + target->icon, [this, wind] {

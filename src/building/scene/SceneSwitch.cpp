@@ -130,6 +130,6 @@ void SceneSwitch::Travel(const std::string& mark, Engine::Delegate<void()> arriv
   Now().journey = Journey{.mark = mark, .arrived = std::move(arrived)};
 }
 
-bool SceneSwitch::IsOpen() { return Now().clouds == Clouds::Away; }
+bool SceneSwitch::IsOpen() { return Now().clouds == Clouds::Away && !welcome; }
 
 }  // namespace Nuvor::Game

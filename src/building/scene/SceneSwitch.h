@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Delegate.h"
+#include "engine/scene/Object.h"
 
 namespace Nuvor::Game {
 
@@ -23,7 +24,10 @@ class SceneSwitch {
   // signpost; `arrived` is called when they begin to part.
   static void Travel(const std::string& mark, Engine::Delegate<void()> arrived);
 
-  // No clouds are to be seen.
+  // What is shown of the new place before anything else may happen there.
+  static inline Engine::Ref<Engine::Object> welcome;
+
+  // No clouds are to be seen, and no welcome.
   static bool IsOpen();
 };
 
