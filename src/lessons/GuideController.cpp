@@ -33,12 +33,13 @@ bool IsHouseSeen() {
 }
 
 bool IsHeldBack(const Group& group) {
+  if (!CanAfford(group)) return true;
   const auto screens = UIManager::GetUILayerParent(eUILayerType::FullScreen);
   return group.delayShow && screens && screens->ChildCount() > 0;
 }
 
-// One lesson after the other, in the order in which their moments came; who has to wait for a screen to close
-// lets others pass.
+// One lesson after the other, in the order in which their moments came; who has to wait for a screen to
+// close, or for money, lets others pass.
 bool IsTurnOf(const Group& group) {
   int running = 0;
   bool isBefore = true;
@@ -75,8 +76,9 @@ Engine::Routine StartGuideGroup(Record record, Finish finish) {
   const auto isOver = [&record, run] { return record->run != run; };
   co_await Engine::Until([isOver] { return isOver() || IsHouseSeen(); });
   co_await Engine::Seconds(group.delay);
-  co_await Engine::Until(
-      [isOver, &group] { return isOver() || IsLearnt(group) || (!IsHeldBack(group) && IsTurnOf(group)); });
+  co_await Engine::Until([isOver, &group, &record] {
+    return isOver() || IsLearnt(*record) || (!IsHeldBack(group) && IsTurnOf(group));
+  });
   if (!isOver()) Begin(record, finish);
 }
 

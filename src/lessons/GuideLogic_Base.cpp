@@ -6,6 +6,7 @@
 #include "foundation/log/ULogger.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideStage.h"
+#include "lessons/GuideWorth.h"
 #include "presentation/audio/AudioManager.h"
 
 namespace Nuvor::Game {
@@ -24,6 +25,8 @@ void GuideLogic_Base::Start(std::shared_ptr<GuideGroupEventRecord> groupRecord,
 }
 
 Engine::Routine GuideLogic_Base::Run() {
+  if (IsNeedless(*record)) Free(LocalCode::SKIP);
+  if (!done) co_return;
   TryToShow();
   while (done) {
     co_await Engine::EndOfFrame();
@@ -43,6 +46,7 @@ void GuideLogic_Base::Look() {
   if (!isTime) return;
   lastLook = Clock::runTime;
   if (The<GuideData>().FinishedGuideGroupIds.Contains(Group().id)) return Free(LocalCode::SUCCESS);
+  if (IsNeedless(*record)) return Free(LocalCode::SKIP);
   if (isShown) return;
   TryToShow();
   if (isShown || !done || Age() < patience) return;

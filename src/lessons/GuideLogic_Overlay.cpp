@@ -10,6 +10,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/physics/Area.h"
 #include "foundation/ext/ScreenExtensions.h"
+#include "foundation/log/ULogger.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/text/TypedText.h"
@@ -172,6 +173,8 @@ void GuideLogic_Overlay::ShowRing() {
   if (!Step().maskImg.empty()) {
     overlay.Masker->texture =
         LoaderMgr::LoadSync<Engine::Texture>(Step().maskImg, Base::LoadingSetting::Instance().GetLoadUi());
+    if (!overlay.Masker->texture)
+      FirmWare::ULogger::Error(0, "{0} Texture {1} loadFaild", "MaskerImg", Step().maskImg);
   }
   MoveSkipButton();
   ring.SetActive(true);
@@ -205,11 +208,13 @@ Engine::Rectangle GuideLogic_Overlay::PlaceOf(const Object& thing) const {
           Canvas::FromPixel(root, pixels.high).value_or(Vector2(0))};
 }
 
-Vector2 GuideLogic_Overlay::SizeOfArea(Vector2 own) const {
+Engine::Rectangle GuideLogic_Overlay::AreaOf(const Object& thing) const {
   const Tables::tGuideLogic& step = Step();
-  if (step.maskAutoSize == 1) return own;
-  if (step.maskType != 0) return Vector2(step.maskSizeW, step.maskSizeH);
-  return step.maskRadius > 0 ? Vector2(step.maskRadius) : own;
+  const Rectangle place = PlaceOf(thing);
+  if (step.maskAutoSize == 1 || (step.maskType == 0 && step.maskRadius <= 0)) return place;
+  const Vector2 size =
+      step.maskType != 0 ? Vector2(step.maskSizeW, step.maskSizeH) : Vector2(step.maskRadius);
+  return {place.Middle() - size * 0.5f, place.Middle() + size * 0.5f};
 }
 
 }  // namespace Nuvor::Game

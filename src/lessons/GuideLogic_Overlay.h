@@ -57,8 +57,8 @@ class GuideLogic_Overlay : public GuideLogic_Base {
   void ShowRing();
   void SetPlace(const Rectangle& place);
   Rectangle PlaceOf(const Engine::Object& thing) const;
-  // So large as the step says, or else `own`.
-  Engine::Vector2 SizeOfArea(Engine::Vector2 own) const;
+  // Around it, so large as the step says, or else as the thing.
+  Rectangle AreaOf(const Engine::Object& thing) const;
 
   GuideOverlay overlay;
   GuideHints hints;

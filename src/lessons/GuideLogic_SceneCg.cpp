@@ -2,6 +2,7 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/FloorModel.h"
+#include "building/camera/FloorCamera.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/OpenSelectModel.h"
@@ -137,8 +138,13 @@ void GuideLogic_SceneCg::StartCg() {
 
 // --- The end
 
-// When the boss can't get there, the lesson comes again.
+// When the boss can't get there, the lesson comes again. The courier may have left before the player looked.
 bool GuideLogic_SceneCg::Follow() {
+  constexpr double soon = 1;  // seconds until he has come
+  if (config->endBySendEvent == 1 && Age() > soon && !FloorCamera::IsLockCamera()) {
+    GuideLogicFinish();
+    return true;
+  }
   if (config->endByEvent != 1 || FloorModel::IsBossRepairing()) return true;
   The<GuideModel>().BreakGuideGroup(Group().id);
   return true;

@@ -5,11 +5,11 @@
 #include "building/scene/RoomEntity.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/events/RoomEvents.h"
+#include "core/tables/Table.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/ScreenExtensions.h"
@@ -22,8 +22,6 @@ namespace {
 
 using Engine::Object, Engine::Ref, Engine::Vector2;
 using Framework::EventEmitter, Framework::UIManager;
-
-const RoomId firstVisitorsRoom{102103}, quicklyBuiltRoom{102106};
 
 template <class T>
 Ref<Object> OwnerOf(const Ref<T>& component) {
@@ -55,10 +53,10 @@ void GuideLogic_SceneClick::InitTargetObjId() {
     target = Moment()->place;
   } else if (event == GuideEvent::UnlockStore || event == GuideEvent::CreateOrder) {
     target = FindStore(TargetObjId, event == GuideEvent::CreateOrder);
-  } else if (event == GuideEvent::RoomStartBuild && Group().roomId == firstVisitorsRoom) {
-    target = NpcEventMgr::GetBubble(TargetObjId);
+  } else if (Table<Tables::tRoomType>::FindItemByID(TargetObjId)) {
+    target = FindRoom(TargetObjId, event == GuideEvent::RoomStartBuild);
   } else {
-    target = FindRoom(TargetObjId, event == GuideEvent::RoomStartBuild && Group().roomId == quicklyBuiltRoom);
+    target = NpcEventMgr::GetBubble(TargetObjId);
   }
 }
 
@@ -100,10 +98,9 @@ bool GuideLogic_SceneClick::Follow() {
 }
 
 Engine::Rectangle GuideLogic_SceneClick::PlaceOfTarget() const {
-  const Rectangle place = PlaceOf(*target);
-  const Vector2 middle = place.Middle() + Framework::ScreenExtensions::AdjustScreenPos(Step().offect);
-  const Vector2 half = SizeOfArea(place.Size()) * 0.5f;
-  return {middle - half, middle + half};
+  const Rectangle area = AreaOf(*target);
+  const Vector2 offset = Framework::ScreenExtensions::AdjustScreenPos(Step().offect);
+  return {area.low + offset, area.high + offset};
 }
 
 // Who doesn't want to go there gets his view back.

@@ -51,9 +51,7 @@ void GuideLogic_UIClikDrag::ShapeArea() {
     const Vector2 half = ScreenExtensions::ScreenArea() * 0.5f;
     SetPlace({-half, half});
   } else if (Step().uiClikCondition == overElement) {
-    const Rectangle place = PlaceOf(*target);
-    const Vector2 half = SizeOfArea(place.Size()) * 0.5f;
-    SetPlace({place.Middle() - half, place.Middle() + half});
+    SetPlace(AreaOf(*target));
   }
 }
 

@@ -42,7 +42,7 @@ void GuideLogic_UITalk::PointAtElement() {
   const Ref<Object> element = FindElement();
   if (!element || !element->IsActive()) return;
   isPointing = true;
-  SetPlace(PlaceOf(*element));
+  SetPlace(AreaOf(*element));
   ShowRing();
 }
 

@@ -1,5 +1,7 @@
 #include "lessons/GuideModel.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
@@ -46,6 +48,22 @@ std::vector<uint32_t> Copy(const Engine::OrderedSet<uint32_t>& groups) {
   return {groups.begin(), groups.end()};
 }
 
+template <class Records>
+void LogKeepEvent(const Records& records, const Tables::tGuideGroup& group, const char* change) {
+  const auto count = std::ranges::count_if(
+      records, [&](const auto& entry) { return entry.second->TableData->keepEvent == group.keepEvent; });
+  ULogger::Dbg(0, "guideGroup: {0} KeepEvent {1} {2},Count :{3}", group.id, group.keepEvent, change, count);
+}
+
+// A lesson within a room begins with the way there, however often the player has gone it.
+uint32_t BeginningOf(uint32_t gid, GuideData& data) {
+  const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+  const uint32_t first = group ? group->reGuideIdOnBreak : 0;
+  if (first == 0 || first == gid || data.FinishedGuideGroupIds.Contains(gid)) return gid;
+  data.RemoveFinishGuideGroup(first);
+  return first;
+}
+
 // Ends what ran when the game ended. Gives the groups from which it begins again.
 std::vector<uint32_t> EndInterrupted(GuideData& data) {
   constexpr int32_t neverAgain = 2;
@@ -57,7 +75,7 @@ std::vector<uint32_t> EndInterrupted(GuideData& data) {
     if (group->breakRestartType == neverAgain) {
       data.Settle(gid);
     } else if (group->reGuideIdOnBreak != 0) {
-      restarts.push_back(group->reGuideIdOnBreak);
+      restarts.push_back(BeginningOf(gid, data));
     }
   }
   return restarts;
@@ -91,13 +109,16 @@ void GuideModel::LoadGuideData() {
   const std::vector<uint32_t> restarts = EndInterrupted(data);
   records = {};
   for (const uint32_t gid : accepted) data.RemoveAcceptGuideGroup(gid);
-  for (const uint32_t gid : accepted) AddGuideGroup(gid);
+  for (const uint32_t gid : accepted) AddGuideGroup(BeginningOf(gid, data));
   for (const uint32_t gid : restarts) AddGuideGroup(gid);
   // Their stars are still there.
   for (const uint32_t gid : restarts) {
     const auto* const record = records.Find(gid);
     if (!record) continue;
-    (*record)->SetEvent(GuideMoment{GuideEvent::StarChange});
+    const GuideMoment star{GuideEvent::StarChange};
+    (*record)->SetEvent(star);
+    // That of a grown company counts for the lesson behind it, too.
+    if ((*record)->TableData->keepEvent == GuideEvent::CompanyCanLvUp) (*record)->meanwhile.Add(star);
     StartIfComplete(*record);
   }
 }
@@ -115,6 +136,7 @@ void GuideModel::AddGuideGroup(uint32_t gid) {
   if (!place) place = std::make_shared<GuideGroupEventRecord>();
   const std::shared_ptr<GuideGroupEventRecord> record = place;
   record->TableData = group;
+  LogKeepEvent(records, *group, "+1");
   record->Reset();
   const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(group->viewId));
   if (view && view->IsShowed()) {
@@ -197,6 +219,7 @@ void GuideModel::CheckCompany(int32_t list) {
 void GuideModel::OnGuideGroupFinish(uint32_t gid, LocalCode code) {
   ULogger::Dbg(0, "GuideGroup {0} Finish Code :{1}", gid, code);
   if (code != LocalCode::SUCCESS && code != LocalCode::SKIP) return;
+  if (IsRefused(*Groups::FindItemByID(gid))) return BreakGuideGroup(gid);
   const std::shared_ptr<GuideGroupEventRecord> record = *records.Find(gid);
   const Tables::tGuideGroup& group = *record->TableData;
   const GuideMoments meanwhile = record->meanwhile;
@@ -204,6 +227,7 @@ void GuideModel::OnGuideGroupFinish(uint32_t gid, LocalCode code) {
   The<GuideData>().BatchAddFinishGuideGroup(group.completedIdOnFinish);
   record->Reset();
   records.Remove(gid);
+  LogKeepEvent(records, group, "-1");
   AddGuideGroup(group.nextId);
   if (const auto* const next = records.Find(group.nextId)) {
     const std::shared_ptr<GuideGroupEventRecord> following = *next;

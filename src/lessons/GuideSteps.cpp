@@ -9,6 +9,7 @@
 #include "engine/render/Device.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "foundation/input/EventAdaptor.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideModel.h"
 #include "lessons/GuideStage.h"
@@ -43,9 +44,21 @@ Ref<Object> FindPicture(std::string_view name) {
   return found;
 }
 
+// Of several things to choose from, the last one.
+std::optional<Vector2> FindChoice(const Object& lesson) {
+  std::optional<Vector2> found;
+  const Ref<Object> panel = lesson.Find("RaycastAdaptor");
+  for (const auto& button : lesson.Parent()->GetAllBelow<FirmWare::EventAdaptor>(false)) {
+    const Object& owner = button->Owner();
+    if (!owner.IsBelow(lesson) && Canvas::Covers(*panel, MiddleOf(owner))) found = MiddleOf(owner);
+  }
+  return found;
+}
+
 // Where the player is asked to tap.
 std::optional<Vector2> FindHand() {
   if (const Ref<Object> lesson = FindLesson()) {
+    if (lesson->Name().starts_with("GuideLogic_FreeSelect")) return FindChoice(*lesson);
     for (const char* const part : {"RaycastAdaptor", "BubbleTextBg"}) {
       const Ref<Object> place = lesson->Find(part);
       if (place && place->IsActive()) return MiddleOf(*place);

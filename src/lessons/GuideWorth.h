@@ -16,5 +16,16 @@ GuideWorth WorthOf(const GuideGroupEventRecord& record);
 
 // Whether the player has done what the group teaches, so that its moment may never come.
 bool IsLearnt(const Tables::tGuideGroup& group);
+// The same of a group that runs: the way into a room is learnt when the player has gone it meanwhile.
+bool IsLearnt(const GuideGroupEventRecord& record);
+
+// In the middle of a lesson: the rest of it would explain what is done or mended already.
+bool IsNeedless(const GuideGroupEventRecord& record);
+
+// At its end: the player wouldn't do it, and nothing else will tell him about it.
+bool IsRefused(const Tables::tGuideGroup& group);
+
+// Whether the player has the money for what the group leads to.
+bool CanAfford(const Tables::tGuideGroup& group);
 
 }  // namespace Nuvor::Game

@@ -36,6 +36,10 @@ void OpenStore(uint32_t id) {
   EventEmitter::Emit(OpenStoreEvent{.storeId = id});
 }
 
+void LookForStore(uint32_t id) {
+  if (const auto store = StoreManager::GetStoreEntity(id)) LookAt(store->GetFocusPos());
+}
+
 void LookForFrog() {
   The<HostModel>().HadClickBtnFrog = true;
   if (const auto frog = PersonManager::GetEntityWa()) LookAt(frog->Root->WorldPosition());
@@ -46,6 +50,7 @@ void LookForFrog() {
 void FocusButtons::Register() {
   EventEmitter::Register<&FocusButtons::OnEmployee>(this);
   EventEmitter::Register<&FocusButtons::OnOrder>(this);
+  EventEmitter::Register<&FocusButtons::OnStore>(this);
   EventEmitter::Register<&FocusButtons::OnFrog>(this);
 }
 
@@ -53,6 +58,8 @@ void FocusButtons::Init(UIHostView& newView) {
   view = newView;
   UIHelper::OnButton(view->BtnFocus, [this] { LookForEmployee(employee); });
   UIHelper::OnButton(view->BtnOrder, [this] { OpenStore(store); });
+  UIHelper::OnButton(view->BtnStore, [this] { LookForStore(storeToBuild); });
+  view->BtnStore->Owner().SetActive(storeToBuild != 0);
   UIHelper::OnButton(view->BtnFrog, [] { LookForFrog(); });
 }
 
@@ -66,6 +73,12 @@ void FocusButtons::OnOrder(HostBtnOrderEvent& event) {
   if (!view) return;
   view->BtnOrder->Owner().SetActive(event.isActive);
   if (event.isActive) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom->Parent());
+}
+
+void FocusButtons::OnStore(HostBtnStoreEvent& event) {
+  if (!event.isActive && event.storeId != storeToBuild) return;
+  storeToBuild = event.isActive ? event.storeId : 0;
+  if (view) view->BtnStore->Owner().SetActive(event.isActive);
 }
 
 void FocusButtons::OnFrog(RefreshHostBtnFrogEvent& event) {

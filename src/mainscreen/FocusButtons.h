@@ -6,7 +6,8 @@
 
 namespace Nuvor::Game {
 
-// Lead the view to whoever waits somewhere: an employee with a story, a store with a new order, the frog.
+// Lead the view to whoever waits somewhere: an employee with a story, a store with a new order, a
+// place for one, the frog.
 class FocusButtons : public Engine::Referable {
  public:
   // Once in a run.
@@ -17,11 +18,12 @@ class FocusButtons : public Engine::Referable {
  private:
   void OnEmployee(HostBtnFocusEvent& event);
   void OnOrder(HostBtnOrderEvent& event);
+  void OnStore(HostBtnStoreEvent& event);
   void OnFrog(RefreshHostBtnFrogEvent& event);
 
   Engine::Ref<UIHostView> view;
   int32_t employee = 0;  // by UID
-  uint32_t store = 0;
+  uint32_t store = 0, storeToBuild = 0;
 };
 
 }  // namespace Nuvor::Game

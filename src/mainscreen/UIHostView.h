@@ -58,7 +58,7 @@ class UIHostView final : public Framework::View {
   // Who has come to see the boss, and what waits
   Engine::Ref<Engine::Object> eventArea;
   Engine::Ref<Engine::ClipPlayer> areaAnim;
-  Button BtnFocus, BtnOrder, BtnFrog;
+  Button BtnFocus, BtnOrder, BtnStore, BtnFrog;
 
   // From house to house of the yard, and through the floors of a house in the town
   Engine::Ref<Engine::Object> ObjStair, houseUI;
@@ -124,6 +124,7 @@ class UIHostView final : public Framework::View {
             {"Content/Bottom/BtnGiftCenter/RedPoint", &UIHostView::GiftCenterRD},
             {"Content/Bottom/eventRoot/BtnFocus", &UIHostView::BtnFocus},
             {"Content/Bottom/eventRoot/BtnOrder", &UIHostView::BtnOrder},
+            {"Content/Bottom/eventRoot/BtnStore", &UIHostView::BtnStore},
             {"Content/Bottom/eventRoot/BtnFrog", &UIHostView::BtnFrog},
             {"Content/Bottom/BtnRecord", &UIHostView::BtnRecord},
             {"Content/Bottom/BtnRecord", &UIHostView::ImgRecord},

@@ -43,12 +43,15 @@ void PhoneChatMultipleChoiceNode::Select(Dialogue& dialogue, int32_t index) {
 }
 
 void PhoneChatProbabilitySelector::OnExecute(Dialogue& dialogue) {
-  recordId = -1;
+  recordId = lastId = -1;
   EventEmitter::Emit(LoadProbabilityEvent{.id = uid, .selector = this});
   if (recordId >= 0) return dialogue.Follow(static_cast<size_t>(recordId));
-  float drawn = Engine::Random::Play().Real(0, std::accumulate(weights.begin(), weights.end(), 0.0f));
+  std::vector<float> chances = weights;
+  if (lastId >= 0 && std::cmp_less(lastId, chances.size()) && chances.size() > 1)
+    chances[static_cast<size_t>(lastId)] = 0;
+  float drawn = Engine::Random::Play().Real(0, std::accumulate(chances.begin(), chances.end(), 0.0f));
   size_t way = 0;
-  while (way + 1 < weights.size() && weights[way] < drawn) drawn -= weights[way++];
+  while (way + 1 < chances.size() && chances[way] <= drawn) drawn -= chances[way++];
   recordId = static_cast<int32_t>(way);
   EventEmitter::Emit(SaveProbabilityEvent{.id = uid, .probability = recordId});
   dialogue.Follow(way);

@@ -44,7 +44,9 @@ class PhoneChatProbabilitySelector : public Engine::DialogueNode {
  public:
   uint32_t uid = 0;            // marks the draw in the save
   std::vector<float> weights;  // by connection
-  int32_t recordId = -1;       // of the way that was drawn before; whoever keeps it fills it in
+  // Of the way that was drawn before, and of the one that isn't to come again; whoever keeps them fills them
+  // in.
+  int32_t recordId = -1, lastId = -1;
 
   void OnExecute(Engine::Dialogue& dialogue) override;
 

@@ -219,6 +219,7 @@ void ChattingController::SaveProbability(SaveProbabilityEvent& event) {
 void ChattingController::LoadProbability(LoadProbabilityEvent& event) {
   if (const ChatProbability* const drawn = Phone().GetChatProbability(id, event.id))
     event.selector->recordId = drawn->probability;
+  event.selector->lastId = Phone().GetLastProbability(id, event.id);
 }
 
 template std::shared_ptr<Controller> Features::NewController<ChattingController>();

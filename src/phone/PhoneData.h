@@ -52,8 +52,8 @@ struct ChatRecord {
 
 // What chance has decided in a chat.
 struct ChatProbability {
-  uint32_t id = 0;  // of the branching in the dialogue
-  int32_t probability = 0;
+  uint32_t id = 0;          // of the branching in the dialogue
+  int32_t probability = 0;  // the way; ~way when it was that of the last time, and a new one is to be drawn
 
   static constexpr auto Fields() {
     using Engine::Field;

@@ -281,16 +281,27 @@ void PhoneModel::DeleteChatDataSelect(uint32_t conditionId) {
 }
 
 void PhoneModel::SaveChatProbability(uint32_t chatId, uint32_t uid, int32_t probability) {
-  Data().chatProbability[chatId].push_back({uid, probability});
+  std::vector<ChatProbability>& draws = Data().chatProbability[chatId];
+  std::erase_if(draws, [uid](const ChatProbability& draw) { return draw.id == uid; });
+  draws.push_back({uid, probability});
   Data().SaveData();
 }
 
 const ChatProbability* PhoneModel::GetChatProbability(uint32_t chatId, uint32_t id) const {
-  return FindIn(Data().chatProbability.Find(chatId), id);
+  const ChatProbability* const draw = FindIn(Data().chatProbability.Find(chatId), id);
+  return draw && draw->probability >= 0 ? draw : nullptr;
+}
+
+int32_t PhoneModel::GetLastProbability(uint32_t chatId, uint32_t id) const {
+  const ChatProbability* const draw = FindIn(Data().chatProbability.Find(chatId), id);
+  return draw && draw->probability < 0 ? ~draw->probability : -1;
 }
 
 void PhoneModel::DeleteChatProbability(uint32_t chatId) {
-  if (Data().chatProbability.Remove(chatId)) Data().SaveData();
+  std::vector<ChatProbability>* const draws = Data().chatProbability.Find(chatId);
+  if (!draws) return;
+  for (ChatProbability& draw : *draws) draw.probability = std::min(draw.probability, ~draw.probability);
+  Data().SaveData();
 }
 
 // --- The rich
@@ -314,6 +325,11 @@ void PhoneModel::NofitySorting() {
   const auto self = std::ranges::find(data.rankItems, 0u, &RankItem::id);
   data.rank = static_cast<int32_t>(self - data.rankItems.begin());
   data.SaveData();
+}
+
+bool PhoneModel::IsFirst() {
+  NofitySorting();
+  return GetRank() == 0;
 }
 
 uint32_t PhoneModel::GetRewardNum(int32_t myRank) const {

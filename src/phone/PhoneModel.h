@@ -75,6 +75,7 @@ class PhoneModel : public Model {
   void DeleteChatDataSelect(uint32_t conditionId);
   void SaveChatProbability(uint32_t chatId, uint32_t uid, int32_t probability);
   const ChatProbability* GetChatProbability(uint32_t chatId, uint32_t id) const;  // null: not yet
+  int32_t GetLastProbability(uint32_t chatId, uint32_t id) const;  // before it was deleted; -1: none
   void DeleteChatProbability(uint32_t chatId);
 
   // --- The rich
@@ -83,6 +84,7 @@ class PhoneModel : public Model {
   void NofitySorting();
   const std::vector<RankItem>& GetRankList() const { return Data().rankItems; }
   int32_t GetRank() const { return Data().rank; }  // from 0; -1 before the first ranking
+  bool IsFirst();                                  // now
   // Stars for those behind this place, without those already taken.
   uint32_t GetRewardNum(int32_t myRank) const;
   void AddRankReward(uint32_t id);  // was taken

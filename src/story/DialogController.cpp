@@ -6,9 +6,11 @@
 #include "core/MakeFeature.h"
 #include "core/OpenSelectModel.h"
 #include "core/save/BaseData.h"
+#include "engine/base/Contains.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/Screen.h"
 #include "presentation/ui/UIHelper.h"
+#include "story/DialogData.h"
 #include "story/DialogStatement.h"
 #include "story/LoadDialogue.h"
 #include "story/UIDialogView.h"
@@ -103,6 +105,14 @@ void DialogController::DisplayDialog(const std::string& dialogName, const Texts&
     for (const auto& figure : view.Npc->ChildList()) figure->SetActive(false);
     talk.Load();
   });
+}
+
+void DialogController::DisplayOnce(const std::string& dialogName, Callback finish) {
+  const auto end = [dialogName, finish = std::move(finish)] {
+    if (!Engine::Contains(The<DialogData>().heard, dialogName)) The<DialogData>().AddHeard(dialogName);
+    if (finish) finish();
+  };
+  Engine::Contains(The<DialogData>().heard, dialogName) ? end() : DisplayDialog(dialogName, {}, {}, end);
 }
 
 void DialogController::OnExited() {

@@ -19,6 +19,9 @@ class DialogController {
   static void DisplayDialog(const std::string& dialogName, const Texts& values, Callback begin = {},
                             Callback finish = {});
 
+  // Only the first time in a game, then `finish` is called at once.
+  static void DisplayOnce(const std::string& dialogName, Callback finish = {});
+
   // Ends it without another word.
   static void OnExited();
 };

@@ -28,6 +28,7 @@ struct DialogData : SaveTable<DialogData> {
   std::vector<SecretaryDialog> SecretaryDialogs;  // the oldest first
   // The managers by night and by day have introduced themselves.
   bool HasOfflineDialog = false, HasOnlineDialog = false;
+  std::vector<std::string> heard;  // talks that come only once
 
   void AddSecretaryDialog(SecretaryDialog dialog) {
     SecretaryDialogs.push_back(std::move(dialog));
@@ -39,12 +40,17 @@ struct DialogData : SaveTable<DialogData> {
   }
   void SetOfflineDialog() { Write(HasOfflineDialog, true); }
   void SetOnlineDialog() { Write(HasOnlineDialog, true); }
+  void AddHeard(std::string talk) {
+    heard.push_back(std::move(talk));
+    SaveData();
+  }
 
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(Field{"SecretaryDialogs", 1, &DialogData::SecretaryDialogs},
                              Field{"HasOfflineDialog", 2, &DialogData::HasOfflineDialog},
-                             Field{"HasOnlineDialog", 3, &DialogData::HasOnlineDialog});
+                             Field{"HasOnlineDialog", 3, &DialogData::HasOnlineDialog},
+                             Field{"heard", 4, &DialogData::heard});
   }
 };
 

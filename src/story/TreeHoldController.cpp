@@ -9,17 +9,15 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/ext/DateTimeExtensions.h"
 #include "presentation/text/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/text/TypedText.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/DialogStatement.h"
 #include "story/LoadDialogue.h"
-#include "story/TreeHoldModel.h"
+#include "story/StoryChoice.h"
 
 namespace Nuvor::Game {
 
@@ -29,17 +27,6 @@ using Tables::tTreeholeEvent;
 namespace {
 
 constexpr const char *plainRim = "#DFDCD4", *chosenRim = "#FCCE5C";
-
-// What a choice costs: an item and its count. Nothing when the item is 0.
-std::pair<uint32_t, uint32_t> PriceOf(const tTreeholeEvent* outcome) {
-  if (!outcome || outcome->object1.size() < 2) return {0, 0};
-  return {static_cast<uint32_t>(outcome->object1[0]), static_cast<uint32_t>(std::abs(outcome->object1[1]))};
-}
-
-bool CanPay(const tTreeholeEvent* outcome) {
-  const auto [item, count] = PriceOf(outcome);
-  return item == 0 || BagController::IsEnough(item, count);
-}
 
 }  // namespace
 
@@ -127,7 +114,7 @@ void TreeHoldController::Offer(const Dialogue::Choice& choice) {
     const UITreeChatView::Choice& button = chat->choices[place];
     const auto* const outcome = outcomes[place] =
         Table<tTreeholeEvent>::FindItemByID(static_cast<uint32_t>(std::atoi(words->meta.c_str())));
-    const auto [item, count] = PriceOf(outcome);
+    const auto [item, count] = outcome ? StoryChoice::PriceOf(*outcome) : std::pair(0u, 0u);
     button.button->Owner().SetActive(true);
     button.text->SetText(words->text);
     button.rim->color = Engine::Color::FromText(plainRim);
@@ -135,7 +122,7 @@ void TreeHoldController::Offer(const Dialogue::Choice& choice) {
     button.price->SetText(LanguageUtility::Number(count));
     const auto* const goods = Table<Tables::tItem>::FindItemByID(item);
     button.icon->sprite = chat->GetSprite(goods ? goods->icon : outcome ? outcome->eventIcon : "");
-    UIHelper::SetUsable(button.button, CanPay(outcome));
+    UIHelper::SetUsable(button.button, !outcome || StoryChoice::MayChoose(*outcome));
   }
 }
 
@@ -157,19 +144,8 @@ void TreeHoldController::ShowEnd(bool isOver) {
 
 void TreeHoldController::Finish() {
   OnExited();
-  if (chosen) Apply(*chosen, story->endingTime);
+  if (chosen) StoryChoice::Choose(*chosen, story->endingTime);
   EventEmitter::Emit(TreeChatFinishEvent{.hashCode = teller});
-}
-
-// What isn't paid brings nothing.
-void TreeHoldController::Apply(const tTreeholeEvent& outcome, int64_t endingTime) {
-  const auto [item, count] = PriceOf(&outcome);
-  if (item != 0 && !BagController::TryPurchase(EPurchaseWay::TreeHole, item, count)) return;
-  if (!outcome.object2.empty()) The<TreeHoldModel>().AddTreeHoleDecoration(outcome.object2);
-  if (outcome.object3 == 0) return;
-  The<TreeHoldModel>().AddEndInfo(static_cast<uint32_t>(outcome.object3),
-                                  Framework::DateTimeExtensions::NowSeconds() + endingTime);
-  EventEmitter::Emit(TreeHoleEndAddEvent());
 }
 
 template std::shared_ptr<Controller> Features::NewController<TreeHoldController>();

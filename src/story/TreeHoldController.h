@@ -35,7 +35,6 @@ class TreeHoldController final : public Controller {
   void Choose(size_t place);
   void ShowEnd(bool isOver);
   void Finish();
-  static void Apply(const Tables::tTreeholeEvent& outcome, int64_t endingTime);
 
   Framework::Screen<UITreeHoleNoticeView> notice{
       eVIEW_ID::TREENOTICE_VIEW, {}, [this](UITreeHoleNoticeView& view) { InitNotice(view); }};

@@ -9,6 +9,7 @@
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/bubbles/BubbleManager.h"
+#include "story/DialogController.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/PropertyCGEvent.h"
@@ -42,10 +43,12 @@ void HouseController::OnStartup(int32_t startupParam) {
   visit.Begin(id, Engine::Format("HouseBuyTimeline{0}", The<BaseData>().BossId + 1),
               [this] { ShowSeller(); });
   if (const Ref<Object> cars = visit.Place().Find("Cars")) cars->SetActive(!isForSale);
-  if (isForSale)
+  if (isForSale) {
     visit.Welcome("talk_enter_house");
-  else
+  } else {
     garage.Open(id, visit.Place());
+    DialogController::DisplayOnce(Engine::Format("talk_home_{0}", id));
+  }
   EventEmitter::Emit(EnterHouseEvent{.buildingId = house->id});
 }
 

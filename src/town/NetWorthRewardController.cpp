@@ -9,6 +9,7 @@
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
+#include "phone/PhoneModel.h"
 #include "story/DialogController.h"
 #include "town/CityMapData.h"
 #include "town/PropertyModel.h"
@@ -27,6 +28,12 @@ void GoHome() {
     EventEmitter::Emit(ResumeBoundsEvent());
     EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::Carshop, .doCarAni = true});
   });
+}
+
+// The player may have become the richest in town.
+void Crown(std::function<void()> finish) {
+  if (The<PhoneModel>().IsFirst()) return DialogController::DisplayOnce("talk_first", std::move(finish));
+  if (finish) finish();
 }
 
 }  // namespace
@@ -48,10 +55,13 @@ void NetWorthRewardController::Confirm() {
   screen.Close();
   const auto* const row = Table<Tables::tProperty>::FindItemByID(building);
   const auto type = row ? static_cast<PropertyType>(row->type) : PropertyType::Office;
-  if (type == PropertyType::CarShop) DialogController::DisplayDialog("talk_car_bought", {}, {}, GoHome);
-  if (type == PropertyType::House && !The<PropertyModel>().IsBoughtBuilding(building)) {
+  if (type == PropertyType::CarShop) {
+    DialogController::DisplayDialog("talk_car_bought", {}, {}, [] { Crown(GoHome); });
+  } else if (type == PropertyType::House && !The<PropertyModel>().IsBoughtBuilding(building)) {
     The<PropertyModel>().AddBought(building);
-    DialogController::DisplayDialog("talk_house_bought", {});
+    DialogController::DisplayDialog("talk_house_bought", {}, {}, [] { Crown({}); });
+  } else {
+    Crown({});
   }
   EventEmitter::Emit(GetNumHostEvent());
 }

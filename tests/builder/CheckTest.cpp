@@ -71,6 +71,11 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        "it would ever come"},
       {[](Content& c) { At(c.tables.tSceneCg, 2).endByEvent = 0; },
        "tables/tGuideLogic.csv, row 101802, cgId: never ends by itself"},
+      {[](Content& c) {
+         At(c.tables.tTreeholeEvent, 702).object1 = {2, 3000};
+       },
+       "tables/tTreeholeCondition.csv, row 7, dtAsset: each answer costs something: who can't pay couldn't "
+       "go on"},
       {[](Content& c) { At(c.tables.tEmergency, 201).room_category = {2}; },
        "tables/tEmergency.csv, row 201, room_category: 2 can't be repaired: no way leads there"},
       {[](Content& c) { At(c.tables.tProperty, 101202).starNeed = 5000; },

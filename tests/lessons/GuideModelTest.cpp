@@ -133,6 +133,25 @@ TEST_F(GuideModelTest, LessonsCutShortComeBack) {
   EXPECT_EQ(State(), "waits 6 3 runs 1 done 4 ") << "the star of the first one is still there";
 }
 
+// However often that happens.
+TEST_F(GuideModelTest, WhatWasCutShortInARoomLeadsThereFirst) {
+  Fill<Tables::tGuideGroup>(R"([{"id":1,"keepEvent":12,"roomId":102101,"nextId":2,"reGuideIdOnBreak":1},
+      {"id":2,"keepEvent":11,"roomId":102101,"reGuideIdOnBreak":1}])");
+  Lessons().AddGuideGroup(2);
+  for (int i = 0; i < 2; ++i) {
+    EventEmitter::Emit(CanContractCompanyEvent{.roomId = 102101});
+    EXPECT_EQ(State(), i == 0 ? "waits runs 2 done " : "waits runs 2 done 1 ");
+    Restart();
+    Lessons().LoadGuideData();
+    EventEmitter::Emit(StartGameTimeEvent());
+    EXPECT_EQ(State(), "waits runs 1 done ");
+    Finish(1);
+  }
+  Restart();
+  Lessons().LoadGuideData();
+  EXPECT_EQ(State(), "waits 1 runs done ") << "it hadn't begun again";
+}
+
 TEST_F(GuideModelTest, WhoKnowsItAllIsLeftAlone) {
   Fill<Tables::tGuideGroup>(
       R"([{"id":1,"keepEvent":4,"reGuideIdOnBreak":1},{"id":2,"keepEvent":4},{"id":3,"keepEvent":4}])");

@@ -118,6 +118,9 @@ TEST_F(PhoneModelTest, DecisionsAreRemembered) {
   Phone().DeleteChatProbability(hello);
   EXPECT_EQ(Phone().GetChatDataSelect(hello, 3), -1);
   EXPECT_EQ(Phone().GetChatProbability(hello, 4), nullptr);
+  EXPECT_EQ(Phone().GetLastProbability(hello, 4), 2) << "so that it doesn't come again at once";
+  Phone().SaveChatProbability(hello, 4, 0);
+  EXPECT_EQ(Phone().GetChatProbability(hello, 4)->probability, 0);
 }
 
 TEST_F(PhoneModelTest, BankTellsWhatWaits) {

@@ -27,6 +27,10 @@ struct HostBtnOrderEvent : Framework::Event {
   uint32_t storeId = 0;
   bool isActive = false;
 };
+struct HostBtnStoreEvent : Framework::Event {
+  uint32_t storeId = 0;
+  bool isActive = false;  // it can be built
+};
 struct CreatOrderEvent : Framework::Event {
   uint32_t storeId = 0;
   uint32_t orderId = 0;

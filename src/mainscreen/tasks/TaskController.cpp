@@ -6,6 +6,7 @@
 #include "building/RoomController.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
@@ -24,6 +25,8 @@ namespace Nuvor::Game {
 namespace {
 
 using Tables::tTask;
+
+const TextId emptyListText{8305};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
@@ -123,6 +126,8 @@ void TaskController::RefreshView() {
                .currency = row.currencyType,
                .button = ButtonOf(task)});
   }
+  if (std::ranges::all_of(The<TaskModel>().allTask, [](const auto& tasks) { return tasks.empty(); }))
+    screen->words->SetText(Framework::LanguageUtility::ToWords(emptyListText));
   ShareTask::Show(screen->DailyItem);
   screen->MakeRoom(ShareTask::IsOpen());
 }

@@ -10,7 +10,7 @@ namespace Nuvor::Game {
 // Miss Tang's list: the next task of each chain, and where the game can be shared, one for that.
 class UITaskView final : public Framework::View {
  public:
-  Engine::Ref<Engine::Label> tx_title;
+  Engine::Ref<Engine::Label> tx_title, words;
   Engine::Ref<FirmWare::EventAdaptor> btn_quit;
   TaskItem mainItem, DailyItem;
   std::array<TaskItem, 2> sideItems;
@@ -27,6 +27,7 @@ class UITaskView final : public Framework::View {
   static Engine::NodeList<UITaskView> Nodes() {
     return {{"RootPanel", &UITaskView::window},
             {"RootPanel/TitlePanel/title/tx_title", &UITaskView::tx_title},
+            {"RootPanel/Desk/Words/Text", &UITaskView::words},
             {"RootPanel/btn_quit", &UITaskView::btn_quit},
             {"RootPanel/taskView/Panel", &UITaskView::mainItem},
             {"RootPanel/taskView/{i}Panel", &UITaskView::sideItems, 2},

@@ -95,9 +95,10 @@ void StoreLook::Refresh() {
   labels.Show(*data);
   RefreshLvlInfo();
   if (!labels.canvas) return;  // nobody could see it yet
-  const Sign now = StoreLabels::SignOf(*data);
-  if (std::exchange(sign, now) != now && now == Sign::Tobuild)
-    EventEmitter::Emit(StoreCanUnlockEvent{.storeId = storeId});
+  const Sign now = StoreLabels::SignOf(*data), before = std::exchange(sign, now);
+  if (now == before || (now != Sign::Tobuild && before != Sign::Tobuild)) return;
+  EventEmitter::Emit(HostBtnStoreEvent{.storeId = storeId, .isActive = now == Sign::Tobuild});
+  if (now == Sign::Tobuild) EventEmitter::Emit(StoreCanUnlockEvent{.storeId = storeId});
 }
 
 void StoreLook::ShowProgress() {

@@ -4,6 +4,7 @@
 #include <pugixml.hpp>
 
 #include "builder/Source.h"
+#include "builder/dialogues/Ways.h"
 #include "engine/assets/Package.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Json.h"
@@ -47,6 +48,18 @@ void ReadScenes(Content& content) {
   }
 }
 
+std::vector<int64_t> AnswersIn(std::string_view story) {
+  std::vector<int64_t> answers;
+  for (const DialogueRow& row : ReadRows(story)) {
+    if (row.word != "choose") continue;
+    for (const std::string& way : row.ways) {
+      const std::vector<float> numbers = Engine::ReadNumbers(way);
+      if (numbers.size() > 1) answers.push_back(static_cast<int64_t>(numbers[1]));
+    }
+  }
+  return answers;
+}
+
 template <class T>
 void ReadSetting(const Reader& read, const std::string& name, T& setting, Problems& problems) {
   const std::string file = "settings/" + name + ".json";
@@ -72,6 +85,8 @@ Content ReadContent(const std::filesystem::path& folder, const std::filesystem::
       if (document.load_file((folder / file).c_str())) FindTexts(document, file, content);
     }
   }
+  for (const std::string& file : source.Files("dialogues/TreeHole", ".txt"))
+    content.stories[std::filesystem::path(file).stem()] = AnswersIn(source.Read(file));
   ReadSetting(read, "Debugsetting", content.debugSetting, problems);
   ReadSetting(read, "LoadingSetting", content.loadingSetting, problems);
   ReadSetting(read, "PackageSetting", content.packageSetting, problems);

@@ -30,6 +30,7 @@ struct Content {
   std::function<bool(const std::string& path)> exists;
   std::map<std::string, std::set<std::string>> atlases;
   std::map<std::string, std::shared_ptr<Engine::Template>> scenes;  // of the buildings, by name
+  std::map<std::string, std::vector<int64_t>> stories;  // the answers to each, as rows of tTreeholeEvent
 };
 
 // Reads a content folder and the package made from it. Reports what can't be read.
@@ -55,10 +56,12 @@ void CheckLessons(const Content& content, Problems& problems);     // what steps
 void CheckLessonRows(const Content& content, Problems& problems);  // and that each of them can end
 void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
+void CheckStories(const Content& content, Problems& problems);  // who can't pay can go on, too
+
 inline void CheckAll(const Content& content, Problems& problems) {
   for (const auto check :
        {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckTasks, CheckBuildings, CheckProgress,
-        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows}) {
+        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows, CheckStories}) {
     check(content, problems);
   }
 }

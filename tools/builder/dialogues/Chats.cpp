@@ -25,9 +25,17 @@ class Chat {
   Json Read(const std::vector<DialogueRow>& rows) {
     for (const DialogueRow& row : rows) {
       isLast = &row == &rows.back();
-      Add(row);
+      if (row.word == "anew") {
+        beginsAnew = true;
+      } else if (row.word == "pause") {
+        AddPause(row);
+      } else {
+        Add(row);
+      }
     }
-    return ways.Graph();
+    Json graph = ways.Graph();
+    if (beginsAnew) graph.Set("variables", Json::Map{{"isFirst", false}});
+    return graph;
   }
 
  private:
@@ -53,6 +61,7 @@ class Chat {
       for (size_t way = 0; way < count; ++way) ways.Add(way, Line(row, way, step + 1));
       ++step;
     } else if (happening != std::end(happenings)) {
+      if (beginsAnew && row.word == "cash") Complain(row, "a chat that begins anew would give it again");
       for (size_t way = 0; way < count; ++way)
         ways.Add(way, Event(row, way, happening - std::begin(happenings)));
       ++step;
@@ -69,9 +78,15 @@ class Chat {
 
   static Json Node(const char* name) { return Json::Map{{"class", name}}; }
 
-  static Json Typing(int32_t uid) {
+  void AddPause(const DialogueRow& row) {
+    if (!Engine::ReadAttribute(row.ways[0], typingTime) || typingTime <= 0)
+      Complain(row, "\"{0}\" are no seconds", row.ways[0]);
+  }
+
+  Json Typing(int32_t uid) const {
     Json node = Node("PhoneChatWait");
     node.Set("uid", uid);
+    if (typingTime > 0) node.Set("waitTime", typingTime);
     return node;
   }
 
@@ -126,7 +141,8 @@ class Chat {
   Problems& problems;
   DialogueWays ways;
   int32_t step = 0, draws = 0;
-  bool isLast = false;
+  float typingTime = 0;  // seconds before each line of the contact; 0 for the usual ones
+  bool isLast = false, beginsAnew = false;
 };
 
 }  // namespace
