@@ -26,7 +26,15 @@ void ShowArrows(const Engine::Ref<Engine::Object>& arrows, float change) {
 
 }  // namespace
 
-void EmployeeItem::Show(const Framework::View& view, const EntityEmployee& employee) const {
+void EmployeeItem::Show(const Framework::View& view, const EntityEmployee& employee, size_t place) const {
+  if (const auto* const looks = Table<Tables::tEmployeePrefab>::FindItemByID(employee.EmployeeData->PrefabId))
+    ImgHead->sprite = view.GetSprite(Engine::Format("portrait_{0}", looks->character_prefab));
+  // They miss the same things, and each speaks for another one.
+  const std::vector<uint32_t>& missing = employee.MissingFurniture();
+  const auto* const wish =
+      missing.empty() ? nullptr : Table<Tables::tFurniture>::FindItemByID(missing[place % missing.size()]);
+  ImgWish->Owner().SetActive(wish && !wish->icon.empty());
+  if (wish && !wish->icon.empty()) ImgWish->sprite = view.GetSprite(wish->icon);
   const auto* const name = Table<Tables::tEmployeeName>::FindItemByID(employee.EmployeeData->NameId);
   LblName->SetText(name ? LanguageUtility::ToWords(name->first_name) +
                               LanguageUtility::ToWords(name->last_name)
@@ -74,7 +82,7 @@ void UIEmployeeInfo::ShowEmployees(const Framework::View& view, const RoomData& 
     }
   }
   employees.Resize(present.size());
-  for (size_t i = 0; i < present.size(); ++i) employees[i].Show(view, *present[i]);
+  for (size_t i = 0; i < present.size(); ++i) employees[i].Show(view, *present[i], i);
 }
 
 }  // namespace Nuvor::Game

@@ -23,19 +23,19 @@ struct FurNeedItem {
   }
 };
 
-// Somebody who works in the room: how they feel, and up to five arrows that say how fast that changes.
+// Somebody who works in the room: how they feel, what they miss, and up to five arrows that say how fast
+// their mood changes.
 struct EmployeeItem {
-  Engine::Ref<Engine::Image> ImgState;
+  Engine::Ref<Engine::Image> ImgHead, ImgState, ImgWish;
   Engine::Ref<Engine::Label> LblName;
   Engine::Ref<Engine::Object> TransStateUp, TransStateDown;
 
-  void Show(const Framework::View& view, const EntityEmployee& employee) const;
+  void Show(const Framework::View& view, const EntityEmployee& employee, size_t place) const;
 
   static Engine::NodeList<EmployeeItem> Nodes() {
-    return {{"ImgState", &EmployeeItem::ImgState},
-            {"Text/LblName", &EmployeeItem::LblName},
-            {"Text/stateUp", &EmployeeItem::TransStateUp},
-            {"Text/stateDown", &EmployeeItem::TransStateDown}};
+    return {{"ImgHead", &EmployeeItem::ImgHead},           {"ImgHead/ImgState", &EmployeeItem::ImgState},
+            {"ImgWish", &EmployeeItem::ImgWish},           {"Text/LblName", &EmployeeItem::LblName},
+            {"Text/stateUp", &EmployeeItem::TransStateUp}, {"Text/stateDown", &EmployeeItem::TransStateDown}};
   }
 };
 

@@ -42,7 +42,7 @@ class UIRoomInfoView final : public Framework::Sheet {
             {"UIEmployeeInfo", &UIRoomInfoView::Employees},
             {"E_G_Hand", &UIRoomInfoView::Hand}};
   }
-  std::vector<std::string> AtlasNames() const override { return {"RoomInfo", "Shop"}; }
+  std::vector<std::string> AtlasNames() const override { return {"RoomInfo", "Shop", "Staff"}; }
 };
 
 }  // namespace Nuvor::Game

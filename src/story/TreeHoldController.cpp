@@ -138,6 +138,8 @@ void TreeHoldController::Choose(size_t place) {
 }
 
 void TreeHoldController::ShowEnd(bool isOver) {
+  constexpr float withChoices = 645, atTheEnd = 575;
+  chat->window->GetBox()->SetHeight(isOver ? atTheEnd : withChoices);
   for (const auto& choice : chat->choices) choice.button->Owner().SetActive(!isOver);
   chat->BtnClose->Owner().SetActive(isOver);
 }

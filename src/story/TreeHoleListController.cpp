@@ -32,7 +32,7 @@ const TextId waitingText{251}, readyText{249}, takenText{250};
 enum State { Waiting, Ready, Taken };
 
 struct Face {
-  const char *icon, *ground;
+  const char *icon, *line;
   uint32_t text;
 };
 const Face faces[] = {{"treehold_box3", "#a5dc7d", waitingText},
@@ -96,7 +96,8 @@ void TreeHoleListController::ShowRow(int32_t index, EndingRow& row) {
   const int64_t left =
       The<TreeHoldModel>().GetTreeEndAwardTime(ending.id) - Framework::DateTimeExtensions::NowSeconds();
   row.name->SetText(LanguageUtility::ToWords(ending.eventTitle));
-  row.ground->color = Engine::Color::FromText(faces[state].ground);
+  row.head->sprite = screen->GetSprite(ending.characterImage);
+  row.line->color = Engine::Color::FromText(faces[state].line);
   row.icon->sprite = screen->GetSprite(faces[state].icon);
   row.state->SetText(LanguageUtility::ToWords(faces[state].text));
   row.timer->SetActive(state == Waiting);

@@ -27,6 +27,7 @@ class UITreeChatView final : public Framework::View {
     }
   };
 
+  Engine::Ref<Engine::Object> window;
   Engine::Ref<Engine::DialoguePlayer> player;
   Engine::Ref<Engine::Picture> ImgIcon;
   Engine::Ref<Engine::Label> LblTitle, LblMsg;
@@ -35,6 +36,7 @@ class UITreeChatView final : public Framework::View {
 
   static Engine::NodeList<UITreeChatView> Nodes() {
     return {{"", &UITreeChatView::player},
+            {"Content", &UITreeChatView::window},
             {"Content/Land/Teller/ImgIcon", &UITreeChatView::ImgIcon},
             {"Content/Title/LblTitle", &UITreeChatView::LblTitle},
             {"Content/ObjMsg/LblMsg", &UITreeChatView::LblMsg},

@@ -11,14 +11,14 @@ namespace Nuvor::Game {
 // How a story went on.
 struct EndingRow {
   Engine::Ref<FirmWare::EventAdaptor> button;
-  Engine::Ref<Engine::Image> ground, icon;
+  Engine::Ref<Engine::Image> head, line, icon;  // the line takes the colour of the state
   Engine::Ref<Engine::Label> name, state, time;
   Engine::Ref<Engine::Object> timer;
 
   static Engine::NodeList<EndingRow> Nodes() {
-    return {{"bg", &EndingRow::button},      {"bg", &EndingRow::ground},       {"bg/name", &EndingRow::name},
-            {"icon", &EndingRow::icon},      {"icon/name", &EndingRow::state}, {"timer", &EndingRow::timer},
-            {"timer/time", &EndingRow::time}};
+    return {{"bg", &EndingRow::button},    {"bg/head", &EndingRow::head},   {"bg/line", &EndingRow::line},
+            {"bg/name", &EndingRow::name}, {"icon", &EndingRow::icon},      {"icon/name", &EndingRow::state},
+            {"timer", &EndingRow::timer},  {"timer/time", &EndingRow::time}};
   }
 };
 
