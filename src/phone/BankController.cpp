@@ -33,6 +33,7 @@ namespace {
 const TextId accountTitle{43}, rankingTitle{44}, worthTitle{659}, bossText{618}, aheadText{1627};
 
 constexpr float bannerRest = 80, otherTab = 0.5f;  // height of the hidden banner; alpha of other tabs
+constexpr float openTab = 89, closedTab = 77;      // their heights: only the open one covers the line below
 
 PhoneModel& Phone() { return The<PhoneModel>(); }
 
@@ -84,8 +85,11 @@ void BankController::SwitchPage(UIBankView::Page page) {
   UIBankView& view = *screen;
   const std::array pages{view.cashPage, view.rankPage, view.minePage};
   for (size_t i = 0; i < pages.size(); ++i) {
-    pages[i]->SetActive(i == static_cast<size_t>(page));
-    TabsOf(view)[i]->fade->alpha = i == static_cast<size_t>(page) ? 1 : otherTab;
+    const bool isOpen = i == static_cast<size_t>(page);
+    pages[i]->SetActive(isOpen);
+    const auto& face = TabsOf(view)[i]->fade;
+    face->alpha = isOpen ? 1 : otherTab;
+    face->Owner().GetBox()->SetHeight(isOpen ? openTab : closedTab);
   }
   Engine::Tweens::StopAll(view.bankLvlUp);
   view.bankLvlUp->GetBox()->SetPosition({0, bannerRest});
