@@ -92,7 +92,7 @@ TEST(SaveTablesTest, KeepTheirForm) {
       R"("MonthCardMost":0,"MonthCardEnd":0})");
   Expect<DialogData>("CiUKFXNlY3JldGFyeV93YXJuaW5nX21heBIIT2ZmaWNlXzEYwawGEAEYAQ==",
                      R"({"SecretaryDialogs":[{"typeVal":"secretary_warning_max","RoomName":"Office_1",)"
-                     R"("CompanyId":104001}],"HasOfflineDialog":true,"HasOnlineDialog":true})");
+                     R"("CompanyId":104001}],"HasOfflineDialog":true,"HasOnlineDialog":true,"heard":[]})");
   Expect<ShopEmployeeData>("CgSrH6Ef", R"({"employees":[4011,4001]})");
   Expect<NPCEventData>("CMCtlI4DEgQIBBADEgQIZRAAGAEgBw==",
                        R"({"adTime":835000000,"eventTimes":{"4":3,"101":0},"cashFirst":1,"cashADTimes":7})");
