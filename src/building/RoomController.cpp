@@ -17,6 +17,7 @@
 #include "engine/base/Clock.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -26,7 +27,8 @@ using Tables::tFurniture;
 using Tables::tFurnitureType;
 using Tables::tPropertyStaff;
 
-const SoundId startSound{11}, endSound{12};
+const SoundId openSound{50}, workSound{11}, endSound{51};
+constexpr double untilWork = 0.6;  // seconds
 
 int32_t CountFurniture(const RoomData& room, uint32_t category, uint32_t lvl) {
   return static_cast<int32_t>(std::ranges::count_if(room.ListFurData, [&](const Furniture& furniture) {
@@ -229,7 +231,10 @@ void RoomController::SetRoomExp(const std::string& roomName, int32_t value, Engi
 void RoomController::NotifyBuildRoom_Start(const std::string& roomName) {
   RoomData* const room = roomModel->GetRoomData(roomName);
   if (!room || room->RoomState != RoomState::NotBuilt) return;
-  AudioT::PlayGeneralAudio(startSound);
+  AudioT::PlayGeneralAudio(openSound);
+  if (room->RoomConfig->unlock_times > 0)
+    Framework::TimerMgr::StartTimeTick(untilWork,
+                                       [](Framework::TickInfoBase&) { AudioT::PlayGeneralAudio(workSound); });
   The<FloorData>().ChangeRoomState(
       *room, RoomState::Building,
       Framework::DateTimeExtensions::NowSeconds() + room->RoomConfig->unlock_times);

@@ -1,14 +1,18 @@
 #include "rooms/LevelUpScreen.h"
 
+#include <cmath>
+
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/WalletEvents.h"
+#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -20,7 +24,7 @@ using Framework::EventEmitter, Framework::LanguageUtility;
 
 namespace {
 
-const SoundId starSound{4};
+const SoundId starSound{4}, cheerSound{49};
 
 }  // namespace
 
@@ -42,17 +46,53 @@ void LevelUpScreen::Init(UICompanyUpView& view) {
 
 void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
+  if (!company.Config()) return;
+  AudioT::PlayGeneralAudio(cheerSound);
   view.ShowCompany(view, company);
-  view.LblStarNum->SetText("1");
-  const int32_t before = company.BaseRent(company.Lvl - 1), now = company.BaseRent(company.Lvl);
-  const bool paysMore = now != before;
-  view.RentLine->SetActive(paysMore);
-  view.RentLine->Parent()->GetBox()->SetSize({600, paysMore ? 780 : 688});
-  view.LblRentBefore->SetText("+" + LanguageUtility::Number(before));
-  view.LblRentNow->SetText("+" + LanguageUtility::Number(now));
+  view.Thing->sprite = Engine::Sprite("Joy/" + company.Config()->company_logo);
+  view.LblStarNum->SetText("+1");
+  ShowPeople(view, company);
+  ShowRent(view, company.BaseRent(company.Lvl - 1), company.BaseRent(company.Lvl));
   for (int star = 0; star < view.Lvls->ChildCount(); ++star) {
     view.Lvls->Child(star)->Get<Engine::ClipPlayer>()->Play(star == company.Lvl - 1 ? "gain" : "rest");
   }
+}
+
+// Side by side, with room for their odd thing in the middle. Nobody moves quite like the next one.
+void LevelUpScreen::ShowPeople(const UICompanyUpView& view, const EnterpriseData& company) {
+  constexpr float places[] = {-94, 94, -190, 190}, tempo[] = {1, 1.12f, 0.93f, 1.05f};
+  size_t present = 0;
+  for (const auto& employee : company.ListComployee) {
+    const auto* const look = Table<Tables::tEmployeePrefab>::FindItemByID(employee->PrefabId);
+    if (!look || present == view.People.size()) continue;
+    Engine::Figure& person = *view.People[present];
+    person.SetSkin(
+        Engine::Assets::Load<Engine::Skin>(Engine::Format("Model/figure/{0}.skin", look->character_prefab)));
+    person.Owner().SetPosition({places[present], 0, 0});
+    person.flip = places[present] < 0;
+    person.SetSpeed(tempo[present]);
+    person.Play("lift");
+    ++present;
+  }
+  for (size_t i = 0; i < view.People.size(); ++i) view.People[i]->Owner().SetActive(i < present);
+}
+
+// At the first level they still pay the same.
+void LevelUpScreen::ShowRent(const UICompanyUpView& view, int32_t before, int32_t now) {
+  constexpr float beginning = 0.9f, length = 0.5f;  // seconds
+  const bool paysMore = now != before;
+  view.RentLine->SetActive(paysMore);
+  constexpr float besideRent = 144;
+  view.RewardLine->GetBox()->SetPosition(
+      {paysMore ? besideRent : 0, view.RewardLine->GetBox()->Position().y});
+  view.LblRentBefore->SetText(LanguageUtility::Number(before));
+  const auto show = [label = view.LblRentNow](float rent) {
+    label->SetText(LanguageUtility::Number(std::lround(rent)));
+  };
+  Engine::Tweens::StopAll(view.LblRentNow);
+  Engine::TweenFrom<float>(view.LblRentNow, static_cast<float>(before), show, static_cast<float>(now), length)
+      .After(beginning)
+      .InRunTime();
 }
 
 }  // namespace Nuvor::Game

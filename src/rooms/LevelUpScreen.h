@@ -16,6 +16,8 @@ class LevelUpScreen : public Engine::Referable {
  private:
   void Init(UICompanyUpView& view);
   static void Fill(UICompanyUpView& view, uint32_t companyId);
+  static void ShowPeople(const UICompanyUpView& view, const EnterpriseData& company);
+  static void ShowRent(const UICompanyUpView& view, int32_t before, int32_t now);
   void OnLevel(CompanyUpEvent& event);
 
   Framework::Screen<UICompanyUpView> screen{

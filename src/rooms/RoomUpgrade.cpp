@@ -1,6 +1,7 @@
 #include "rooms/RoomUpgrade.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "building/FloorData.h"
@@ -8,11 +9,13 @@
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
+#include "core/events/CompanyEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
 
@@ -74,6 +77,12 @@ Level LevelAt(const Place& place, int32_t number) {
   }
   const auto* const row = RoomController::GetStaffConfigByCateAndLvl(place.kind, level);
   return row ? Read(*row) : Level();
+}
+
+int32_t RentOf(const RoomData& room) {
+  FloorModel& house = The<FloorModel>();
+  return Engine::ToInt<int32_t>(
+      std::ceil(house.GetCompanyRent(room.RoomName) + static_cast<float>(house.GetFurRent(room.RoomName))));
 }
 
 void Report(const RoomData& room, const RoomUpgrade::Offer& offer) {
@@ -191,6 +200,8 @@ bool RoomUpgrade::Buy(RoomData& room, const Offer& offer, Engine::Vector2 starFr
 void RoomUpgrade::Give(RoomData& room, const Place& place, Engine::Vector2 starFrom, bool isGMBuy) {
   const Offer step = OfferFor(room, place);
   if (step.isTop) return;
+  const bool hadWish = FloorModel::MissingWish(room) != nullptr;
+  const int32_t rentBefore = hadWish ? RentOf(room) : 0;
   if (place.isFurniture) {
     The<RoomModel>().NotifyFurUp(RoomController::GetFurnitureData(room, place.category, place.index), 1);
   } else {
@@ -211,6 +222,12 @@ void RoomUpgrade::Give(RoomData& room, const Place& place, Engine::Vector2 starF
                                  .index = place.index,
                                  .isGMBuy = isGMBuy});
   EventEmitter::Emit(RefreshCashEarn());
+  if (!hadWish || FloorModel::MissingWish(room)) return;
+  EventEmitter::Emit(LastWishEvent{.roomName = room.RoomName,
+                                   .companyId = room.CompanyId,
+                                   .rentBefore = rentBefore,
+                                   .rentNow = RentOf(room),
+                                   .icon = step.next.icon});
 }
 
 }  // namespace Nuvor::Game

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <array>
+
+#include "engine/render/Figure.h"
 #include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyFace.h"
 
@@ -9,20 +12,25 @@ namespace Nuvor::Game {
 class UICompanyUpView final : public Framework::View, public CompanyFace {
  public:
   Engine::Ref<Engine::Label> LblStarNum, LblRentBefore, LblRentNow;
-  Engine::Ref<Engine::Object> RentLine;
+  Engine::Ref<Engine::Object> RentLine, RewardLine;
+  std::array<Engine::Ref<Engine::Figure>, 4> People;
+  Engine::Ref<Engine::Image> Thing;  // the company's odd one, without its tile
   Engine::Ref<FirmWare::EventAdaptor> BtnClose;
 
   static Engine::NodeList<UICompanyUpView> Nodes() {
     return {{"Content/ImgIcon", &UICompanyUpView::ImgIcon},
             {"Content/LblName", &UICompanyUpView::LblName},
             {"Content/lvls", &UICompanyUpView::Lvls},
+            {"Content/People/Person{i}", &UICompanyUpView::People},
+            {"Content/Thing", &UICompanyUpView::Thing},
+            {"Content/LblFrame", &UICompanyUpView::RewardLine},
             {"Content/LblFrame/ImgStar/LblStarNum", &UICompanyUpView::LblStarNum},
             {"Content/LblOther", &UICompanyUpView::RentLine},
             {"Content/LblOther/Img/LblRentNum0", &UICompanyUpView::LblRentBefore},
             {"Content/LblOther/Img/LblRentNum", &UICompanyUpView::LblRentNow},
             {"Content/BtnClose", &UICompanyUpView::BtnClose}};
   }
-  std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
+  std::vector<std::string> AtlasNames() const override { return {"RoomInfo", "Joy"}; }
   bool HasBanner() const override { return true; }
 };
 

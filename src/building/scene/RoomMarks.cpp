@@ -7,6 +7,7 @@
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/motion/ClipPlayer.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/text/LanguageUtility.h"
 
@@ -125,6 +126,10 @@ void RoomMarks::ShowName(const RoomData& data) {
   SetText(roomName, name);
   SetText(nameToBuild, name);
   SetText(price, LanguageUtility::Number(data.RoomConfig->unlock_require));
+}
+
+void RoomMarks::ShowBought() {
+  if (const auto player = toBuild ? toBuild->Get<Engine::ClipPlayer>() : nullptr) player->Play("bought");
 }
 
 void RoomMarks::Celebrate() {

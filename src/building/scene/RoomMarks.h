@@ -30,6 +30,8 @@ class RoomMarks {
   // What never changes.
   void ShowName(const RoomData& data);
 
+  // The button with its price jumps and is gone.
+  void ShowBought();
   // With stars, for two seconds.
   void Celebrate();
 

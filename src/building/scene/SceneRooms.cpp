@@ -22,6 +22,7 @@
 #include "engine/base/Log.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/loop/TimerMgr.h"
 #include "people/PersonManager.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/text/LanguageUtility.h"
@@ -75,6 +76,7 @@ void Repair(const std::string& roomName) {
 void SceneRooms::Register() {
   people.Register();
   furniture.Register();
+  lastWish.Register();
   EventEmitter::Register<&SceneRooms::OnItems>(this);
   EventEmitter::Register<&SceneRooms::OnBuildStart>(this);
   EventEmitter::Register<&SceneRooms::OnBuildEnd>(this);
@@ -101,6 +103,7 @@ void SceneRooms::OnPlaced(RoomData& room, const Furniture& piece) {
 }
 
 void SceneRooms::InitRoomsGo(const std::string& sceneName, std::function<void()> stand) {
+  newRooms.Load();
   const Ref<Object> rooms = Framework::SceneMgr::CurSceneRoot()->Find("StaticScene/Rooms");
   for (RoomData* const room : The<FloorModel>().Rooms()) {
     if (rooms) AddRoom(sceneName, *rooms, *room);
@@ -159,6 +162,7 @@ void SceneRooms::ShowProgress() {
 void SceneRooms::OnRelease() {
   furniture.OnRelease();
   people.OnRelease();
+  lastWish.OnRelease();
 }
 
 // --- Taps
@@ -201,9 +205,22 @@ void SceneRooms::OnItems(BagItemNumChangeEvent& event) {
 
 void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
   const bool isFirstVisitorsRoom = static_cast<uint32_t>(event.roomId) == firstVisitorsRoom;
-  Redraw(event.roomName);
+  Open(event.roomName);
   if (!isFirstVisitorsRoom) return;
   EventEmitter::Emit(NPCAnimaEvent{.eventId = firstVisitor});
+}
+
+// First the button goes, then the shutter.
+void SceneRooms::Open(const std::string& roomName) {
+  constexpr double buttonGoes = 0.12;  // seconds
+  const RoomEntity* const entity = RoomController::GetRoomEntity(roomName);
+  if (!entity || !entity->IsReady()) return;
+  RoomController::GetRoomEntity(roomName)->marks.ShowBought();
+  Framework::TimerMgr::StartTimeTick(buttonGoes, [this, roomName](Framework::TickInfoBase&) {
+    Redraw(roomName);
+    const RoomEntity* const room = RoomController::GetRoomEntity(roomName);
+    if (room && room->IsReady()) newRooms.Open(*room);
+  });
 }
 
 // Others may have waited for this one.
@@ -212,7 +229,8 @@ void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
   if (!built || !RoomController::GetRoomEntity(built->RoomName)) return;
   furniture.PlaceAll(*built);
   Redraw(built->RoomName);
-  Celebrate(built->RoomName);
+  if (const RoomEntity& room = *RoomController::GetRoomEntity(built->RoomName); room.IsReady())
+    newRooms.Unveil(room);
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
   }

@@ -4,6 +4,8 @@
 #include <string>
 
 #include "building/scene/DeskPeople.h"
+#include "building/scene/LastWish.h"
+#include "building/scene/NewRoomShow.h"
 #include "building/scene/SceneFurniture.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/GuideEvents.h"
@@ -43,6 +45,7 @@ class SceneRooms : public Engine::Referable {
 
   void OnItems(BagItemNumChangeEvent& event);
   void OnBuildStart(BuildRoomStartEvent& event);
+  void Open(const std::string& roomName);
   void OnBuildEnd(BuildRoomEndEvent& event);
   void OnFurniture(BuyFurEvent& event);
   void OnState(RoomStateRefresh& event) { Redraw(event.roomName); }
@@ -59,6 +62,8 @@ class SceneRooms : public Engine::Referable {
 
   FloorCamera& camera;
   DeskPeople people;
+  NewRoomShow newRooms;
+  LastWish lastWish;
   SceneFurniture furniture{[this](RoomData& room, const Furniture& piece) { OnPlaced(room, piece); }};
 };
 

@@ -38,6 +38,13 @@ struct CompanyLvUpClickEvent : Framework::Event {
 struct CompanyUpEvent : Framework::Event {
   uint32_t id = 0;
 };
+// A tenant misses nothing any more, and pays more for it.
+struct LastWishEvent : Framework::Event {
+  std::string roomName;
+  uint32_t companyId = 0;
+  int32_t rentBefore = 0, rentNow = 0;  // for 30 s, with furniture
+  std::string icon;                     // of what it had missed
+};
 struct CanContractCompanyEvent : Framework::Event {
   int32_t roomId = 0;
 };

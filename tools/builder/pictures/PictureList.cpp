@@ -163,7 +163,7 @@ class Reader {
     picture.isCut = Setting(node, "edge") == "cut";
     const std::string detail = Setting(node, "detail");
     if (!detail.empty()) picture.detail = NumberIn(detail, "detail");
-    const std::string tile = Setting(node, "tile");
+    const std::string tile = Setting(node, "bare").empty() ? Setting(node, "tile") : "";
     if (!tile.empty()) {
       drawing = OnTile(drawing, tile, Setting(node, "rim"), node.name() == std::string("Portrait") ? 1 : 0.7);
     } else if (node.name() == std::string("Picture")) {

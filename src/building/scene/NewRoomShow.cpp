@@ -1,0 +1,105 @@
+#include "building/scene/NewRoomShow.h"
+
+#include <set>
+
+#include "assets/loader/LoaderMgr.h"
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
+#include "engine/base/Random.h"
+#include "engine/base/TextFormat.h"
+#include "engine/render/Figure.h"
+#include "rooms/CompanyModel.h"
+
+namespace Nuvor::Game {
+namespace {
+
+const LookId propertyStaffLook{7};
+
+using Engine::Asset, Engine::Object, Engine::Picture, Engine::Ref, Engine::Template;
+using Framework::LoaderMgr;
+
+// Figures of people whom nobody sees at a desk at the same time, in any order.
+std::vector<std::string> Neighbours() {
+  std::set<uint32_t> atWork{propertyStaffLook};
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (room->CompanyId == 0) continue;
+    for (const auto& employee : The<CompanyModel>().GetCompanyData(room->CompanyId).ListComployee)
+      atWork.insert(employee->PrefabId);
+  }
+  std::vector<std::string> looks;
+  for (const auto& look : Table<Tables::tEmployeePrefab>::TableValues()) {
+    if (!atWork.contains(look.id)) looks.push_back(look.character_prefab);
+  }
+  Engine::Random& random = Engine::Random::Show();
+  const auto count = static_cast<int32_t>(looks.size());
+  for (std::string& look : looks) std::swap(look, looks[static_cast<size_t>(random.Below(0, count))]);
+  return looks;
+}
+
+Ref<Object> Hang(const Asset<Template>& file, const RoomEntity& room, float seconds) {
+  const Ref<Object> marks = room.RoomTrans ? room.RoomTrans->Find("room_common") : nullptr;
+  if (!file || !marks) return nullptr;
+  const Ref<Object> made = LoaderMgr::InstanceSync(file, marks);
+  made->DestroyAfter(seconds);
+  return made;
+}
+
+}  // namespace
+
+void NewRoomShow::Load() {
+  scene.Renew();
+  const auto load = [this](const char* name, Asset<Template>& file) {
+    LoaderMgr::LoadAsync<Template>(
+        Engine::Format("Scene/Parts/{0}.prefab", name), Base::LoadingSetting::Instance().GetLoadScene(),
+        LoaderMgr::Channel::Scene, LoaderMgr::Priority::EFFECT, true,
+        [&file](Framework::LocalCode, const Asset<Template>& loaded) { file = loaded; }, scene);
+  };
+  load("Opening", opening);
+  load("Unveiling", unveiling);
+}
+
+void NewRoomShow::Open(const RoomEntity& room) const {
+  const Ref<Object> made = Hang(opening, room, 1.7f),
+                    shutter = made ? made->Parent()->Find("shutter") : nullptr;
+  if (!shutter) return;
+  const Picture& closed = *shutter->Get<Picture>();
+  const Ref<Picture> rolled = made->Find("Roll/Shutter")->Get<Picture>(),
+                     edge = made->Find("Edge/Picture")->Get<Picture>();
+  const std::string colour(closed.sprite.Name().substr(std::string_view("shutter").size()));
+  rolled->sprite = closed.sprite;
+  edge->sprite = Engine::Sprite("scene/shutter-roll" + colour);
+  for (const auto& part : {rolled, edge}) {
+    part->width = closed.width;
+    Engine::Vector3 place = part->Owner().Position();
+    place.x = shutter->Position().x;
+    part->Owner().SetPosition(place);
+  }
+}
+
+void NewRoomShow::Unveil(const RoomEntity& room) const {
+  const Ref<Object> made = Hang(unveiling, room, 3.4f);
+  if (!made) return;
+  const Ref<Object> cover = made->Parent()->Find("darkstate"), door = made->Parent()->Find("powerBox/pos");
+  if (cover) {
+    const Ref<Object> flash = made->Find("Flash");
+    flash->Get<Picture>()->width = cover->Get<Picture>()->width;
+    flash->SetPosition(cover->Position() + Engine::Vector3(0, 0, -0.01f));
+  }
+  // They come out of the lift.
+  const bool isLiftLeft = door && door->Position().x < 0;
+  if (isLiftLeft) made->SetScale({-1, 1, 1});
+  const std::vector<std::string> looks = Neighbours();
+  const Ref<Object> people = made->Find("Neighbours");
+  for (size_t i = 0; i < 3; ++i) {
+    const Ref<Object> neighbour = people->Find(Engine::Format("Neighbour{0}", i + 1));
+    neighbour->SetActive(i < looks.size());
+    if (i >= looks.size()) continue;
+    neighbour->GetBelow<Engine::Figure>()->SetSkin(
+        Engine::Assets::Load<Engine::Skin>(Engine::Format("Model/figure/{0}.skin", looks[i])));
+  }
+}
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "building/scene/RoomEntity.h"
+#include "engine/scene/Template.h"
+
+namespace Nuvor::Game {
+
+// Shows what happens to new rooms as it deserves: the shutter rolls up, and later the neighbours come to
+// look. It only decorates, and goes by itself.
+class NewRoomShow {
+ public:
+  // The scene is being put up.
+  void Load();
+
+  void Open(const RoomEntity& room) const;
+  void Unveil(const RoomEntity& room) const;
+
+ private:
+  Engine::Asset<Engine::Template> opening, unveiling;
+  Engine::Scope scene;
+};
+
+}  // namespace Nuvor::Game
