@@ -21,7 +21,7 @@ namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
-static const TextId incomeText{889};
+static const TextId incomeText{889}, newDishText{14404}, kitchenText{14447};
 
 void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnOpen>(this);
@@ -86,6 +86,8 @@ void StorePage::ShowHead() {
       incomeText, Engine::Format("<color=#48b546>{0}%</color>", static_cast<int32_t>(std::lround(income)))));
   screen->BtnRight->Owner().SetActive(StoreManager::SortStoreIdByTime().size() > 1);
   screen->BtnGo->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
+  screen->kitchenText->SetText(
+      LanguageUtility::ToWords(The<MallModel>().HasAllMenus() ? kitchenText : newDishText));
   screen->ObjInfoRedDot->SetActive(StoreUpgrade::MayBuy(storeId));
 }
 

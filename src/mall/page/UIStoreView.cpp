@@ -17,6 +17,7 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/BtnInfo", &UIStoreView::BtnInfo},
           {"Content/BtnInfo/RedDot", &UIStoreView::ObjInfoRedDot},
           {"Content/BtnGo", &UIStoreView::BtnGo},
+          {"Content/BtnGo/LblCost", &UIStoreView::kitchenText},
           {"Content/Menu", &UIStoreView::ObjMenu},
           {"Content/Menu/Scroll", &UIStoreView::menu},
           {"Content/Empty", &UIStoreView::ObjEmpty},

@@ -73,7 +73,7 @@ class UIStoreView final : public Framework::View {
 
   Ref<Engine::Object> awnings;  // by stores
   Button BtnClose, BtnRight, BtnGo;
-  Ref<Engine::Label> LblName, LblTitleLvl, LblIncome;
+  Ref<Engine::Label> LblName, LblTitleLvl, LblIncome, kitchenText;
   std::array<Ref<Engine::Image>, 3> cooks, blackboard;
   Ref<Engine::ClipPlayer> bell;
   Tab BtnMenu, BtnOrder, BtnInfo;
