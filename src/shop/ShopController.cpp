@@ -191,8 +191,7 @@ void ShopController::ShowTab(UIShopView& view) {
                         shop.ShopOrderRD() > 0};
   for (size_t i = 0; i < view.TabList.size(); ++i) {
     const bool isChosen = static_cast<int32_t>(i) == tab;
-    ShowChoice(*view.TabList[i].select, isChosen, shownTab != tab);
-    view.TabList[i].name->color = Engine::Color::FromText(isChosen ? "#845423" : "#fcfff0");
+    ShowChoice(view.TabList[i], isChosen, shownTab != tab);
     view.TabList[i].RedPoint->SetEnabled(waits[i]);
   }
   shownTab = tab;
@@ -202,18 +201,23 @@ void ShopController::ShowTab(UIShopView& view) {
 }
 
 // The chosen tab rises above the others, a little too far at first, while the former one sinks.
-void ShopController::ShowChoice(Engine::Object& front, bool isChosen, bool isNew) {
+void ShopController::ShowChoice(const UIShopView::Tab& each, bool isChosen, bool isNew) {
   constexpr float low = 62, high = 72, rise = 0.5f, fall = 0.3f;
-  if (front.IsSwitchedOn() ? !isNew : !isChosen) return;
-  const float width = front.GetBox()->Size().x;
-  Engine::Tweens::StopAll(&front);
-  if (isChosen) {
-    front.SetActive(true);
-    front.GetBox()->SetHeight(low);
-    Engine::ResizeTo(&front, {width, high}, rise).With(Engine::Ease::OutBack);
-  } else {
-    Engine::ResizeTo(&front, {width, low}, fall).OnEnd([&front] { front.SetActive(false); });
+  const Engine::Ref<Engine::Object> front = each.select;
+  if (front->IsSwitchedOn() ? !isNew : !isChosen) return;
+  const auto raise = [front, name = each.name](bool isRaised) {
+    front->SetActive(isRaised);
+    name->color = Engine::Color::FromText(isRaised ? "#845423" : "#fcfff0");
+  };
+  const float width = front->GetBox()->Size().x;
+  Engine::Tweens::StopAll(front);
+  if (!isChosen) {
+    Engine::ResizeTo(front, {width, low}, fall).OnEnd([raise] { raise(false); });
+    return;
   }
+  raise(true);
+  front->GetBox()->SetHeight(low);
+  Engine::ResizeTo(front, {width, high}, rise).With(Engine::Ease::OutBack);
 }
 
 void ShopController::Redraw() {

@@ -33,7 +33,7 @@ class ShopController final : public Controller {
   const Tables::tShopTag* CurrentTab() const;
   void GoTo(int32_t tab, int32_t shelf);
   void ShowTab(UIShopView& view);
-  static void ShowChoice(Engine::Object& front, bool isChosen, bool isNew);
+  static void ShowChoice(const UIShopView::Tab& each, bool isChosen, bool isNew);
   void Redraw();
   void EachSecond();
   void Explain(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);

@@ -85,7 +85,7 @@ void Arrival::Begin() {
   sign = street->Find("BuildingName");
   storeys.Take(*scene);
   storeys.Show(0);
-  landed = knocks = 0;
+  landed = 0;
   cue = 0;
   if (sign) sign->SetScale(0);
   FloorCamera::Follow(stage->Find("Eye"));
@@ -159,7 +159,7 @@ void Arrival::HangSign(float seconds) {
   constexpr float drop = 0.15f, height = 0.6f, slant = 4, knock = 0.2f;
   constexpr int all = 3;
   const float left = 1 - std::min(seconds / drop, 1.0f);
-  knocks = std::clamp(static_cast<int>((seconds - drop) / knock), 0, all);
+  const int knocks = std::clamp(static_cast<int>((seconds - drop) / knock), 0, all);
   sign->SetScale(1 + left * height);
   sign->SetAngle(-slant * static_cast<float>(all - knocks) / all);
 }

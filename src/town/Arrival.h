@@ -33,15 +33,15 @@ class Arrival : public Engine::Referable {
   void Frame(const std::string& room);
 
   Engine::Scope way;
-  Engine::Asset<Engine::Template> show;
+  Engine::Asset<Engine::Template> show;          // becomes the stage
   std::vector<const Tables::tRoomType*> gained;  // rooms that the player hasn't seen yet
   int32_t newHouse = 1;                          // which they are in, from 1
   Engine::Ref<Engine::Object> scene, stage, sign;
   std::vector<Engine::Ref<Engine::Object>> frames;  // around new rooms
   Storeys storeys;
   Engine::Tween running;
-  int landed = 0, knocks = 0;
-  size_t cue = 0;
+  int landed = 0;  // storeys
+  size_t cue = 0;  // the next sound
 };
 
 }  // namespace Nuvor::Game

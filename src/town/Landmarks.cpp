@@ -198,14 +198,15 @@ void Landmarks::ShowModel(Object& model, bool isBuilt, bool isPlanned) {
 }
 
 void Landmarks::Celebrate(size_t place) {
-  const Ref<Object> model = marks[place].model;
-  if (!model) return;
-  Engine::Tweens::StopAll(model);
+  const Mark& mark = marks[place];
+  const Ref<Object> house = mark.model ? mark.model : mark.look;
+  const Engine::Vector3 size = mark.model ? Engine::Vector3(1) : mark.lookSize;
+  Engine::Tweens::StopAll(house);
   constexpr float step = 0.2f;
-  Engine::ScaleTo(model, {1.5f, 0.5f, 1}, step);
-  Engine::ScaleTo(model, {0.5f, 1.5f, 1}, step).After(step);
-  Engine::ScaleTo(model, {1, 1, 1}, step).After(2 * step);
-  EffectManager::PlayOn(feast, model->Parent());
+  Engine::ScaleTo(house, size * Engine::Vector3(1.5f, 0.5f, 1), step);
+  Engine::ScaleTo(house, size * Engine::Vector3(0.5f, 1.5f, 1), step).After(step);
+  Engine::ScaleTo(house, size, step).After(2 * step);
+  EffectManager::PlayOn(feast, house->Parent());
   PropertyVisit::Cheer();
 }
 

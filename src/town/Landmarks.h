@@ -39,7 +39,7 @@ class Landmarks {
   // The player looks at a building, or at none any more: its panel takes the place of the sign, and a great
   // project that isn't built yet can be seen as a plan.
   void LookAt(std::optional<size_t> place);
-  // It has just been built or improved.
+  // It has just been bought, built or improved.
   void Celebrate(size_t place);
 
  private:
