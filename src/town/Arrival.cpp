@@ -14,7 +14,6 @@
 #include "core/tables/BuildingTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Input.h"
-#include "engine/render/Picture.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/scene/SceneMgr.h"
@@ -85,6 +84,7 @@ void Arrival::Begin() {
   sign = street->Find("BuildingName");
   storeys.Take(*scene);
   storeys.Show(0);
+  FindNewRooms();
   landed = 0;
   cue = 0;
   if (sign) sign->SetScale(0);
@@ -125,31 +125,36 @@ void Arrival::LandStoreys(float seconds) {
   ++landed;
 }
 
+void Arrival::FindNewRooms() {
+  newRooms.clear();
+  const float top = Storeys::height * static_cast<float>(storeys.Count());
+  for (const Room room : gained) {
+    const Ref<Object> place = scene->Find("StaticScene/Rooms/" + room->object_name + "/room_common/shutter");
+    if (!place || room->floor_belong != newHouse) continue;
+    const float share = std::clamp(place->WorldPosition().y / top, 0.0f, 1.0f);
+    newRooms.push_back({place->Get<Engine::Picture>(), viewRises + (viewReturns - viewRises) * share * 0.8f});
+  }
+}
+
 // The view rises past them, each with a flash, and comes back to where everybody is.
 void Arrival::ShowNewRooms(float seconds) {
   if (seconds < viewRises) return;
   ShowHouse(seconds < viewReturns ? newHouse : 1);
-  const float top = Storeys::height * static_cast<float>(storeys.Count());
-  std::erase_if(gained, [&](Room room) {
-    if (room->floor_belong != newHouse) return true;
-    const Ref<Object> place = scene->Find("StaticScene/Rooms/" + room->object_name);
-    if (place && place->WorldPosition().y / top > (seconds - viewRises) / (viewReturns - viewRises) * 1.3f)
-      return false;
-    Frame(room->object_name);
+  std::erase_if(newRooms, [&](const NewRoom& room) {
+    if (seconds < room.time) return false;
+    if (room.shutter) Frame(*room.shutter);
     return true;
   });
 }
 
-// As wide as its shutter, with the star at the lift: there it is in view.
-void Arrival::Frame(const std::string& room) {
-  const Ref<Object> place = scene->Find("StaticScene/Rooms/" + room + "/room_common/shutter");
-  const auto shutter = place ? place->Get<Engine::Picture>() : nullptr;
-  if (!shutter) return;
-  const Ref<Object> frame = frames.emplace_back(Engine::CopyObject(*stage->Find("Frame"), place->Parent()));
-  frame->SetWorldPosition(place->WorldPosition());
-  frame->Find("Edge")->Get<Engine::Picture>()->width = shutter->width;
-  const bool isRight = place->WorldPosition().x > stage->WorldPosition().x;
-  frame->Find("Star")->SetPosition({isRight ? 0 : shutter->width, 3.3f, -0.002f});
+// As wide as the shutter, with the star at the lift: there it is in view.
+void Arrival::Frame(const Engine::Picture& shutter) {
+  const Object& place = shutter.Owner();
+  const Ref<Object> frame = frames.emplace_back(Engine::CopyObject(*stage->Find("Frame"), place.Parent()));
+  frame->SetWorldPosition(place.WorldPosition());
+  frame->Find("Edge")->Get<Engine::Picture>()->width = shutter.width;
+  const bool isRight = place.WorldPosition().x > stage->WorldPosition().x;
+  frame->Find("Star")->SetPosition({isRight ? 0 : shutter.width, 3.3f, -0.002f});
   frame->SetActive(true);
 }
 

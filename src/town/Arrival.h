@@ -1,9 +1,10 @@
 #pragma once
 
-#include <string>
+#include <vector>
 
 #include "engine/base/Scope.h"
 #include "engine/motion/Tween.h"
+#include "engine/render/Picture.h"
 #include "engine/scene/Template.h"
 #include "town/Storeys.h"
 
@@ -28,14 +29,21 @@ class Arrival : public Engine::Referable {
   void CloseRoad(bool isClosed) const;
   void Step(float seconds);
   void LandStoreys(float seconds);
+  void FindNewRooms();
   void ShowNewRooms(float seconds);
   void HangSign(float seconds);
-  void Frame(const std::string& room);
+  void Frame(const Engine::Picture& shutter);
+
+  struct NewRoom {
+    Engine::Ref<Engine::Picture> shutter;
+    float time = 0;  // when it is shown
+  };
 
   Engine::Scope way;
   Engine::Asset<Engine::Template> show;          // becomes the stage
-  std::vector<const Tables::tRoomType*> gained;  // rooms that the player hasn't seen yet
-  int32_t newHouse = 1;                          // which they are in, from 1
+  std::vector<const Tables::tRoomType*> gained;  // rooms that the company didn't have before
+  int32_t newHouse = 1;                          // where most of them are, from 1
+  std::vector<NewRoom> newRooms;                 // there, and not shown yet
   Engine::Ref<Engine::Object> scene, stage, sign;
   std::vector<Engine::Ref<Engine::Object>> frames;  // around new rooms
   Storeys storeys;

@@ -58,7 +58,7 @@ void Storeys::Take(const Object& part, const Object& house) {
 
 // Whoever waits above rides on all that is still open below.
 void Storeys::Show(float seconds) {
-  std::vector<float> heights(static_cast<size_t>(count));
+  heights.resize(static_cast<size_t>(count));
   float sum = 0;
   for (int storey = 0; storey < count; ++storey) {
     const float part = (seconds - apart * static_cast<float>(storey)) / fall;

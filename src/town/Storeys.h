@@ -32,6 +32,7 @@ class Storeys {
   void Take(const Engine::Object& part, const Engine::Object& house);
 
   std::vector<Part> parts;
+  std::vector<float> heights;  // of the storeys above where they belong
   int count = 0;
 };
 
