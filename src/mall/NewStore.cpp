@@ -8,13 +8,13 @@
 
 namespace Nuvor::Game {
 
-StoreData* NewStore::In(StoreState state, uint32_t storeId) {
+StoreData* NewStore::Find(uint32_t storeId, StoreState state) {
   StoreData* const store = The<MallModel>().GetStoreData(storeId);
   return store && store->StoreState == state && StoreManager::GetStoreEntity(storeId) ? store : nullptr;
 }
 
 bool NewStore::Build(uint32_t storeId) {
-  const StoreData* const store = In(StoreState::Locked, storeId);
+  const StoreData* const store = Find(storeId, StoreState::Locked);
   const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
   if (!row || !BagController::TryPurchase(EPurchaseWay::NewStore, row->buildingcost[0], row->buildingcost[1]))
     return false;
@@ -23,7 +23,7 @@ bool NewStore::Build(uint32_t storeId) {
 }
 
 bool NewStore::Finish(uint32_t storeId) {
-  const StoreData* const store = In(StoreState::Building, storeId);
+  const StoreData* const store = Find(storeId, StoreState::Building);
   const uint32_t cost = store ? BuildTimer::FinishCost(store->BuildTime) : 0;
   if (!store || (cost > 0 && !BagController::TryPurchase(EPurchaseWay::StoreFastBuild,
                                                          BagController::id_SOURCE_DIAMOND, cost)))

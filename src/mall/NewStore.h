@@ -10,7 +10,7 @@ namespace Nuvor::Game {
 class NewStore {
  public:
   // Its record while it stands in the scene and is just that far; else null.
-  static StoreData* In(StoreState state, uint32_t storeId);
+  static StoreData* Find(uint32_t storeId, StoreState state);
 
   // Pays, and the builders begin; false, and nothing has changed, when it can't be built.
   static bool Build(uint32_t storeId);

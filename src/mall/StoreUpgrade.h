@@ -29,7 +29,7 @@ class StoreUpgrade {
   };
   // The first thing that is in the way.
   static Answer MayBuy(const Offer& offer);
-  static bool MayBuy(uint32_t storeId) { return MayBuy(OfferFor(storeId)) == Answer::Yes; }
+  static bool CanBuy(uint32_t storeId) { return MayBuy(OfferFor(storeId)) == Answer::Yes; }
 
   // Pays, and the store has its level, the player the bonuses; false, and nothing has changed, when it may
   // not be bought.

@@ -139,7 +139,7 @@ bool MallWork::TakeOrders() {
 }
 
 bool MallWork::Improve() {
-  const uint32_t store = StoreThat([](const StoreData& data) { return StoreUpgrade::MayBuy(data.Id); });
+  const uint32_t store = StoreThat([](const StoreData& data) { return StoreUpgrade::CanBuy(data.Id); });
   return store != 0 && OpenPage(store) && Hands::Tap("UIStoreView/Content/BtnInfo") &&
          Hands::Tap("UIStoreView/Content/Info/LvlInfo/BtnLvlUp");
 }

@@ -30,6 +30,14 @@ void ShowRate(const UIStoreView::Rate& shown, int32_t now, int32_t next) {
   shown.arrow->SetActive(next > now);
 }
 
+// None while nobody works there.
+const Tables::tShopworker* FirstCook(const StoreData& store) {
+  for (const auto& [post, worker] : store.DicWorkerInfo) {
+    if (worker != 0) return Table<Tables::tShopworker>::FindItemByID(worker);
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 void StoreInfoTab::Init(UIStoreView& newView, std::function<void()> newChanged, std::function<void()> leave) {
@@ -66,7 +74,7 @@ void StoreInfoTab::ShowLevel() {
 
 // The cook of a cart is in its picture already.
 void StoreInfoTab::ShowPicture(const UIStoreView::Picture& shown, const tStorelevel& level) const {
-  const StoreData& store = *The<MallModel>().GetStoreData(storeId);
+  const Tables::tShopworker* const worker = FirstCook(*The<MallModel>().GetStoreData(storeId));
   shown.LblLvl->SetText(Engine::Format("Lv{0}", level.level));
   shown.ImgStore->sprite = view->GetSprite(level.icon);
   for (const auto& house : shown.house->Children()) {
@@ -74,10 +82,6 @@ void StoreInfoTab::ShowPicture(const UIStoreView::Picture& shown, const tStorele
     if (!cook) continue;
     house->SetActive(level.icon.ends_with("_" + house->Name()));
     house->Find("Sign")->Get<Engine::Image>()->sprite = view->GetSprite(Engine::Format("sign-{0}", storeId));
-    const auto first = store.DicWorkerInfo.begin();
-    const auto* const worker = first == store.DicWorkerInfo.end()
-                                   ? nullptr
-                                   : Table<Tables::tShopworker>::FindItemByID((*first).second);
     cook->SetActive(worker != nullptr);
     if (worker) cook->Get<Engine::Image>()->sprite = view->GetSprite(worker->icon + "-counter");
   }

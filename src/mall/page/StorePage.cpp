@@ -88,7 +88,7 @@ void StorePage::ShowHead() {
   screen->BtnGo->Owner().SetActive(ControllerManager::IsRegistered(SystemEntry::DevMenuController));
   screen->kitchenText->SetText(
       LanguageUtility::ToWords(The<MallModel>().HasAllMenus() ? kitchenText : newDishText));
-  screen->ObjInfoRedDot->SetActive(StoreUpgrade::MayBuy(storeId));
+  screen->ObjInfoRedDot->SetActive(StoreUpgrade::CanBuy(storeId));
 }
 
 // Who works there, and what they cook.

@@ -58,7 +58,7 @@ void StoreBuilding::OnFinish(OpenStoreFastBuildEvent& event) {
 }
 
 void StoreBuilding::ShowProgress(UIStoreFastBuildView& view) {
-  const StoreData* const store = NewStore::In(StoreState::Building, storeId);
+  const StoreData* const store = NewStore::Find(storeId, StoreState::Building);
   const int64_t left = store ? BuildTimer::SecondsLeft(store->BuildTime) : 0;
   if (left == 0) return progress.Close();
   view.LblTime->SetText(DateTimeExtensions::FormatNum(left));

@@ -111,7 +111,7 @@ void StoreLook::SetOrderState(bool value) {
 }
 
 void StoreLook::RefreshLvlInfo() {
-  hasLvlUp = StoreUpgrade::MayBuy(storeId);
+  hasLvlUp = StoreUpgrade::CanBuy(storeId);
   labels.ShowTip(hasOrder, hasLvlUp);
 }
 
