@@ -4,6 +4,7 @@
 
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
+#include "building/camera/FloorCamera.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/NameEntry.h"
@@ -65,7 +66,8 @@ void BuildingNaming::AskOnce() {
 // In a quiet moment, when nobody explains anything.
 Engine::Routine BuildingNaming::AskInPassing() {
   const auto isQuiet = [] {
-    return GuideStage::IsFree() && UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
+    return GuideStage::IsFree() && !FloorCamera::IsLockCamera() &&
+           UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
   };
   do {
     co_await Engine::Until(isQuiet);

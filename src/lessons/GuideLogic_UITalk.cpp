@@ -1,5 +1,6 @@
 #include "lessons/GuideLogic_UITalk.h"
 
+#include "building/camera/FloorCamera.h"
 #include "core/events/FloorEvents.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/events/EventEmitter.h"
@@ -10,8 +11,9 @@ namespace Nuvor::Game {
 using Engine::Object, Engine::Ref, Engine::Vector2, Framework::UIManager;
 
 bool GuideLogic_UITalk::Show() {
-  constexpr double patience = 4;  // seconds
-  if (!Step().uiComPath.empty() && !IsElementSeen() && Age() < patience) return false;
+  constexpr double patience = 4;                                         // seconds
+  const bool mayCome = Age() < patience || FloorCamera::IsLockCamera();  // the player is shown something
+  if (!Step().uiComPath.empty() && !IsElementSeen() && mayCome) return false;
   const auto layer = UIManager::GetUILayerParent(eUILayerType::Guide);
   if (!Open("GuideLogic_UITalk", layer, *layer)) return false;
   overlay.RaycastAdaptor->Owner().SetActive(false);

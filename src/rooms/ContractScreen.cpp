@@ -98,7 +98,10 @@ void ContractScreen::ShowStamp(Payment payment) {
   }
   signedUp();
   Framework::TimerMgr::StartTimeTick(stampTime, [this, payment, token = opening.Token()] {
-    if (token.Lasts()) Close();
+    if (token.Lasts()) {
+      Close();
+      done(roomName);
+    }
     if (payment == Payment::Favour) Framework::EventEmitter::Emit(OpenTrialCardEvent());
   });
 }

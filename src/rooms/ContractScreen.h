@@ -12,7 +12,9 @@ namespace Nuvor::Game {
 // Shows what a company promises, and signs its contract: for cash, or for watching an advert.
 class ContractScreen : public Engine::Referable {
  public:
-  explicit ContractScreen(std::function<void()> signedUp) : signedUp(std::move(signedUp)) {}
+  // `signedUp` is called with the stamp, `done` when the player has seen it.
+  ContractScreen(std::function<void()> signedUp, std::function<void(const std::string& roomName)> done)
+      : signedUp(std::move(signedUp)), done(std::move(done)) {}
 
   void Open(const std::string& roomName, uint32_t companyId);
   void Close();
@@ -26,6 +28,7 @@ class ContractScreen : public Engine::Referable {
   void ShowStamp(CompanyContract::Payment payment);
 
   const std::function<void()> signedUp;
+  const std::function<void(const std::string& roomName)> done;
   Framework::Screen<UIContractView> screen{eVIEW_ID::CONTRACT_VIEW, SystemEntry::RoomInfo,
                                            [this](UIContractView& view) { Init(view); }};
   PriceButton price;

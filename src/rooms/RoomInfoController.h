@@ -3,6 +3,7 @@
 #include "core/Controller.h"
 #include "rooms/CandidateList.h"
 #include "rooms/ContractScreen.h"
+#include "rooms/FirstArrival.h"
 #include "rooms/LevelUpScreen.h"
 #include "rooms/RenewalScreen.h"
 #include "rooms/RoomPanel.h"
@@ -30,7 +31,9 @@ class RoomInfoController final : public Controller {
   CandidateList candidates{visit,
                            {.invite = [this](uint32_t id) { contract.Open(visit.RoomName(), id); },
                             .leave = [this] { LeaveCandidates(); }}};
-  ContractScreen contract{[this] { LeaveCandidates(); }};
+  ContractScreen contract{[this] { LeaveCandidates(); },
+                          [this](const std::string& roomName) { arrival.Watch(roomName); }};
+  FirstArrival arrival;
   LevelUpScreen levelUp;
 };
 

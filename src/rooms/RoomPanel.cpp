@@ -92,7 +92,8 @@ void RoomPanel::InitTenant(UIRoomInfoView& view) {
   UIHelper::OnButton(view.Tenant.BtnAddCompany, findTenant);
   UIHelper::OnButton(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*screen, *visit.Room()); });
   UIHelper::OnButton(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
-  UIHelper::OnBack(view.Employees.BtnClose, [this] { screen->Employees.Root->SetActive(false); });
+  for (const auto& way : {view.Employees.BtnMask, view.Employees.BtnClose})
+    UIHelper::OnBack(way, [this] { screen->Employees.Root->SetActive(false); });
 }
 
 void RoomPanel::Fill(UIRoomInfoView& view) {

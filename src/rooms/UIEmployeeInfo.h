@@ -43,7 +43,7 @@ struct EmployeeItem {
 class UIEmployeeInfo {
  public:
   Engine::Ref<Engine::Object> Root, NeedPattern, EmployeePattern;
-  Engine::Ref<FirmWare::EventAdaptor> BtnClose;
+  Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnMask;
 
   void Init();
   void Show(const Framework::View& view, const RoomData& room);
@@ -53,6 +53,7 @@ class UIEmployeeInfo {
     constexpr const char* employee = "Content/ObjEmployee/Viewport/Content/Item";
     return {{"", &UIEmployeeInfo::Root},
             {"BtnClose", &UIEmployeeInfo::BtnClose},
+            {"Mask", &UIEmployeeInfo::BtnMask},
             {need, &UIEmployeeInfo::NeedPattern},
             {need, Engine::CopiesOf<FurNeedItem>()},
             {employee, &UIEmployeeInfo::EmployeePattern},

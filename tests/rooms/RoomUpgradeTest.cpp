@@ -1,5 +1,6 @@
 #include "building/BuildingTest.h"
 #include "building/newroom/NewRoom.h"
+#include "core/events/CompanyEvents.h"
 #include "core/events/RoomEvents.h"
 #include "rooms/RoomUpgrade.h"
 
@@ -114,6 +115,20 @@ TEST_F(RoomUpgradeTest, HouseCountsAllThatItIsGiven) {
   Floor().ChangeRoomState(Room("Office_2"), RoomState::Building, morning);
   NewRoom::FinishDue();
   EXPECT_EQ(House().PowerConsume, 5 + 3 + 3);
+}
+
+TEST_F(RoomUpgradeTest, TellsWhenTheTenantsLastWishIsMet) {
+  Note<LastWishEvent>([](const LastWishEvent& event) {
+    EXPECT_LT(event.rentBefore, event.rentNow);
+    return event.roomName;
+  });
+  RoomData& office = Room("Office_1");
+  office.CompanyId = post;
+  RoomUpgrade::Give(office, {true, printer, printer, 0});
+  RoomUpgrade::Give(office, {true, desk, desk, 0});
+  EXPECT_EQ(TakeEvents(), "") << "a small desk is left";
+  RoomUpgrade::Give(office, {true, desk, desk, 1});
+  EXPECT_EQ(TakeEvents(), "Office_1 ");
 }
 
 TEST_F(RoomUpgradeTest, StaffNeedTheirSeat) {

@@ -1,0 +1,64 @@
+#include "rooms/FirstArrival.h"
+
+#include "building/RoomController.h"
+#include "building/camera/FloorCamera.h"
+#include "building/scene/RoomEntity.h"
+#include "core/GamePlayer.h"
+#include "lessons/GuideStage.h"
+#include "presentation/scene/SceneMgr.h"
+#include "presentation/ui/UIManager.h"
+#include "rooms/CompanyData.h"
+#include "rooms/RoomVisit.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Ref;
+
+constexpr double patience = 25;  // seconds, for a bus that doesn't come
+constexpr double screensClose = 1;
+constexpr float aboveHead = 1.5f, belowSign = -1;
+
+Ref<Commuter> FirstInView(const std::string& roomName) {
+  const RoomEntity* const room = RoomController::GetRoomEntity(roomName);
+  if (!room) return nullptr;
+  for (const Ref<Commuter>& person : room->ListEntityPreson) {
+    if (person && !person->HasFlag(EntityFlag::outScene)) return person;
+  }
+  return nullptr;
+}
+
+bool IsSeated(const Commuter& person) {
+  return person.CurState() && person.CurState()->StateType == StateType::Work;
+}
+
+}  // namespace
+
+void FirstArrival::Watch(const std::string& roomName) {
+  if (The<CompanyData>().CompanyCount != 1 || GuideStage::IsFree()) return;
+  RoomVisit::Leave();
+  Engine::Routines::Start(this, FollowFirst(roomName));
+}
+
+// Whoever opens something meanwhile has seen enough.
+Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
+  const double end = Engine::Clock::runTime + patience;
+  const auto isWatching = [] {
+    return Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
+  };
+  const Ref<Engine::Object> root = Framework::SceneMgr::CurSceneRoot();
+  FloorCamera::Follow(root ? root->Find("Dynamic/BuildingName") : nullptr, belowSign);
+  co_await Engine::Seconds(screensClose);
+  Ref<Commuter> first;
+  while (isWatching() && !first && Engine::Clock::runTime < end) {
+    co_await Engine::NextFrame();
+    first = FirstInView(roomName);
+  }
+  if (first) FloorCamera::Follow(first->Root, aboveHead);
+  while (isWatching() && first && !IsSeated(*first) && Engine::Clock::runTime < end)
+    co_await Engine::NextFrame();
+  FloorCamera::EndFollow();
+  if (isWatching()) RoomController::JumpTo(roomName);
+}
+
+}  // namespace Nuvor::Game
