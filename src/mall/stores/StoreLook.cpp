@@ -12,6 +12,7 @@
 #include "core/events/MallEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Sequence.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
@@ -175,20 +176,20 @@ void StoreLook::ShowSkin(const Engine::Asset<Engine::Template>& file) {
   Refresh();
 }
 
-// The parcel shakes, and out comes the store.
+// The lid flies off, the sides fall, and there stands the store.
 void StoreLook::Unwrap(const Engine::Asset<Engine::Template>& file) {
-  constexpr float shake = 0.3f, growth = 0.35f;
+  constexpr float seconds = 0.65f, growth = 0.35f;
   AudioT::PlayGeneralAudio(openingSound);
-  Engine::Tweens::StopAll(skin);
-  Engine::Sequence(skin)
-      .Append([box = skin] { return Engine::ShakePosition(box, 0.06f, 8, 30, shake); })
-      .Call([self = Ref(this), file] {
-        if (!self) return;
-        Framework::EffectManager::PlayAt(openingEffect, self->root->WorldPosition());
-        self->ShowSkin(file);
-        self->skin->SetScale(0.2f);
-        Engine::ScaleTo(self->skin, Engine::Vector3(1.0f), growth).With(Engine::Ease::OutBack);
-      });
+  const Ref<Object> parcel = skin->Find(Engine::Format("Parcels/{0}", storeId));
+  const auto clips = parcel ? parcel->Get<Engine::ClipPlayer>() : nullptr;
+  if (clips) clips->Play("unwrap");
+  Engine::Sequence(skin).Pause(seconds).Call([self = Ref(this), file] {
+    if (!self) return;
+    Framework::EffectManager::PlayAt(openingEffect, self->root->WorldPosition());
+    self->ShowSkin(file);
+    self->skin->SetScale(0.2f);
+    Engine::ScaleTo(self->skin, Engine::Vector3(1.0f), growth).With(Engine::Ease::OutBack);
+  });
 }
 
 // At night nobody waits there.
