@@ -170,7 +170,8 @@ void Landmarks::PopUp(size_t region, float after) {
     Engine::ScaleTo(mark.sign.root, Engine::Vector3(1), signTime)
         .With(Engine::Ease::OutBack)
         .After(after + rise + settle);
-    Engine::Sequence(mark.look).Pause(after).Call([sound, place = mark.look->Parent()] {
+    const Ref<Object> place = mark.look->Parent();
+    Engine::Sequence(place).Pause(after).Call([sound, place] {
       AudioT::PlayGeneralAudio(pops[std::min(sound, std::size(pops) - 1)]);
       EffectManager::PlayOn(popEffect, place);
     });
@@ -181,6 +182,7 @@ void Landmarks::PopUp(size_t region, float after) {
 
 void Landmarks::Settle() {
   for (const Mark& mark : marks) {
+    Engine::Tweens::StopAll(mark.look->Parent());
     for (const Ref<Object>& each : {mark.look, mark.sign.root}) Engine::Tweens::StopAll(each, true);
   }
 }

@@ -51,7 +51,7 @@ void NewRegion::WakeClouds(const Object& clouds) {
   float after = yawn;
   for (const Ref<Object>& cloud : clouds.Children()) {
     const Ref<Engine::Picture> picture = cloud->Get<Engine::Picture>();
-    const std::string_view name = picture->sprite.Name();
+    const std::string name(picture->sprite.Name());
     const bool hasFace = name == "cloud-sleepy" || name == "cloud-merry", goesLeft = cloud->Position().x < 1;
     if (hasFace) picture->sprite = Engine::Sprite("Town/cloud-awake");
     Engine::MoveBy(cloud, {goesLeft ? -way : way, 0, 0}, leaving)
@@ -95,6 +95,7 @@ void NewRegion::End() {
   const AreaNode& node = view->ListAreaNode[region];
   for (const Ref<Object>& cloud : node.clouds->Children()) Engine::Tweens::StopAll(cloud, true);
   landmarks->Settle();
+  Engine::Tweens::StopAll(view->greeting.root);
   view->greeting.root->SetActive(false);
 }
 
