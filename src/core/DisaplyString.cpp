@@ -5,6 +5,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
 #include "foundation/log/ULogger.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
@@ -19,7 +20,7 @@ std::string DisaplyString::ToDisaplyString(float v, EnumDefine::ValueProperty va
     case ValueProperty::CookingSpeed:
       return Engine::Format("+{0}%", v);
     case ValueProperty::OfflineLimit:
-      return Engine::Format("+{0}H", v);
+      return "+" + Framework::LanguageUtility::Duration(Engine::ToInt<int64_t>(v * 3600));
     case ValueProperty::MoodImprove:
       return Engine::Format("+{0}", Engine::ToInt<int32_t>(v));
     default:

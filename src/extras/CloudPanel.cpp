@@ -22,7 +22,7 @@ const TextId loadText{822}, notSentText{828}, nothingThereText{829};
 
 SDKStartUpModel& StartUp() { return *GamePlayer::MainPlayer()->SDKStartUpModel; }
 
-std::string TimeOfSave() { return Framework::DateTimeExtensions::ToStringAsDateTime(StartUp().DataTime, ""); }
+std::string TimeOfSave() { return Framework::LanguageUtility::Date(StartUp().DataTime); }
 
 }  // namespace
 

@@ -11,6 +11,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
+#include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -98,7 +99,7 @@ void PetList::Fill(uint32_t petId, Row& row) {
   row.ImgIcon->sprite = screen->GetSprite(config->icon + "-big");
   row.LblName->SetText(pet->DisplayName());
   row.SliderHunger->SetValue(pet->Fullness());
-  row.LblHungerFill->SetText(Engine::Format("{0:0.00}%", pet->Fullness() * 100));
+  row.LblHungerFill->SetText(Framework::LanguageUtility::Percent(pet->Fullness()));
   if (!config->bonusIcon.empty()) row.ImgIncome->sprite = screen->GetSprite(config->bonusIcon);
   row.LblIncome->SetText(The<PetModel>().GetPetBufDisplayString(pet));
   row.RedPoint->SetEnabled(PetModel::DetectOnePet(pet));

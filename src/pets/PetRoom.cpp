@@ -124,7 +124,7 @@ void PetRoom::ShowPet() {
 
 void PetRoom::ShowHunger() {
   screen->SliderHunger->SetValue(Pet()->Fullness());
-  screen->LblHungerFill->SetText(Format("{0:0.00}%", Pet()->Fullness() * 100));
+  screen->LblHungerFill->SetText(LanguageUtility::Percent(Pet()->Fullness()));
   screen->LblIncome->SetText(The<PetModel>().GetPetBufDisplayString(Pet()));
 }
 

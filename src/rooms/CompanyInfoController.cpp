@@ -47,7 +47,7 @@ void CompanyInfoController::ShowInfo(UICompanyInfoView& view, uint32_t companyId
   view.go_invited->SetActive(companies.IsCompanyInContract(companyId));
   const float progress = companies.GetCompanyExpProgress(company);
   view.sld_prog->SetValue(progress);
-  view.tx_pro->SetText(Engine::Format("{0:0.00}%", progress * 100));
+  view.tx_pro->SetText(Framework::LanguageUtility::Percent(progress));
 
   std::vector<int32_t> tags = row->company_label;
   std::erase_if(tags, [](int32_t tag) { return tag < 1 || tag > std::ssize(tagColors); });

@@ -66,7 +66,7 @@ void RenewalScreen::Fill(UIReContractView& view) {
   const bool isTop = company.IsMaxLvl();
   const float progress = isTop ? 1 : companies.GetCompanyExpProgress(company);
   view.Slider->SetValue(progress);
-  view.LblPro->SetText(Format("{0:0.00}%", progress * 100));
+  view.LblPro->SetText(LanguageUtility::Percent(progress));
   view.ObjMaxTip->SetActive(isTop);
   const int32_t rent = company.BaseRent(company.Lvl), better = company.NextRentLevel();
   view.LblDes->SetText(better == 0

@@ -16,7 +16,7 @@ namespace {
 using Framework::LanguageUtility;
 using ExpState = CompanyModel::ExpState;
 
-const TextId outOfOrderText{227}, offDutyText{228}, topLevelText{229}, desksText{309};
+const TextId outOfOrderText{227}, offDutyText{228}, topLevelText{229}, desksText{309}, aSecondText{8056};
 constexpr float widestName = 300;
 
 // Positions in the template's list of looks
@@ -69,7 +69,7 @@ void TenantBlock::ShowExperience(const Framework::View& view, const RoomData& ro
   const float progress =
       The<CompanyModel>().GetCompanyExpProgress(The<CompanyModel>().GetCompanyData(room.CompanyId));
   experience->SetValue(progress);
-  experienceText->SetText(Engine::Format("{0:0.00}%", progress * 100));
+  experienceText->SetText(LanguageUtility::Percent(progress));
   ShowGain(view, room);
 }
 
@@ -80,7 +80,7 @@ void TenantBlock::ShowGain(const Framework::View& view, const RoomData& room) co
   switch (state) {
     case ExpState::Gaining: {
       const auto [exp, rate] = The<CompanyModel>().RoomExpAdd(room);
-      gain->SetText(Engine::Format("{0}/s", exp));
+      gain->SetText(LanguageUtility::ToWords(aSecondText, exp));
       // Without employees the rate isn't a number, and counts as high.
       if (rate <= 0.69f) return ShowArrow(view, "Icon_CompanyExperience_003", Low);
       if (rate < 1) return ShowArrow(view, "Icon_CompanyExperience_002", Middling);

@@ -28,7 +28,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
+const TextId claimText{12}, freeText{17}, rentText{1502}, noThanksText{1503}, nightText{1513},
     letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412};
 
 const VisitorId firstVisitor{1};
@@ -58,7 +58,7 @@ void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
   view.BtnShare->Owner().SetActive(false);
   view.advertIcon->Owner().SetActive(!offer.isFree);
   view.sureText->Owner().GetBox()->SetPosition({offer.isFree ? 0 : roomForIcon, 4});
-  SetText(view.quitText, offer.IsNight() ? letBeText : offer.item != 0 ? noThanksText : leaveText);
+  SetText(view.quitText, offer.IsNight() ? letBeText : noThanksText);
   SetText(view.sureText, offer.IsNight()     ? skipText
                          : offer.IsMeeting() ? holdMeetingText
                          : offer.isFree      ? freeText

@@ -14,6 +14,7 @@
 #include "engine/scene/Template.h"
 #include "foundation/ext/SystemExtensions.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
@@ -47,7 +48,8 @@ std::string IconOf(const BuildingData& building) {
 
 // As short as a sign needs it: 480K and 12.5K.
 std::string AmountOf(const BuildingData& building) {
-  std::string amount = Framework::SystemExtensions::ToDisplayString(building.cash);
+  std::string amount =
+      Framework::LanguageUtility::Fraction(Framework::SystemExtensions::ToDisplayString(building.cash));
   if (amount.ends_with(".0K")) amount.replace(amount.size() - 3, 3, "K");
   return amount;
 }

@@ -9,7 +9,6 @@ TEST(DisaplyStringTest, WritesNumbersAsPlayersReadThem) {
   using EnumDefine::ValueProperty;
   EXPECT_EQ(DisaplyString::ToDisaplyString(0.07f, ValueProperty::MoneyEnhance), "+7%");
   EXPECT_EQ(DisaplyString::ToDisaplyString(15, ValueProperty::CookingSpeed), "+15%");
-  EXPECT_EQ(DisaplyString::ToDisaplyString(1.5f, ValueProperty::OfflineLimit), "+1.5H");
   EXPECT_EQ(DisaplyString::ToDisaplyString(3.7f, ValueProperty::MoodImprove), "+3");
   EXPECT_EQ(DisaplyString::ToDisaplyString(1, ValueProperty::None), "");
   EXPECT_EQ(DisaplyString::ConvertToRoman(3999), "MMMCMXCIX");

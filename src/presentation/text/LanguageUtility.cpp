@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/KnownIds.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "presentation/text/LanguageData.h"
 #include "presentation/text/LanguageMatcher.h"
@@ -12,7 +13,13 @@ namespace {
 
 using Game::TextId;
 
-const TextId daysText{8051}, hoursText{8052}, minutesText{8053}, secondsText{8054}, bothText{8055};
+const TextId daysText{8051}, hoursText{8052}, minutesText{8053}, secondsText{8054}, bothText{8055},
+    dateText{8057};
+
+bool WritesPointsInThousands() {
+  const std::string& language = LanguageMatcher::SelectLan();
+  return language == "vn" || language == "id";
+}
 
 }  // namespace
 
@@ -27,9 +34,13 @@ const std::string& LanguageUtility::ToWords(uint32_t id) {
 
 std::string LanguageUtility::Number(int64_t number) {
   std::string text = Engine::Format("{0:N0}", number);
-  const std::string& language = LanguageMatcher::SelectLan();
-  if (language == "vn" || language == "id") std::ranges::replace(text, ',', '.');
+  if (WritesPointsInThousands()) std::ranges::replace(text, ',', '.');
   return text;
+}
+
+std::string LanguageUtility::Fraction(std::string number) {
+  if (WritesPointsInThousands()) std::ranges::replace(number, '.', ',');
+  return number;
 }
 
 std::string LanguageUtility::Duration(int64_t seconds) {
@@ -45,6 +56,13 @@ std::string LanguageUtility::Duration(int64_t seconds) {
   const int64_t rest = seconds % unit->seconds;
   if (rest == 0 || rest < unit[1].seconds) return whole;
   return ToWords(bothText, whole, ToWords(unit[1].text, rest / unit[1].seconds));
+}
+
+std::string LanguageUtility::Date(int64_t seconds) {
+  const auto part = [seconds](const char* format) {
+    return DateTimeExtensions::ToStringAsDateTime(seconds, format);
+  };
+  return ToWords(dateText, part("yyyy"), part("MM"), part("dd"), part("HH:mm"));
 }
 
 }  // namespace Nuvor::Framework

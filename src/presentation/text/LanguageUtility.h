@@ -22,8 +22,13 @@ class LanguageUtility {
 
   // 1,234,567, or 1.234.567 where that is the custom.
   static std::string Number(int64_t number);
+  // A number with a fraction, "12.5K", as 12,5K where that is the custom; a share of 1 as 6.09%.
+  static std::string Fraction(std::string number);
+  static std::string Percent(float share) { return Fraction(Engine::Format("{0:0.00}%", share * 100)); }
   // The two largest parts of a length of time: 7h 59m, 12m 30s, 8h. Less than nothing counts as nothing.
   static std::string Duration(int64_t seconds);
+  // The player's own date and time, without seconds.
+  static std::string Date(int64_t seconds);
 
  private:
   static std::string Written(const std::integral auto& number) { return Number(number); }

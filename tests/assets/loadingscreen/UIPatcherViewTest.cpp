@@ -53,7 +53,7 @@ TEST_F(UIPatcherViewTest, BarClimbsEvenlyAndClosesTheScreen) {
   }
   EXPECT_TRUE(bar->Owner().IsActive());
   UIPatcherView::SetInitialProgressBar(100);
-  Steps(36);
+  Steps(18);  // twice as fast, once everything is there
   EXPECT_NEAR(bar->Value(), 0.94f, 1e-5);
   Steps(1);
   Frame();
