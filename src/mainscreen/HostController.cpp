@@ -30,6 +30,7 @@ using namespace Framework;
 void HostController::OnRegisterPersistentEvent() {
   bar.Register();
   incomeTip.Register();
+  rentCoins.Register();
   flyIcons.Register();
   features.Register();
   badges.Register();
@@ -66,6 +67,7 @@ void HostController::OnExited() {
 void HostController::Init(UIHostView& view) {
   bar.Init(view);
   incomeTip.Init(view);
+  rentCoins.Init(view);
   features.Init(view);
   badges.Init(view);
   eventArea.Init(view);

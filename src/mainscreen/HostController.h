@@ -10,6 +10,7 @@
 #include "mainscreen/HouseFloors.h"
 #include "mainscreen/IncomeTip.h"
 #include "mainscreen/NightMagic.h"
+#include "mainscreen/RentCoins.h"
 #include "mainscreen/RentPayments.h"
 #include "mainscreen/ReturnButton.h"
 #include "mainscreen/ScreenRecorder.h"
@@ -40,6 +41,7 @@ class HostController final : public Controller {
 
   TopBar bar;
   IncomeTip incomeTip;
+  RentCoins rentCoins;
   FlyIcons flyIcons;
   FeatureButtons features;
   Badges badges;
