@@ -168,6 +168,15 @@ void GameTimeManager::skipTheNightAway() {
   skipTarget = anchor - seconds;
 }
 
+void GameTimeManager::BeginMorning() {
+  constexpr int64_t dawn = 30;  // minutes before the day
+  const int64_t seconds = SecondsUntilMorning() - dawn * 60 / Pace::Get().nightSpeed;
+  if (seconds <= 0 || skipStep != 0) return;
+  anchor -= seconds;
+  The<BaseData>().SetBeginTime(anchor);
+  CalculateCurrGameTime();
+}
+
 void GameTimeManager::Skip() {
   if (skipStep == 0) return;
   anchor -= skipStep;

@@ -38,6 +38,8 @@ class GameTimeManager {
 
   // Lets the rest of the night pass within seconds. By day nothing happens.
   static void skipTheNightAway();
+  // The player comes back after hours: no night, but the sun about to rise.
+  static void BeginMorning();
   static bool CanSkipNight();  // there is something left of it, and it doesn't pass like that already
 
   static inline int64_t offsetTime = 0;  // seconds that the developer panel has put the clock forward

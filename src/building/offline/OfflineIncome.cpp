@@ -4,6 +4,7 @@
 
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
@@ -31,7 +32,7 @@ using Engine::DateTime;
 using Framework::EventEmitter;
 
 constexpr uint32_t offlineLesson = 1011;
-constexpr double shortestAbsence = 300, payPeriod = 30;  // seconds
+constexpr double shortestAbsence = 300, longAbsence = 3600, payPeriod = 30;  // seconds
 
 GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
 FloorData& Floor() { return *Player().PlayerData->FloorData; }
@@ -102,6 +103,7 @@ bool OfflineIncome::Welcome() {
 
 // Saved at once: the program may end before the player has decided.
 void OfflineIncome::MakeOffer(Engine::TimeSpan absence) {
+  if (absence.Seconds() >= longAbsence) GameTimeManager::BeginMorning();
   const Engine::TimeSpan seen = DateTime::Now() - Player().GetModel<CityMapModel>()->GetOfflineTime();
   GreatBuildingController::OfflineCash(seen.Seconds());
   away = std::min(absence, Engine::TimeSpan::FromSeconds(LimitHours() * 3600.0));
