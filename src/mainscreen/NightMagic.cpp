@@ -11,19 +11,22 @@ using Framework::EventEmitter, Framework::LoaderMgr;
 void NightMagic::Register() {
   EventEmitter::Register<&NightMagic::OnBegin>(this);
   EventEmitter::Register<&NightMagic::OnEnd>(this);
+  EventEmitter::Register<&NightMagic::OnDay>(this);
 }
 
 void NightMagic::OnBegin(SkipNightEvent&) {
   night.Renew();
   const auto play = [this](Framework::LocalCode, const Engine::Asset<Engine::Template>& file) {
-    if (file && view && !sparks) sparks = LoaderMgr::InstanceSync(file, view->ViewRoot);
+    if (!file || !view || sparks) return;
+    sparks = LoaderMgr::InstanceSync(file, view->ViewRoot);
+    sparks->MoveToFront();  // below all buttons
   };
   LoaderMgr::LoadAsync<Engine::Template>(
       "Effect/Prefabs/BatMagic.prefab", Base::LoadingSetting::Instance().GetLoadEffect(),
       LoaderMgr::Channel::Effect, LoaderMgr::Priority::HIGHT_PRIORITY, true, play, night);
 }
 
-void NightMagic::OnEnd(SkipDayEvent&) {
+void NightMagic::End() {
   night.Renew();
   if (sparks) LoaderMgr::DestorySync(sparks);
   sparks = nullptr;

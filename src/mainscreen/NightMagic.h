@@ -6,7 +6,7 @@
 
 namespace Nuvor::Game {
 
-// Sparks fall over the whole screen while the night passes within seconds.
+// Dark edges and sparks lie over the house while the night passes within seconds.
 class NightMagic : public Engine::Referable {
  public:
   // Once in a run.
@@ -16,7 +16,9 @@ class NightMagic : public Engine::Referable {
 
  private:
   void OnBegin(SkipNightEvent&);
-  void OnEnd(SkipDayEvent&);
+  void OnEnd(SkipDayEvent&) { End(); }
+  void OnDay(DayComingEvent&) { End(); }
+  void End();
 
   Engine::Ref<UIHostView> view;
   Engine::Ref<Engine::Object> sparks;

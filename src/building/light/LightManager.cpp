@@ -18,7 +18,8 @@ void LightManager::Init() {
 void LightManager::Update() {
   const float wanted = GameTimeManager::DayLight();
   if (currValue == wanted) return;
-  const auto step = static_cast<float>(Engine::Clock::frameTime);
+  constexpr float longest = 1.5f;  // seconds from night to day
+  const auto step = static_cast<float>(Engine::Clock::frameTime) / longest;
   currValue = std::clamp(wanted, currValue - step, currValue + step);
   NotifyUpdate(currValue);
 }

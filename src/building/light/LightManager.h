@@ -9,7 +9,7 @@ class LightManager {
  public:
   // The scene stands: its light is at once that of the hour.
   static void Init();
-  // Every frame. What the clock skips takes a second.
+  // Every frame. What the clock skips takes a moment all the same.
   static void Update();
   // Shows the light of that time of day until the hour changes it.
   static void NotifyUpdate(float value);
