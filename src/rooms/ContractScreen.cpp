@@ -4,7 +4,6 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
@@ -24,7 +23,6 @@ using Payment = CompanyContract::Payment;
 
 namespace {
 
-const SoundId stampSound{2};
 const TextId rentText{302}, growthText{303}, hoursText{306};
 constexpr double stampTime = 1.5;  // seconds
 constexpr float widestName = 300;
@@ -89,7 +87,6 @@ AdvertButtons::Reward ContractScreen::PromiseContract() {
 }
 
 void ContractScreen::ShowStamp(Payment payment) {
-  AudioT::PlayGeneralAudio(stampSound);
   if (screen) {
     screen->ObjDone->SetActive(true);
     screen->BtnAd->Owner().SetActive(false);

@@ -1,6 +1,5 @@
 #include "town/HouseContract.h"
 
-#include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
@@ -14,7 +13,6 @@ namespace Nuvor::Game {
 
 using Framework::LanguageUtility, Framework::UIHelper;
 
-static const SoundId stampSound{2};
 static const TextId priceText{311}, parkingText{312}, netWorthText{313};
 static constexpr double stampTime = 1.5;  // seconds
 
@@ -51,7 +49,6 @@ void HouseContract::Fill(UIHouseBuyView& view) {
 // From then on there is no way back, until the stamp was seen.
 void HouseContract::Sign() {
   if (!PropertyTrade::BuyHouse(*house)) return;
-  AudioT::PlayGeneralAudio(stampSound);
   screen->go_done->SetActive(true);
   screen->btn_quit->Owner().SetActive(false);
   screen->btn_buy->Owner().SetActive(false);
