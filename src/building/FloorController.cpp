@@ -15,6 +15,7 @@
 #include "building/light/NightLamp.h"
 #include "building/newroom/NewRoom.h"
 #include "building/paths/FloorPathManager.h"
+#include "building/scene/SceneGlinting.h"
 #include "building/scene/SceneSwitch.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
@@ -37,6 +38,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/render/Atlas.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "foundation/loop/AsyncHelper.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
@@ -86,6 +88,8 @@ int32_t TripsIn(uint32_t buildingId) {
   return place < limits.size() ? limits[place] : noLimit;
 }
 
+void LogTime() { FirmWare::ULogger::Log(0, "floor初始化{0}", Framework::TimerMgr::RealtimeSinceStartup()); }
+
 // A new player begins in the first one. So does a save that names one that nobody knows.
 const Tables::tRoomList& PresentBuilding() {
   using Buildings = Table<Tables::tRoomList>;
@@ -111,6 +115,7 @@ void FloorController::RegisterClasses() {
   Classes::Add<LightReciver>("LightReciver");
   Classes::Add<LightTrigger>("LightTrigger");
   Classes::Add<NightLamp>("NightLamp");
+  Classes::Add<SceneGlinting>("SceneGlinting");
   Engine::TemplateUses::Add<RoomMarks>("Scene/Parts/RoomMarks");
 }
 
@@ -156,6 +161,7 @@ void FloorController::LoadFloorScene() {
 
 void FloorController::CommonInitScene() {
   const auto& building = *Table<Tables::tRoomList>::FindItemByID(The<FloorData>().BuildingId);
+  LogTime();
   UIPatcherView::SetInitialProgressBar(85);
   GameAnalytics::NewBusinessEvent("into_scene", {{"scene_id", building.id}});
   NativeMgr::Current().NewUserEvent("game_page");
@@ -180,6 +186,7 @@ void FloorController::CommonInitScene() {
   rooms.InitRoomsGo(building.scene_name, [this] { OnAllStands(); });
   GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
   EventEmitter::Emit(RefreshFloorEvent());
+  LogTime();
 }
 
 void FloorController::PlaceDecoration(const Object& root, Ref<Object> piece) {

@@ -32,6 +32,7 @@ void EntityBase::AddState(std::unique_ptr<StateBase> state) {
 void EntityBase::SetState(StateType type) {
   StateBase* const wanted = FindState(type);
   if (!wanted) {
+    if (std::exchange(hasComplained, true)) return;
     return Engine::Log::Error("Need to add state in _listStates which statetype={0} entityType={1}", type,
                               EntityType);
   }

@@ -88,6 +88,7 @@ class EntityBase : public Engine::Referable {
   std::bitset<static_cast<size_t>(EntityFlag::Count)> flags;
   std::vector<std::unique_ptr<StateBase>> states;
   StateBase *current = nullptr, *next = nullptr;
+  bool hasComplained = false;  // of a state that he lacks
 };
 
 }  // namespace Nuvor::Game

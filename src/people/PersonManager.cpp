@@ -73,9 +73,11 @@ void Call(const std::string& looks, std::function<void(T&)> come) {
     return dynamic_cast<const T*>(&person) && person.HasFlag(EntityFlag::outScene);
   };
   if (const Ref<T> known = Find(isFree).template As<T>()) return come(*known);
-  PersonManager::LoadFigure(Engine::Format("Model/character/{0}.prefab", looks), [come](Ref<Object> figure) {
-    come(*PersonManager::AddEntity(std::make_unique<T>(), figure));
-  });
+  PersonManager::LoadFigure(Engine::Format("Model/character/{0}.prefab", looks),
+                            [come, looks](Ref<Object> figure) {
+                              figure->SetName(looks);
+                              come(*PersonManager::AddEntity(std::make_unique<T>(), figure));
+                            });
 }
 
 Base::AssetFrom Source() { return Base::LoadingSetting::Instance().GetLoadAppearence(); }

@@ -112,11 +112,18 @@ void EntityEmployee::PassSecond() {
   if (visit.IsWaiting() && mood.Change() < 0) talk.CheckPopTalking(EmployeeTalk::Queue);
   if (spirits.Pass()) talk.CheckPopTalking(EmployeeTalk::HighMood);
   if (HasFlag(EntityFlag::onDuty)) food.PassSecond();
-  if (GMController::IsOpenEmployeeHistory && bubbleMsg) {
-    constexpr float untilNext = 1.1f;  // seconds
-    const std::string place = NameOfPlace(), mood = Engine::Format("心情={0:0}", GetMood());
-    bubbleMsg->ShowPersonTalkingPopWithOutMood(place.empty() ? mood : place + "\n" + mood, untilNext);
-  }
+  ShowHistory();
+}
+
+void EntityEmployee::ShowHistory() {
+  if (!GMController::IsOpenEmployeeHistory && !showsHistory) return;
+  showsHistory = GMController::IsOpenEmployeeHistory;
+  const auto label = Root->Find("Person_Node/Canvas/LblHistory");
+  if (!label) return;
+  const std::string place = NameOfPlace();
+  const std::string text = Engine::Format("{0}\n{1}\n心情={2:0}", CurState()->StateType,
+                                          place.empty() ? "Null" : place, GetMood());
+  label->Get<Engine::Label>()->SetText(showsHistory ? text : "");
 }
 
 // --- Mood

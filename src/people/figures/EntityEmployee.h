@@ -68,6 +68,7 @@ class EntityEmployee final : public Commuter {
   Game::EmployeeData& MeetingsOfToday() const;
   void SetStandardMood();
   void ShowMood();
+  void ShowHistory();  // what he does and feels, for developers
   void EndTrips();
   void OnTurn(EmployeeWorkStatePopEvent& event);
 
@@ -76,6 +77,7 @@ class EntityEmployee final : public Commuter {
   std::vector<uint32_t> missing;
   float furnitureMood = Mood::newcomers;
   int32_t shownMood = 0;
+  bool showsHistory = false;
   const char* shownActivity = "";
   double lastSecond = 0;
 };

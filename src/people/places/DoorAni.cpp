@@ -31,7 +31,7 @@ void DoorAni::Enter() {
 void DoorAni::Leave() {
   if (--inside > 0) return;
   isOpen = false;
-  const bool isAlone = isToilet && std::exchange(closesItself, !closesItself);
+  const bool isAlone = eDoorAniType == EDoorAniType::Toilet && std::exchange(closesItself, !closesItself);
   animator->Play(isAlone ? "toilet_auto_close" : "close");
 }
 

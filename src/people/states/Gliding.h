@@ -13,6 +13,8 @@ class Gliding final : public StateBase {
   void OnUpdate(float seconds) override;
 
  private:
+  float Speed() const;  // units a second
+
   EntityPerson& person;
   bool isMoving = false;
 };

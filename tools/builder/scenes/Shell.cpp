@@ -203,8 +203,8 @@ class HouseBuilder {
       AddPicture(place, "PowerBox", "scene/power-box", box);
     }
     const double wall = room.side == Side::Left ? room.width : -wallThickness;
-    AddPart(front, "Door", "Door", at(wall, 0, Depth::door)).append_attribute("toilet") =
-        room.Category() == RoomCategory::Toilet;
+    AddPart(front, "Door", "Door", at(wall, 0, Depth::door)).append_attribute("kind") =
+        room.Category() == RoomCategory::Toilet ? "Toilet" : "Normal";
   }
 
   const Building& building;
