@@ -35,7 +35,8 @@ bool IsSeated(const Commuter& person) {
 }  // namespace
 
 void FirstArrival::Watch(const std::string& roomName) {
-  if (The<CompanyData>().CompanyCount != 1 || GuideStage::IsFree()) return;
+  const bool isNight = RoomController::GetWorkState(roomName) == WorkState::OffDuty;
+  if (The<CompanyData>().CompanyCount != 1 || GuideStage::IsFree() || isNight) return;
   RoomVisit::Leave();
   Engine::Routines::Start(this, FollowFirst(roomName));
 }

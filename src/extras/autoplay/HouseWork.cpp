@@ -166,12 +166,14 @@ std::vector<Wish> Wishes() {
   return all;
 }
 
+// The list shows what was chosen last, anywhere in it.
 bool Buy(const Wish& wish) {
   const std::string slot =
       Format("UIRoomInfoView/Content/Scroll/Viewport/Content/Item{0}/BtnClick", wish.slot + 1);
   for (int drags = 0; !Hands::Tap(slot); ++drags) {
-    if (drags == 8) return false;
-    Hands::Drag(600, 1210, 250, 1210);
+    constexpr int toTheEnd = 6;
+    if (drags == 2 * toTheEnd) return false;
+    drags < toTheEnd ? Hands::Drag(600, 1210, 250, 1210) : Hands::Drag(250, 1210, 600, 1210);
   }
   constexpr double choosing = 4;  // seconds, with prices to compare
   return Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy", choosing);
