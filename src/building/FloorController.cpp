@@ -167,7 +167,7 @@ void FloorController::CommonInitScene() {
   NativeMgr::Current().NewUserEvent("game_page");
   Framework::BubbleManager::Init([this] { areBubblesTried = true; });
 
-  camera.Begin();
+  if (!camera.Begin()) return Framework::SystemTips::TellDamaged([this] { LoadFloorScene(); });
   const FloorData& floor = The<FloorData>();
   The<FloorModel>().SetBuildingName(floor.HasOwnName() ? floor.BuildingName : FloorData::defaultName);
   GreatBuildingController::Init();

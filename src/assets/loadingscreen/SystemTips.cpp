@@ -56,22 +56,33 @@ void SystemTips::ShowTips(const std::string& title, const std::string& content, 
   AddButton(tips, "bg/btn", btnContent, std::move(onClick));
 }
 
-void SystemTips::Ask(const std::string& title, const std::string& content, const std::string& btnContent,
-                     std::function<void()> onClick, const std::string& otherContent,
-                     std::function<void()> onOther) {
+Ref<Object> SystemTips::Ask(const std::string& title, const std::string& content,
+                            const std::string& btnContent, std::function<void()> onClick,
+                            const std::string& otherContent, std::function<void()> onOther) {
   const Ref<Object> tips = Make("View/TipsView");
-  if (!tips) return ShowTips(title, content, otherContent, std::move(onOther));
+  if (!tips) {
+    ShowTips(title, content, otherContent, std::move(onOther));
+    return nullptr;
+  }
   Fill(tips, title, content);
   AddButton(tips, "bg/btn", btnContent, std::move(onClick));
   AddButton(tips, "bg/other", otherContent, std::move(onOther));
+  return tips;
 }
 
 static bool isDamageTold = false;
+static Ref<Object> damageBox;    // while it is open
+static std::string damagedFile;  // the first one
+
+static std::string DamageText() {
+  return std::string(StartTexts::damaged) + (damagedFile.empty() ? "" : "\n" + damagedFile);
+}
 
 static void AskAboutDamage(const StartText& goOn, std::function<void()> onGoOn) {
   isDamageTold = true;
-  SystemTips::Ask("Domvale", StartTexts::damaged, goOn, std::move(onGoOn), StartTexts::quit,
-                  &Engine::Application::Quit);
+  if (damageBox) damageBox->Destroy();
+  damageBox = SystemTips::Ask("Domvale", DamageText(), goOn, std::move(onGoOn), StartTexts::quit,
+                              &Engine::Application::Quit);
 }
 
 void SystemTips::TellDamaged(std::function<void()> tryAgain) {
@@ -87,6 +98,8 @@ static bool GiveUpUpdate() {
 void SystemTips::WatchPackage() {
   Engine::PackageList::SetDamageHandler([](const std::string& path) {
     if (path.starts_with(ABundlePath::PatcherFolder()) && !GiveUpUpdate()) return;
+    if (damagedFile.empty()) damagedFile = path.substr(path.rfind('/', path.rfind('/') - 1) + 1);
+    if (damageBox) Fill(damageBox, "Domvale", DamageText());
     if (!isDamageTold) AskAboutDamage(StartTexts::playOn, {});
   });
 }

@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "engine/scene/Object.h"
+
 namespace Nuvor::Framework {
 
 // Messages and locks that need no other screen, text or atlas: for the start and for when something is
@@ -13,9 +15,9 @@ class SystemTips {
   static void ShowTips(const std::string& title, const std::string& content, const std::string& btnContent,
                        std::function<void()> onClick);
   // With a second one, below: the harmless way.
-  static void Ask(const std::string& title, const std::string& content, const std::string& btnContent,
-                  std::function<void()> onClick, const std::string& otherContent,
-                  std::function<void()> onOther);
+  static Engine::Ref<Engine::Object> Ask(const std::string& title, const std::string& content,
+                                         const std::string& btnContent, std::function<void()> onClick,
+                                         const std::string& otherContent, std::function<void()> onOther);
 
   // For when the game can't go on without a file: what to do, and whether to try again or to quit.
   static void TellDamaged(std::function<void()> tryAgain);

@@ -40,15 +40,18 @@ void FloorCamera::Register() {
   EventEmitter::Register<&FloorCamera::OnResumeBounds>(this);
 }
 
-void FloorCamera::Begin() {
+bool FloorCamera::Begin() {
   const Ref<Object> root = SceneMgr::CurSceneRoot(), info = root->Find("Dynamic/CameraInfo");
   camera = Engine::Camera::Main();
   follower = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
   target = info ? info->Find("Capsule") : nullptr;
-  if (!target || !follower || !follower->Mover())
-    return Engine::Log::Error("the scene's camera can't be moved");
+  if (!target || !follower || !follower->Mover()) {
+    Engine::Log::Error("the scene's camera can't be moved");
+    return false;
+  }
   const Ref<Object> bounds = info->Find("Bounds");
   follower->Mover()->Begin(target, bounds ? bounds->Get<Engine::Area>() : nullptr);
+  return true;
 }
 
 void FloorCamera::OnRelease() {

@@ -14,8 +14,8 @@ class FloorCamera : public Engine::Referable {
   // Once in a run.
   void Register();
 
-  // The scene stands.
-  void Begin();
+  // The scene stands. False when it lacks what the view hangs on: then nobody could play in it.
+  bool Begin();
   // Every frame.
   void Update();
   // The scene is left.

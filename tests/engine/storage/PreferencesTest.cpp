@@ -163,6 +163,7 @@ TEST_F(PreferencesTest, NoticesEveryDamage) {
     if (kind == 0) bytes.resize(from + 1);
     if (kind == 1) std::fill_n(bytes.begin() + static_cast<int64_t>(from), length, '\0');
     if (kind >= 2) bytes[from] = static_cast<char>(bytes[from] ^ (1 << chance.Below(0, 8)));
+    if (i == 0) (bytes = whole)[18] = 127;  // "can only be read"
     std::ofstream(path, std::ios::binary) << bytes;
 
     std::map<std::string, PreferenceValue> found;
