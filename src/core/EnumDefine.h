@@ -6,13 +6,10 @@
 namespace Nuvor::Game::EnumDefine {
 
 enum class ItemType { Currency, Prop, ShopEmployee, Pet, CompanyExp, MonthCard, StoreWorker };
-constexpr auto NamesOf(ItemType) {
-  return Engine::NamesInOrder<ItemType>("Currency", "Prop", "ShopEmployee", "Pet", "CompanyExp", "MonthCard",
-                                        "StoreWorker");
-}
+constexpr auto NamesOf(ItemType) { return Engine::NamesInCode<ItemType>(); }
 
 enum class PayType { None, Money, Diamond, Ad };
-constexpr auto NamesOf(PayType) { return Engine::NamesInOrder<PayType>("None", "Money", "Diamond", "Ad"); }
+constexpr auto NamesOf(PayType) { return Engine::NamesInCode<PayType>(); }
 
 // Kinds of lasting bonuses; their names are also sprites.
 enum class ValueProperty {
@@ -26,12 +23,9 @@ enum class ValueProperty {
   CookingSpeed,
   Total
 };
-constexpr auto NamesOf(ValueProperty) {
-  return Engine::NamesInOrder<ValueProperty>("MoneyEnhance", "OfflineLimit", "MoodImprove", "OrderEnhance",
-                                             "GiftTimesImprove", "MenuUnlockImprove", "None", "CookingSpeed");
-}
+constexpr auto NamesOf(ValueProperty) { return Engine::NamesInCode<ValueProperty, ValueProperty::Total>(); }
 
-// Where a pet can be had.
+// Where a pet can be had; 0: in a story.
 enum class JumpPageType { ToShopPet = 1, GiftGroup, Wheel };
 
 }  // namespace Nuvor::Game::EnumDefine

@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "engine/base/ValueNames.h"
+
 namespace Nuvor::Game {
 
 // The systems of the game; each has at most one controller.
@@ -56,5 +58,6 @@ enum class SystemEntry : int32_t {
   DevMenuShopController,
   EntryCount,
 };
+constexpr auto NamesOf(SystemEntry) { return Engine::NamesInCode<SystemEntry, SystemEntry::EntryCount>(); }
 
 }  // namespace Nuvor::Game

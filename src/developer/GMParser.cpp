@@ -6,7 +6,6 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "core/ControllerManager.h"
-#include "core/SystemNames.h"
 #include "engine/app/Application.h"
 #include "engine/app/Facts.h"
 #include "engine/app/Window.h"
@@ -107,7 +106,7 @@ std::string PrintAssetRef(const Words& words) {
 std::string PrintPool(const Words&) {
   Framework::PoolStatistic::PrintStatistic();
   Framework::InstancePool::PrintPoolUsageStatistics();
-  return "The log tells what the pools hold, from level 4";
+  return "The log tells what the pools hold, from level 3";
 }
 
 // --- Known, and without effect

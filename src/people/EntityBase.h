@@ -27,12 +27,7 @@ enum class EntityType {
   StoreWorker,
   Wa  // the frog
 };
-constexpr auto NamesOf(EntityType) {
-  return Engine::NamesInOrder<EntityType>("Person", "Employee", "Property", "Mananger", "Entertainment",
-                                          "Secretary", "OnlineManager", "OfflineManager", "Guard", "Pet",
-                                          "Delivery", "MallPositiveNpc", "MallNegativeNpc", "StoreWorker",
-                                          "Wa");
-}
+constexpr auto NamesOf(EntityType) { return Engine::NamesInCode<EntityType>(); }
 
 enum class EntityFlag {
   work,        // at the desk

@@ -8,15 +8,7 @@
 namespace Nuvor::Game {
 
 enum class StateType { Walk = 1, Work, Idle, Interact = 6, Path = 8, Move, Product = 11 };
-constexpr auto NamesOf(StateType) {
-  return Engine::Names<StateType>({{"Walk", StateType::Walk},
-                                   {"Work", StateType::Work},
-                                   {"Idle", StateType::Idle},
-                                   {"Interact", StateType::Interact},
-                                   {"Path", StateType::Path},
-                                   {"Move", StateType::Move},
-                                   {"Product", StateType::Product}});
-}
+constexpr auto NamesOf(StateType) { return Engine::NamesInCode<StateType>(); }
 
 // One of the things that somebody can be doing. Each person has states of their own.
 class StateBase {

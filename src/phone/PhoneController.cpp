@@ -3,7 +3,6 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/SystemNames.h"
 #include "core/events/CityEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/GlobalTable.h"

@@ -19,10 +19,7 @@ enum class ADResult {
   AD_Reward_Start,
   AD_Reward_Close
 };
-constexpr auto NamesOf(ADResult) {
-  return Engine::NamesInOrder<ADResult>("None", "AD_Reward_Finished", "AD_Reward_Clicked", "AD_Reward_Failed",
-                                        "AD_Reward_Start", "AD_Reward_Close");
-}
+constexpr auto NamesOf(ADResult) { return Engine::NamesInCode<ADResult>(); }
 
 enum class IapResult { None, Success, Fail };
 

@@ -14,16 +14,11 @@
 namespace Nuvor::Game {
 
 enum class LoginPlatform { None, Visitor, Friends, Phone, Mail };
-constexpr auto NamesOf(LoginPlatform) {
-  return Engine::NamesInOrder<LoginPlatform>("None", "Visitor", "Friends", "Phone", "Mail");
-}
+constexpr auto NamesOf(LoginPlatform) { return Engine::NamesInCode<LoginPlatform>(); }
 
 // Through which shop the game came to the player: decides on prices and product ids.
 enum class NativeTag : uint8_t { Inner, ChatApp, Partner, Haiwai, OtherPhone, DomesticOtherPhone, VideoApp };
-constexpr auto NamesOf(NativeTag) {
-  return Engine::NamesInOrder<NativeTag>("Inner", "ChatApp", "Partner", "Haiwai", "OtherPhone",
-                                         "DomesticOtherPhone", "VideoApp");
-}
+constexpr auto NamesOf(NativeTag) { return Engine::NamesInCode<NativeTag>(); }
 
 // Region of the account's shop.
 enum class ESubIapType { Old, US, Korea, Japan };

@@ -24,24 +24,14 @@ enum class GuideEvent {
   TargetComposeTimes,
   CreateOrder
 };
-constexpr auto NamesOf(GuideEvent) {
-  return Engine::NamesInOrder<GuideEvent>(
-      "OnOpenView", "OnCloseView", "OpenUINode", "CloseUINode", "StarChange", "ContractCompany",
-      "CompanyCanLvUp", "RoomBuilded", "RoomStartBuild", "RoomBroken", "NotEnoughPower", "CanContractCompany",
-      "FloorLoaded", "UnlockStore", "StoreBuildFinish", "TargetComposeTimes", "CreateOrder");
-}
+constexpr auto NamesOf(GuideEvent) { return Engine::NamesInCode<GuideEvent>(); }
 
 // What a step asks of the player.
 enum class GuideFunc { UIComponentClik, UIComponentDrag, SceneClick, FreeSelect, SceneCg, UITalk, Count };
-constexpr auto NamesOf(GuideFunc) {
-  return Engine::NamesInOrder<GuideFunc>("UIComponentClik", "UIComponentDrag", "SceneClick", "FreeSelect",
-                                         "SceneCg", "UITalk");
-}
+constexpr auto NamesOf(GuideFunc) { return Engine::NamesInCode<GuideFunc, GuideFunc::Count>(); }
 
 enum class GuideBubbleType { None, TextOnly, TextARole };
-constexpr auto NamesOf(GuideBubbleType) {
-  return Engine::NamesInOrder<GuideBubbleType>("None", "TextOnly", "TextARole");
-}
+constexpr auto NamesOf(GuideBubbleType) { return Engine::NamesInCode<GuideBubbleType>(); }
 
 }  // namespace Nuvor::Game
 

@@ -18,11 +18,7 @@ enum class TaskType {
   targetAD,
   roomBuyFur
 };
-constexpr auto NamesOf(TaskType) {
-  return Engine::NamesInOrder<TaskType>("unlockRoom", "getStreamer", "AD", "upgStreamer", "upgTargetStreamer",
-                                        "upgStar", "buyBuilding", "buyFur", "getStaff", "targetAD",
-                                        "roomBuyFur");
-}
+constexpr auto NamesOf(TaskType) { return Engine::NamesInCode<TaskType>(); }
 
 }  // namespace Nuvor::Game
 

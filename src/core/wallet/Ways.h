@@ -36,13 +36,7 @@ enum class EAddWay {
   FrogEvent,
   ComposeShop
 };
-constexpr auto NamesOf(EAddWay) {
-  return Engine::NamesInOrder<EAddWay>(
-      "None", "RoomLvlUp", "GM", "OffLine", "AD", "CompanyLvlUp", "Earn30", "Task", "Fund", "Shop", "SellCar",
-      "GuideLimit", "ADMeeting", "DaliyMeeting", "Building", "FreeSnack", "Wheel", "TreeHole", "GiftCode",
-      "BuildRoom", "MonthCard", "StoreOrder", "MallPositiveNpc", "HandCompose", "Bank", "VitInCome",
-      "StoreLvlUp", "FrogEvent", "ComposeShop");
-}
+constexpr auto NamesOf(EAddWay) { return Engine::NamesInCode<EAddWay>(); }
 
 enum class EPurchaseWay {
   None,
@@ -69,11 +63,6 @@ enum class EPurchaseWay {
   HandCompose,
   ComposeShop
 };
-constexpr auto NamesOf(EPurchaseWay) {
-  return Engine::NamesInOrder<EPurchaseWay>(
-      "None", "NewRoom", "FastBuild", "BuyFur", "Contract", "ContractCancel", "ReContract", "Shop",
-      "Property", "BuildingName", "BuyCar", "Wheel", "FeedPet", "TreeHole", "NewStore", "StoreFastBuild",
-      "StoreUp", "BuyMenu", "BuyIngredient", "UnlockSpace", "DevMenu", "HandCompose", "ComposeShop");
-}
+constexpr auto NamesOf(EPurchaseWay) { return Engine::NamesInCode<EPurchaseWay>(); }
 
 }  // namespace Nuvor::Game

@@ -8,6 +8,8 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/base/ValueNames.h"
+
 namespace Engine {
 
 // A record is a class that lists its members once; every text and binary form reads that one list:
@@ -120,51 +122,6 @@ constexpr void ForEachField(Visit&& visit) {
   constexpr auto fields = T::Fields();
   [&]<size_t... places>(std::index_sequence<places...>) { (visit(fields.template At<places>()), ...); }
   (std::make_index_sequence<fields.Count()>());
-}
-
-// Enumerations that data can name offer their names beside their definition:
-//
-//   enum class Side { Left, Right };
-//   constexpr auto NamesOf(Side) { return Names<Side>({{"left", Side::Left}, {"right", Side::Right}}); }
-template <class T>
-struct ValueName {
-  std::string_view name;
-  T value;
-};
-
-template <class T, size_t count>
-constexpr std::array<ValueName<T>, count> Names(const ValueName<T> (&names)[count]) {
-  return std::to_array(names);
-}
-
-// For enumerations that count up from 0: `return NamesInOrder<Side>("left", "right");`
-template <class T, class... Texts>
-constexpr std::array<ValueName<T>, sizeof...(Texts)> NamesInOrder(Texts... names) {
-  int number = 0;
-  return {ValueName<T>{names, static_cast<T>(number++)}...};
-}
-
-template <class T>
-concept NamedEnumeration = std::is_enum_v<T> && requires(T value) {
-  NamesOf(value);
-};
-
-// Name of a value; empty for one without a name.
-template <NamedEnumeration T>
-constexpr std::string_view NameOf(T value) {
-  constexpr auto names = NamesOf(T{});
-  const auto found = std::ranges::find(names, value, &ValueName<T>::value);
-  return found == names.end() ? std::string_view() : found->name;
-}
-
-// Finds a value by its name; false leaves `value` unchanged.
-template <NamedEnumeration T>
-constexpr bool ValueByName(std::string_view name, T& value) {
-  constexpr auto names = NamesOf(T{});
-  const auto found = std::ranges::find(names, name, &ValueName<T>::name);
-  if (found == names.end()) return false;
-  value = found->value;
-  return true;
 }
 
 }  // namespace Engine

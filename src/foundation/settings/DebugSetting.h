@@ -10,17 +10,13 @@ namespace Nuvor::Base {
 // Switches and limits of a run, mostly for development.
 struct DebugSetting {
   enum class Level { NONE, ERROR, WARN, LOG, DEBUG };
-  friend constexpr auto NamesOf(Level) {
-    return Engine::NamesInOrder<Level>("NONE", "ERROR", "WARN", "LOG", "DEBUG");
-  }
+  friend constexpr auto NamesOf(Level) { return Engine::NamesInCode<Level>(); }
 
   enum class Language { en, cn, tc, jp, kr, tai, vn, id };
-  friend constexpr auto NamesOf(Language) {
-    return Engine::NamesInOrder<Language>("en", "cn", "tc", "jp", "kr", "tai", "vn", "id");
-  }
+  friend constexpr auto NamesOf(Language) { return Engine::NamesInCode<Language>(); }
 
-  int32_t MainThreadID = -1;  // not read
-  Level LogLevel = Level::LOG;
+  int32_t MainThreadID = -1;                           // not read
+  Level LogLevel = Level::LOG;                         // not read
   bool CheckReactor = false;                           // not read
   int32_t EventLimit = INT32_MAX;                      // not read
   int32_t ReactorPerEvent = INT32_MAX;                 // handlers of one event from which an error is logged
@@ -28,7 +24,7 @@ struct DebugSetting {
   int32_t EventCallCount = INT32_MAX;                  // not read
   int32_t UIEventPenetrateLayerMax = INT32_MAX;        // not read
   int32_t UIRebuildThreshold = INT32_MAX;              // not read
-  bool Prof = false;                                   // leave call stacks out of texts
+  bool Prof = false;                                   // not read
   bool PrintTableObsolateFileds = false;               // not read
   bool CheckObjectPool = false;                        // not read
   bool WaitForInterpreterDebuggerAttach = false;       // not read
@@ -42,8 +38,8 @@ struct DebugSetting {
   float moveTimeSpanMax = 0.5f;               // not read
   bool UseNativeImpl = true;                  // false: payments, adverts and sign-in succeed at once
   bool WaitSdkdInit = true;                   // not read
-  Language UseLanguage = Language::cn;        // as chosen on the settings screen
-  bool BundleRealUnload = true;               // free the assets of a closed bundle
+  Language UseLanguage = Language::cn;        // not read
+  bool BundleRealUnload = true;               // not read
   bool PrintInstanceRefenceCount = false;     // log counts of instances,
   bool PrintAssetRefenceCount = false;        // of assets
   bool PrintAssetBundleRefenceCount = false;  // and of bundles

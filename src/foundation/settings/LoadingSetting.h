@@ -9,7 +9,7 @@ namespace Nuvor::Base {
 
 // Resource: the package itself.
 enum class AssetFrom { Resource, Bundle };
-constexpr auto NamesOf(AssetFrom) { return Engine::NamesInOrder<AssetFrom>("Resource", "Bundle"); }
+constexpr auto NamesOf(AssetFrom) { return Engine::NamesInCode<AssetFrom>(); }
 
 // For each category of assets, where it is read from.
 struct LoadingSetting {

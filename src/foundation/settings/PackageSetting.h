@@ -8,26 +8,20 @@
 namespace Nuvor::Base {
 
 enum class ABTestChannel { Release, Atest, Random };
-constexpr auto NamesOf(ABTestChannel) {
-  return Engine::NamesInOrder<ABTestChannel>("Release", "Atest", "Random");
-}
+constexpr auto NamesOf(ABTestChannel) { return Engine::NamesInCode<ABTestChannel>(); }
 
 // Where the package is published: China adds privacy consent, age notice and identity check; Foreign login
 // choices, automatic language and local prices; ChatApp the daily share task.
 enum class Channel { Normal, ChatApp, China, Foreign };
-constexpr auto NamesOf(Channel) {
-  return Engine::NamesInOrder<Channel>("Normal", "ChatApp", "China", "Foreign");
-}
+constexpr auto NamesOf(Channel) { return Engine::NamesInCode<Channel>(); }
 
 // Which rows of the shop are offered beside the common ones.
 enum class ShopChannel { Normal, Cn, Overseas };
-constexpr auto NamesOf(ShopChannel) { return Engine::NamesInOrder<ShopChannel>("Normal", "Cn", "Overseas"); }
+constexpr auto NamesOf(ShopChannel) { return Engine::NamesInCode<ShopChannel>(); }
 
 // Native: as the channel wants it. Device: as the player's device is set.
 enum class DefaultLanguage { Native, kr, jp, Device };
-constexpr auto NamesOf(DefaultLanguage) {
-  return Engine::NamesInOrder<DefaultLanguage>("Native", "kr", "jp", "Device");
-}
+constexpr auto NamesOf(DefaultLanguage) { return Engine::NamesInCode<DefaultLanguage>(); }
 
 // Address of a server; a fresh one is a placeholder.
 struct ServerInfo {
@@ -46,11 +40,11 @@ struct ServerInfo {
 struct PackageSetting {
   // Random puts every new install into Atest.
   Base::ABTestChannel ABTestChannel = Base::ABTestChannel::Random;
-  ServerInfo PhpServer;     // asked for updates when DoPatcher is on
-  ServerInfo AnalysServer;  // not read
-  bool DoPatcher = false;   // check for updates before play
-  bool Is64Bits = false;    // not read
-  bool RunWithInterpreter = false;
+  ServerInfo PhpServer;               // asked for updates when DoPatcher is on
+  ServerInfo AnalysServer;            // not read
+  bool DoPatcher = false;             // check for updates before play
+  bool Is64Bits = false;              // not read
+  bool RunWithInterpreter = false;    // not read
   bool DoSplash = false;              // show the splash pictures, 1 s each
   std::string CurrentVersionName;     // version of the assets in the package
   uint32_t PkgVersionCode = 0;        // part of the expansion file's name

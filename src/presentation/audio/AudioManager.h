@@ -11,10 +11,7 @@
 namespace Nuvor::Framework {
 
 enum class AudioChannel : int32_t { Record, Npc, Guide, Ui, Player, SkillEffect, SceneEffect, Background };
-constexpr auto NamesOf(AudioChannel) {
-  return Engine::NamesInOrder<AudioChannel>("Record", "Npc", "Guide", "Ui", "Player", "SkillEffect",
-                                            "SceneEffect", "Background");
-}
+constexpr auto NamesOf(AudioChannel) { return Engine::NamesInCode<AudioChannel>(); }
 
 // Plays sounds by their paths. Any number play at once, each on a channel that can be switched off: it then
 // goes on in silence.

@@ -19,10 +19,7 @@ enum class eUILayerType : int32_t {
   ScreenCAP,
   GM,
 };
-constexpr auto NamesOf(eUILayerType) {
-  return Engine::NamesInOrder<eUILayerType>("Scene", "Default", "FullScreen", "Tip", "Announcement",
-                                            "Loading", "Guide", "ScreenCAP", "GM");
-}
+constexpr auto NamesOf(eUILayerType) { return Engine::NamesInCode<eUILayerType>(); }
 
 // The states of the game that a screen outlives. Each is a bit.
 enum class eCachePriority : int32_t {
