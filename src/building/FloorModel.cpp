@@ -69,7 +69,7 @@ uint32_t NothingFound() {
 
 // --- Rooms
 
-RoomModel& FloorModel::RoomsByName() const { return *player.GetModel<RoomModel>(); }
+RoomModel& FloorModel::RoomsByName() const { return The<RoomModel>(); }
 
 void FloorModel::InitRoomData() {
   rooms.clear();
@@ -180,7 +180,7 @@ float FloorModel::BuildingRent() {
 float FloorModel::GetCompanyRent(const std::string& roomName) {
   const RoomData* const room = RoomsByName().GetRoomData(roomName);
   if (!room || room->RoomState != RoomState::Built || room->CompanyId == 0) return 0;
-  const EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId);
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room->CompanyId);
   const auto rent = static_cast<float>(company.BaseRent(company.Lvl));
   if (IsRoomSatisfy(*room, true)) return rent;
   return static_cast<float>(tGlobal::NumberOf(Setting::UnsatisfiedRent)) / 1000 * rent;
@@ -206,7 +206,7 @@ float FloorModel::GetMoodImprove() {
 bool FloorModel::IsRoomSatisfy(const RoomData& room, bool isRefresh) {
   if (room.CompanyId == 0) return false;
   if (room.RoomState != RoomState::Built) return true;
-  EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(room.CompanyId);
+  EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
   if (isRefresh && company.Config()) {
     company.IsSatisfy = !MissingWish(room);
   }
@@ -236,7 +236,7 @@ int32_t FloorModel::GMContractFull() {
   int32_t ended = 0;
   for (const RoomData* const room : rooms) {
     if (room->CompanyId == 0) continue;
-    player.GetModel<CompanyModel>()->GetCompanyData(room->CompanyId).ContractTime =
+    The<CompanyModel>().GetCompanyData(room->CompanyId).ContractTime =
         Framework::DateTimeExtensions::NowSeconds();
     ++ended;
   }

@@ -25,7 +25,7 @@ RoomData* RoomModel::GetRoomData(const std::string& roomName) const {
 }
 
 RoomData* RoomModel::GetRoomData(uint32_t roomId) const {
-  const std::vector<RoomData*>& rooms = player.GetModel<FloorModel>()->Rooms();
+  const std::vector<RoomData*>& rooms = The<FloorModel>().Rooms();
   const auto found =
       std::ranges::find(rooms, roomId, [](const RoomData* room) { return room->RoomConfig->id; });
   return found == rooms.end() ? nullptr : *found;

@@ -1,8 +1,5 @@
 #include "core/Features.h"
 
-#include <algorithm>
-#include <vector>
-
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 
@@ -12,10 +9,8 @@ namespace {
 struct Feature {
   SystemEntry system = SystemEntry::EntryCount;  // none
   std::shared_ptr<Controller> (*controller)() = nullptr;
-  int place = 0;  // of the model among the models
-  std::unique_ptr<Model> (*model)(GamePlayer&) = nullptr;
-  void (*classes)() = nullptr;
   void (*steps)() = nullptr;
+  void (*classes)() = nullptr;
 };
 
 template <class T>
@@ -33,106 +28,68 @@ constexpr auto Plays = &Features::AddStepsOf<T>;
 static constexpr Feature features[] = {
     {SystemEntry::TestLobbyModule, Runs<class TestLobbyController>},
     {SystemEntry::TipsController, Runs<class TipsController>},
-    {SystemEntry::GuideSystem, Runs<class GuideController>, 2, Knows<class GuideModel>,
-     Shows<class GuideController>, Plays<class GuideSteps>},
-    {.system = SystemEntry::GMController,
-     .controller = Runs<class GMController>,
-     .steps = Plays<class DeveloperSteps>},
-    {.system = SystemEntry::SettingController,
-     .controller = Runs<class SettingController>,
-     .place = 4,
-     .model = Knows<class SettingModel>,
-     .steps = Plays<class SettingSteps>},
+    {SystemEntry::GuideSystem, Runs<class GuideController>, Plays<class GuideSteps>,
+     Shows<class GuideController>},
+    {SystemEntry::GMController, Runs<class GMController>, Plays<class DeveloperSteps>},
+    {SystemEntry::SettingController, Runs<class SettingController>, Plays<class SettingSteps>},
     {SystemEntry::SDKStartUp, Runs<class SDKStartUpController>},
-    {.place = 3, .model = Knows<class BagModel>, .steps = Plays<class WalletSteps>},
+    {.steps = Plays<class WalletSteps>},
     {.steps = Plays<class SaveSteps>},
-    {SystemEntry::FlyRes,
-     Runs<class FlyResController>,
-     5,
-     Knows<class FlyResModel>,
-     {},
-     Plays<class FlyResSteps>},
+    {SystemEntry::FlyRes, Runs<class FlyResController>, Plays<class FlyResSteps>},
     {SystemEntry::NewRoom, Runs<class NewRoomController>},
-    {.place = 11, .model = Knows<class RoomModel>},
-    {SystemEntry::Floor, Runs<class FloorController>, 6, Knows<class FloorModel>,
-     Shows<class FloorController>},
-    {.classes = Shows<class PeopleClasses>, .steps = Plays<class StreetSteps>},
+    {SystemEntry::Floor, Runs<class FloorController>, {}, Shows<class FloorController>},
+    {.steps = Plays<class StreetSteps>, .classes = Shows<class PeopleClasses>},
     {.steps = Plays<class TroubleSteps>},
-    {.system = SystemEntry::RoomInfo,
-     .controller = Runs<class RoomInfoController>,
-     .classes = Shows<class RoomInfoController>},
-    {.place = 9, .model = Knows<class CompanyModel>},
-    {SystemEntry::Host, Runs<class HostController>, 7, Knows<class HostModel>, {}, Plays<class OfferSteps>},
-    {.system = SystemEntry::CityMap,
-     .controller = Runs<class CityMapController>,
-     .place = 8,
-     .model = Knows<class CityMapModel>,
-     .steps = Plays<class CitySteps>},
-    {SystemEntry::NPCEvent, Runs<class NPCEventController>, 17, Knows<class NPCEventModel>},
-    {.place = 14,
-     .model = Knows<class DialogModel>,
-     .classes = Shows<class DialogController>,
-     .steps = Plays<class StorySteps>},
-    {.system = SystemEntry::Phone,
-     .controller = Runs<class PhoneController>,
-     .place = 10,
-     .model = Knows<class PhoneModel>,
-     .steps = Plays<class PhoneSteps>},
+    {SystemEntry::RoomInfo, Runs<class RoomInfoController>, {}, Shows<class RoomInfoController>},
+    {SystemEntry::Host, Runs<class HostController>, Plays<class OfferSteps>},
+    {SystemEntry::CityMap, Runs<class CityMapController>, Plays<class CitySteps>},
+    {SystemEntry::NPCEvent, Runs<class NPCEventController>},
+    {.steps = Plays<class StorySteps>, .classes = Shows<class DialogController>},
+    {SystemEntry::Phone, Runs<class PhoneController>, Plays<class PhoneSteps>},
     {SystemEntry::Bank, Runs<class BankController>},
     {SystemEntry::BtnTips, Runs<class BtnTipsController>},
-    {.system = SystemEntry::Task,
-     .controller = Runs<class TaskController>,
-     .place = 12,
-     .model = Knows<class TaskModel>,
-     .steps = Plays<class TaskSteps>},
+    {SystemEntry::Task, Runs<class TaskController>, Plays<class TaskSteps>},
     {SystemEntry::DoubleReward, Runs<class DoubleRewardController>},
     {SystemEntry::Collection, Runs<class CollectionController>},
     {SystemEntry::CompanyInfo, Runs<class CompanyInfoController>},
-    {.system = SystemEntry::Shop,
-     .controller = Runs<class ShopController>,
-     .place = 13,
-     .model = Knows<class ShopModel>,
-     .steps = Plays<class ShopSteps>},
-    {.place = 15, .model = Knows<class ShopEmployeeModel>},
+    {SystemEntry::Shop, Runs<class ShopController>, Plays<class ShopSteps>},
     {SystemEntry::Gift, Runs<class GiftController>},
     {SystemEntry::Fund, Runs<class FundController>},
     {SystemEntry::Chat, Runs<class ChatController>},
-    {SystemEntry::OpenSelect, Runs<class OpenSelectController>, 16, Knows<class OpenSelectModel>},
-    {.system = SystemEntry::Chatting,
-     .controller = Runs<class ChattingController>,
-     .classes = Shows<class ChattingController>},
+    {SystemEntry::OpenSelect, Runs<class OpenSelectController>},
+    {SystemEntry::Chatting, Runs<class ChattingController>, {}, Shows<class ChattingController>},
     {SystemEntry::RewardShow, Runs<class RewardShowController>},
-    {SystemEntry::House, Runs<class HouseController>, 18, Knows<class PropertyModel>,
-     Shows<class HouseController>, Plays<class PropertySteps>},
+    {SystemEntry::House, Runs<class HouseController>, Plays<class PropertySteps>,
+     Shows<class HouseController>},
     {SystemEntry::NetWorth, Runs<class NetWorthRewardController>},
     {SystemEntry::Carshop, Runs<class CarShopController>},
-    {SystemEntry::Activity, Runs<class ActivityController>, 19, Knows<class ActivityModel>},
-    {.system = SystemEntry::Pet,
-     .controller = Runs<class PetController>,
-     .place = 20,
-     .model = Knows<class PetModel>,
-     .steps = Plays<class PetSteps>},
+    {SystemEntry::Activity, Runs<class ActivityController>},
+    {SystemEntry::Pet, Runs<class PetController>, Plays<class PetSteps>},
     {SystemEntry::TreeHoleList, Runs<class TreeHoleListController>},
-    {.system = SystemEntry::TreeHold,
-     .controller = Runs<class TreeHoldController>,
-     .place = 21,
-     .model = Knows<class TreeHoldModel>,
-     .steps = Plays<class TreeHoldSteps>},
+    {SystemEntry::TreeHold, Runs<class TreeHoldController>, Plays<class TreeHoldSteps>},
     {SystemEntry::GiftCenter, Runs<class GiftCenterController>},
     {SystemEntry::GroupInfo, Runs<class GroupInfoController>},
     {SystemEntry::MonthCard, Runs<class MonthCardShopController>},
-    {SystemEntry::Mall, Runs<class MallController>, 22, Knows<class MallModel>, Shows<class MallController>,
-     Plays<class MallSteps>},
-    {.system = SystemEntry::ComposeController,
-     .controller = Runs<class ComposeController>,
-     .place = 23,
-     .model = Knows<class ComposeModel>,
-     .steps = Plays<class ComposeSteps>},
-    {SystemEntry::DevMenuController, Runs<class DevMenuController>, 24, Knows<class DevMenuModel>},
+    {SystemEntry::Mall, Runs<class MallController>, Plays<class MallSteps>, Shows<class MallController>},
+    {SystemEntry::ComposeController, Runs<class ComposeController>, Plays<class ComposeSteps>},
+    {SystemEntry::DevMenuController, Runs<class DevMenuController>},
     {SystemEntry::StaminaShopController, Runs<class StaminaController>},
     {SystemEntry::DevMenuShopController, Runs<class DevMenuShopController>},
     {.steps = Plays<class AutoplaySteps>},
     {.classes = Shows<class MinigameClasses>},
+};
+
+// What each knows of the player. Who stands later may ask those before it while it is made.
+static constexpr std::unique_ptr<Model> (*models[])(GamePlayer&) = {
+    Knows<class GuideModel>,    Knows<class BagModel>,          Knows<class SettingModel>,
+    Knows<class FlyResModel>,   Knows<class FloorModel>,        Knows<class HostModel>,
+    Knows<class CityMapModel>,  Knows<class CompanyModel>,      Knows<class PhoneModel>,
+    Knows<class RoomModel>,     Knows<class TaskModel>,         Knows<class ShopModel>,
+    Knows<class DialogModel>,   Knows<class ShopEmployeeModel>, Knows<class OpenSelectModel>,
+    Knows<class NPCEventModel>, Knows<class PropertyModel>,     Knows<class ActivityModel>,
+    Knows<class PetModel>,      Knows<class TreeHoldModel>,
+    Knows<class MallModel>,  // asks PetModel who lives in the stores
+    Knows<class ComposeModel>,  Knows<class DevMenuModel>,
 };
 
 void Features::RegisterClasses() {
@@ -154,11 +111,7 @@ void Features::AddSteps() {
 }
 
 void Features::MakeModels(GamePlayer& player) {
-  std::vector<Feature> ordered(std::begin(features), std::end(features));
-  std::ranges::sort(ordered, {}, &Feature::place);
-  for (const Feature& feature : ordered) {
-    if (feature.model) player.AddModel(feature.model(player));
-  }
+  for (const auto make : models) player.AddModel(make(player));
 }
 
 }  // namespace Nuvor::Game

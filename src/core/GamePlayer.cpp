@@ -1,5 +1,7 @@
 #include "core/GamePlayer.h"
 
+#include <stdexcept>
+
 #include "core/Features.h"
 #include "core/SDKStartUpModel.h"
 #include "core/native/NativeMgr.h"
@@ -7,6 +9,7 @@
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
 #include "engine/base/Clock.h"
+#include "engine/base/TextFormat.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
@@ -80,8 +83,12 @@ Model* GamePlayer::FindModel(const std::type_info& type) const {
   for (const auto& model : models) {
     if (typeid(*model) == type) return model.get();
   }
-  ULogger::Error(0, "{0} 未实例化到GamePlayer中", type.name());
+  ULogger::Error(0, "{0} 未实例化到GamePlayer中", Engine::FullName(type));
   return nullptr;
+}
+
+void GamePlayer::ThrowMissing(std::string_view name) {
+  throw std::logic_error(Engine::Format("{0} is asked for before it is made", name));
 }
 
 void GamePlayer::AddAdTimes() {

@@ -3,11 +3,13 @@
 #include <concepts>
 #include <functional>
 #include <memory>
+#include <string_view>
 #include <typeinfo>
 #include <vector>
 
 #include "core/Model.h"
 #include "core/PlayerData.h"
+#include "engine/base/TypeName.h"
 #include "foundation/loop/LocalCode.h"
 
 namespace Nuvor::Game {
@@ -26,7 +28,7 @@ class GamePlayer : public Engine::Referable {
   static GamePlayer* MainPlayer();
   static void Clear();
 
-  // The model of exactly this class; null, with an error in the log, when there is none.
+  // The model of exactly this class; null, with an error in the log, when there is none (yet).
   template <class T>
   T* GetModel() const {
     return static_cast<T*>(FindModel(typeid(T)));
@@ -38,13 +40,15 @@ class GamePlayer : public Engine::Referable {
   std::shared_ptr<Game::PlayerData> PlayerData;
   std::shared_ptr<Game::SDKStartUpModel> SDKStartUpModel;
 
+  [[noreturn]] static void ThrowMissing(std::string_view name);
+
   // One more advert was watched to its end.
   void AddAdTimes();
 
   // --- The save in the cloud
 
   using Uploaded = std::function<void(Framework::LocalCode, int64_t time)>;
-  // Now.
+  // Now, after bringing it to the disk: the cloud never knows more.
   void ForceUploadLocalData(Uploaded callback);
   // For the player's own button: FAILED within six minutes of the last time.
   void PlayerUploadData(std::function<void(Framework::LocalCode)> callback);
@@ -62,17 +66,22 @@ class GamePlayer : public Engine::Referable {
   std::vector<std::unique_ptr<Model>> models;
   int32_t lastSaveDataTime = 0;
   int64_t onlineTicker = 0;
+  bool isErasing = false;  // the cloud must get nothing between the question and its answer
 };
 
 // What the features know of the player, and what is saved of it: The<FloorModel>(), The<FloorData>().
+// What isn't there (yet) throws an error that names it.
 template <class T>
 T& The() {
-  GamePlayer& player = *GamePlayer::MainPlayer();
+  const GamePlayer* const player = GamePlayer::MainPlayer();
+  T* found = nullptr;
   if constexpr (std::derived_from<T, Model>) {
-    return *player.GetModel<T>();
+    if (player) found = player->GetModel<T>();
   } else {
-    return player.PlayerData->Get<T>();
+    if (player && player->PlayerData) found = &player->PlayerData->Get<T>();
   }
+  if (!found) GamePlayer::ThrowMissing(Engine::ShortName<T>());
+  return *found;
 }
 
 }  // namespace Nuvor::Game

@@ -87,7 +87,7 @@ void TellRoom(const std::string& roomName) {
 }  // namespace
 
 CompanyData& CompanyModel::Data() const { return *player.PlayerData->CompanyData; }
-const std::vector<RoomData*>& CompanyModel::Rooms() const { return player.GetModel<FloorModel>()->Rooms(); }
+const std::vector<RoomData*>& CompanyModel::Rooms() const { return The<FloorModel>().Rooms(); }
 
 template <class Visit>
 void CompanyModel::ForEachTenant(Visit&& visit) {
@@ -117,7 +117,7 @@ void CompanyModel::BeginContract(uint32_t companyId) {
 }
 
 void CompanyModel::NotifyCompanySettle(const std::string& roomName, uint32_t companyId) {
-  RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(roomName);
+  RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!room) return;
   FloorData& floor = *player.PlayerData->FloorData;
   // It may still be noted in a room that only another building has.
@@ -142,7 +142,7 @@ void CompanyModel::NotifyCompanyReContract(const std::string& roomName, uint32_t
 }
 
 void CompanyModel::NotifyCompanyQuit(const std::string& roomName, uint32_t companyId) {
-  RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(roomName);
+  RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!room) return;
   player.PlayerData->FloorData->CompanyQuit(*room);
   EnterpriseData& company = GetCompanyData(companyId);
@@ -235,7 +235,7 @@ void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay a
   if (company.Exp < enough) return;
 
   company.ListAwardLvl.push_back(1);
-  const RoomData* const room = player.GetModel<RoomModel>()->GetRoomData(GetRoomNameByCompanyId(company.Id));
+  const RoomData* const room = The<RoomModel>().GetRoomData(GetRoomNameByCompanyId(company.Id));
   if (!room) return;
   EventEmitter::Emit(
       CompanyLvlUpEvent{.companyId = company.Id, .roomId = room->RoomConfig->id, .roomName = room->RoomName});
@@ -278,7 +278,7 @@ void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
   EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::CompanyUp, .objectId = companyId});
   if (company.IsMaxLvl()) {
     ChatEventManager::ConditionToStart(ChatEventManager::TopLevelReached, companyId);
-    player.GetModel<DialogModel>()->SecretaryReceiveMessage(DialogModel::max, true, companyId, room);
+    The<DialogModel>().SecretaryReceiveMessage(DialogModel::max, true, companyId, room);
     EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
   }
   ReportLevel(company);

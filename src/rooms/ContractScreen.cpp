@@ -51,15 +51,13 @@ void ContractScreen::Close() {
 const RoomData* ContractScreen::Room() const { return The<RoomModel>().GetRoomData(roomName); }
 
 void ContractScreen::Fill(UIContractView& view) {
-  const GamePlayer& player = *GamePlayer::MainPlayer();
-  const EnterpriseData& company = player.GetModel<CompanyModel>()->GetCompanyData(companyId);
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
   const RoomData* const room = Room();
   if (!room || !company.Config()) return Close();
   view.ShowCompany(view, company);
   view.FitName(widestName);
 
-  const int32_t rent =
-      player.GetModel<FloorModel>()->GetFurRent(room->RoomName) + company.BaseRent(company.Lvl);
+  const int32_t rent = The<FloorModel>().GetFurRent(room->RoomName) + company.BaseRent(company.Lvl);
   view.Promises[0]->SetText(LanguageUtility::ToWords(
       rentText, Engine::ToInt<int32_t>(std::ceil(FloorModel::GetSceneEnhance() * static_cast<float>(rent)))));
   view.Promises[1]->SetText(LanguageUtility::ToWords(growthText));

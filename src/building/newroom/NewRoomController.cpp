@@ -37,8 +37,7 @@ void NewRoomController::OnRegisterPersistentEvent() {
 }
 
 RoomData* NewRoomController::SelectedRoom() {
-  const GamePlayer& player = *GamePlayer::MainPlayer();
-  return player.GetModel<RoomModel>()->GetRoomData(player.GetModel<FloorModel>()->CurSelectRoomName);
+  return The<RoomModel>().GetRoomData(The<FloorModel>().CurSelectRoomName);
 }
 
 void NewRoomController::OnStartup(int32_t startupParam) {

@@ -44,8 +44,8 @@ void NoticePlayer() {
   const int64_t days = now.Day() - last.Day();
   if (last > DateTime() && days > 0) The<ShopModel>().BeginDay(static_cast<int32_t>(days));
   if (days < 0) The<ShopModel>().CountMonthCard();
-  Player().GetModel<FloorModel>()->UpdateOfflineTime();
-  Player().GetModel<CityMapModel>()->SetOfflineTime(now);
+  The<FloorModel>().UpdateOfflineTime();
+  The<CityMapModel>().SetOfflineTime(now);
 }
 
 void Tell(bool isGet) { EventEmitter::Emit(OffLineRewardEvent{.isGet = isGet}); }
@@ -54,7 +54,7 @@ void Tell(bool isGet) { EventEmitter::Emit(OffLineRewardEvent{.isGet = isGet}); 
 uint32_t IncomeOf(double seconds) {
   const auto* const building = Table<Tables::tProperty>::FindItemByID(Floor().BuildingId);
   if (!building) return 0;
-  const double rent = Player().GetModel<FloorModel>()->GetTotalRent();
+  const double rent = The<FloorModel>().GetTotalRent();
   const double payment = std::max(building->reward_index / 1000.0 * rent, 1.0);
   return std::min(Engine::ToInt<uint32_t>(payment * seconds / payPeriod),
                   static_cast<uint32_t>(building->offline_reward_limit));
@@ -81,7 +81,7 @@ bool OfflineIncome::Resume() {
   const DateTime last = Floor().OfflineTime;
   const bool isLong = last > DateTime() && (DateTime::Now() - last).Seconds() > shortestAbsence;
   if (!isStarted || !isLong || !IsLessonDone()) return false;
-  Player().GetModel<PetModel>()->OfflineGrowingUp();
+  The<PetModel>().OfflineGrowingUp();
   return Welcome();
 }
 
@@ -90,8 +90,7 @@ bool OfflineIncome::Welcome() {
   const Engine::TimeSpan absence = DateTime::Now() + Floor().OfflineSpan - last;
   if (last > DateTime() && absence.Seconds() > shortestAbsence) MakeOffer(absence);
   NoticePlayer();
-  if (Player().GetModel<ShopModel>()->IsMonthCardWaiting() &&
-      ControllerManager::IsRegistered(SystemEntry::MonthCard) &&
+  if (The<ShopModel>().IsMonthCardWaiting() && ControllerManager::IsRegistered(SystemEntry::MonthCard) &&
       !ControllerManager::SystemIsOpened(SystemEntry::MonthCard))
     ControllerManager::OpenSystem(SystemEntry::MonthCard);
 
@@ -104,7 +103,7 @@ bool OfflineIncome::Welcome() {
 // Saved at once: the program may end before the player has decided.
 void OfflineIncome::MakeOffer(Engine::TimeSpan absence) {
   if (absence.Seconds() >= longAbsence) GameTimeManager::BeginMorning();
-  const Engine::TimeSpan seen = DateTime::Now() - Player().GetModel<CityMapModel>()->GetOfflineTime();
+  const Engine::TimeSpan seen = DateTime::Now() - The<CityMapModel>().GetOfflineTime();
   GreatBuildingController::OfflineCash(seen.Seconds());
   away = std::min(absence, Engine::TimeSpan::FromSeconds(LimitHours() * 3600.0));
   reward = IncomeOf(away.Seconds());
@@ -114,7 +113,7 @@ void OfflineIncome::MakeOffer(Engine::TimeSpan absence) {
 void OfflineIncome::UpdateTime() {
   if (!IsLessonDone()) return;
   NoticePlayer();
-  ShopModel& shop = *Player().GetModel<ShopModel>();
+  ShopModel& shop = The<ShopModel>();
   shop.SetCashPackageTime(shop.GetCashPackageTime() + 1);
 }
 
