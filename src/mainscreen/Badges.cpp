@@ -32,37 +32,59 @@ using Framework::EventEmitter, Framework::RedPointMgr;
 
 namespace {
 
-// --- How much waits
+// --- How much waits. Nothing does behind a button that isn't there: it would light the menu.
+
+bool IsThere(const UIHostView::Button& button) { return button->Owner().IsSwitchedOn(); }
+
+int64_t InTasks(const UIHostView&) { return The<TaskModel>().ContainsFinishTask(); }
+int64_t InActivity(const UIHostView& view) {
+  return IsThere(view.BtnActivity) && The<ActivityModel>().IsFinishActivity();
+}
+int64_t InShop(const UIHostView&) { return The<ShopModel>().CountInShop(); }
+int64_t InGiftCenter(const UIHostView&) { return The<ShopModel>().CountInGiftCenter(); }
+int64_t InTreeHole(const UIHostView& view) {
+  return IsThere(view.btnTreeHole) ? The<TreeHoldModel>().RefreshRedPointState() : 0;
+}
+int64_t InTown(const UIHostView&) { return The<CityMapModel>().CountWaiting(); }
+int64_t OnMergeBoard(const UIHostView&) { return The<ComposeModel>().IsWorthAVisit(); }
+int64_t AtPets(const UIHostView&) { return The<PetModel>().CheckPetEntryRedPointState(); }
+int64_t InPhone(const UIHostView&) {
+  return The<PhoneModel>().GetAllMessageCount() + The<PhoneModel>().GetBankRedPointCount();
+}
 
 // The other way round: 0 when the wheel can be spun for free or for an advert, else until when it can't.
-int64_t WaitForWheel() {
+int64_t WaitForWheel(const UIHostView& view) {
+  if (!IsThere(view.BtnWheel)) return 1;
   const bool isFree = !The<BaseData>().IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
   const int64_t next = The<HostModel>().GetAdWheelDateTime();
   if (!HostModel::IsTownOpen()) return next;
   return isFree || next <= Framework::DateTimeExtensions::NowSeconds() ? 0 : next;
 }
 
-struct Badge {
-  const char* id;
-  Engine::Ref<Engine::Image> UIHostView::*dot;
-};
-constexpr Badge badges[] = {{"MenuRedPoint", &UIHostView::MenuRD},
-                            {"HostTaskRedPoint", &UIHostView::TaskRP},
-                            {"ActivityRedPoint", &UIHostView::ActivityRP},
-                            {"ShopRedPoint", &UIHostView::ShopRP},
-                            {"MapRedPoint", &UIHostView::MapRedDot},
-                            {"WheelRedPoint", &UIHostView::WheelRD},
-                            {"GiftCenterRedPoint", &UIHostView::GiftCenterRD},
-                            {"TreeHoleRedPoint", &UIHostView::ObjRedDotTreeHole},
-                            {"ComposeRedPoint", &UIHostView::ComposeRD}};
-
-template <class BadgeEvent>
-void Tell(int64_t count, bool always) {
-  if (!always && EventEmitter::Last<BadgeEvent>().count == count) return;
-  BadgeEvent event;
-  event.count = count;
-  EventEmitter::Emit(event);
+template <class BadgeEvent, int64_t (*count)(const UIHostView&)>
+void Tell(const UIHostView& view, bool always) {
+  const BadgeEvent event{.count = count(view)};
+  if (always || EventEmitter::Last<BadgeEvent>().count != event.count) EventEmitter::Emit(event);
 }
+
+// Which dot shows which badge, and what tells the badge.
+struct Dot {
+  const char* badge;
+  Engine::Ref<Engine::Image> UIHostView::*image;
+  void (*tell)(const UIHostView& view, bool always) = nullptr;
+};
+constexpr Dot dots[] = {
+    {"MenuRedPoint", &UIHostView::MenuRD},
+    {"HostTaskRedPoint", &UIHostView::TaskRP, Tell<HostTaskRedPointEvent, InTasks>},
+    {"ActivityRedPoint", &UIHostView::ActivityRP, Tell<ActivityRedPointEvent, InActivity>},
+    {"ShopRedPoint", &UIHostView::ShopRP, Tell<ShopRedPointEvent, InShop>},
+    {"MapRedPoint", &UIHostView::MapRedDot, Tell<MapRedPointEvent, InTown>},
+    {"WheelRedPoint", &UIHostView::WheelRD, Tell<WheelRedPointEvent, WaitForWheel>},
+    {"GiftCenterRedPoint", &UIHostView::GiftCenterRD, Tell<GiftCenterRedPointEvent, InGiftCenter>},
+    {"TreeHoleRedPoint", &UIHostView::ObjRedDotTreeHole, Tell<TreeHoleRedPointEvent, InTreeHole>},
+    {"ComposeRedPoint", &UIHostView::ComposeRD, Tell<ComposeRedPointEvent, OnMergeBoard>},
+    {"PetRedPoint", &UIHostView::PetRD, Tell<PetRedPointEvent, AtPets>},
+    {"PhoneRedPoint", &UIHostView::PhoneRP, Tell<PhoneRedPointEvent, InPhone>}};
 
 }  // namespace
 
@@ -79,10 +101,10 @@ void Badges::Register() {
 // Until something changes, a dot stays as it is here.
 void Badges::Init(UIHostView& newView) {
   view = newView;
-  for (const Badge& badge : badges) {
-    const Engine::Ref<Engine::Image> dot = newView.*badge.dot;
-    dot->SetEnabled(RedPointMgr::GetPointStatusByID(badge.id));
-    RedPointMgr::Bind(badge.id, dot);
+  for (const Dot& dot : dots) {
+    const Engine::Ref<Engine::Image> image = newView.*dot.image;
+    image->SetEnabled(RedPointMgr::GetPointStatusByID(dot.badge));
+    RedPointMgr::Bind(dot.badge, image);
   }
 }
 
@@ -93,28 +115,13 @@ void Badges::Update(double seconds) {
   Refresh();
 }
 
-// Nothing waits behind a button that isn't there: it would light the menu.
 void Badges::Refresh() {
-  const auto isThere = [&](const UIHostView::Button& button) { return button->Owner().IsSwitchedOn(); };
-  const bool isWheelThere = isThere(view->BtnWheel);
-  Tell<HostTaskRedPointEvent>(The<TaskModel>().ContainsFinishTask(), isFirst);
-  Tell<ActivityRedPointEvent>(isThere(view->BtnActivity) && The<ActivityModel>().IsFinishActivity(), isFirst);
-  Tell<ShopRedPointEvent>(The<ShopModel>().CountInShop(), isFirst);
-  Tell<MapRedPointEvent>(The<CityMapModel>().CountWaiting(), isFirst);
-  Tell<WheelRedPointEvent>(isWheelThere ? WaitForWheel() : 1, isFirst);
-  Tell<GiftCenterRedPointEvent>(The<ShopModel>().CountInGiftCenter(), isFirst);
-  Tell<TreeHoleRedPointEvent>(isThere(view->btnTreeHole) ? The<TreeHoldModel>().RefreshRedPointState() : 0,
-                              isFirst);
-  Tell<ComposeRedPointEvent>(The<ComposeModel>().IsWorthAVisit(), isFirst);
+  for (const Dot& dot : dots) {
+    if (dot.tell) dot.tell(*view, isFirst);
+  }
   isFirst = false;
-  view->PetRD->SetEnabled(The<PetModel>().CheckPetEntryRedPointState());
-  ShowPhone();
-}
-
-void Badges::ShowPhone() const {
-  const int32_t count = The<PhoneModel>().GetAllMessageCount() + The<PhoneModel>().GetBankRedPointCount();
-  view->PhoneRP->SetEnabled(count > 0);
-  view->LblPhoneRP->SetText(count > 0 ? Engine::Format("{0}", count) : "");
+  const int64_t messages = EventEmitter::Last<PhoneRedPointEvent>().count;
+  view->LblPhoneRP->SetText(messages > 0 ? Engine::Format("{0}", messages) : "");
 }
 
 }  // namespace Nuvor::Game

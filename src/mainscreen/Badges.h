@@ -17,7 +17,6 @@ class Badges : public Engine::Referable {
 
  private:
   void Refresh();
-  void ShowPhone() const;
 
   Engine::Ref<UIHostView> view;
   bool isFirst = true;      // nobody has been told anything yet

@@ -12,7 +12,7 @@ class BadgesTest : public MainScreenTest {
  protected:
   void SetUp() override {
     MainScreenTest::SetUp();
-    Framework::RedPointManager::InitHostRedPoint();
+    Framework::RedPointManager::Initial();
     badges.Register();
     badges.Init(view);
   }

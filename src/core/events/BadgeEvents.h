@@ -34,6 +34,12 @@ struct TreeHoleRedPointEvent : Framework::Event {
 struct ComposeRedPointEvent : Framework::Event {
   int64_t count = 0;
 };
+struct PhoneRedPointEvent : Framework::Event {
+  int64_t count = 0;
+};
+struct PetRedPointEvent : Framework::Event {
+  int64_t count = 0;
+};
 struct DevMenuShopRedPointEvent : Framework::Event {
   int64_t count = 0;
 };

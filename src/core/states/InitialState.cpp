@@ -10,6 +10,7 @@
 #include "core/TableMgr.h"
 #include "core/native/PlatformExtension.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/loop/TimerMgr.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/audio/AudioManager.h"
 #include "presentation/badges/RedPointGameService.h"
@@ -23,6 +24,7 @@ using namespace Framework;
 
 void InitialState::Enter() {
   State::Enter();
+  FirmWare::ULogger::Dbg(0, "InitialState启动时间:{0}", TimerMgr::RealtimeSinceStartup());
   ChannelDefine::InitChannel();
   PlatformExtension::InitPhoneBenchLevel();
   UIPatcherView::SetInitialProgressBar(0);
@@ -70,8 +72,7 @@ TaskList InitialState::Tasks() {
 void InitialState::LoadTables(const TaskDone& done) {
   TableMgr::LoadScTable([done](LocalCode code) {
     if (code == LocalCode::SUCCESS) {
-      RedPointManager::InitHostRedPoint();
-      RedPointManager::InitDevMenuRedPoint();
+      RedPointManager::Initial();
       return done(code);
     }
     FirmWare::ULogger::Error(0, "no data tables: {0}", code);

@@ -2,13 +2,10 @@
 
 namespace Nuvor::Framework {
 
-// The badges of the game. Each is made once, when the tables are there.
 class RedPointManager {
  public:
-  // Those of the main screen.
-  static void InitHostRedPoint();
-  // Of the development of dishes.
-  static void InitDevMenuRedPoint();
+  // Makes all badges of the game. Once, when the tables are there.
+  static void Initial();
 };
 
 }  // namespace Nuvor::Framework

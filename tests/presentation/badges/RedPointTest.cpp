@@ -15,7 +15,7 @@ class RedPointTest : public ScreenTest, public testing::WithParamInterface<bool>
     ScreenTest::SetUp();
     Base::DebugSetting::Instance().RedpointProcessInSubThread = GetParam();
     RedPointGameService::Init();
-    RedPointManager::InitHostRedPoint();
+    RedPointManager::Initial();
   }
   void TearDown() override {
     Base::DebugSetting::Instance().RedpointProcessInSubThread = true;
