@@ -1,6 +1,6 @@
 #include "core/GameScreenTest.h"
 #include "core/events/WalletEvents.h"
-#include "mainscreen/FlyIcons.h"
+#include "mainscreen/flyres/FlyIcons.h"
 #include "people/EntityAnimationEvent.h"
 
 namespace Nuvor::Game {

@@ -37,7 +37,6 @@ void FlyResController::OnExited() {
   bursts.Close();
 }
 
-// No feature of the game uses these.
 class FlyResSteps {
  public:
   static void Add() {

@@ -6,7 +6,8 @@
 
 namespace Nuvor::Game {
 
-// Rewards that fly by themselves, apart from those of the wallet: see FlyResModel.
+// Rewards that fly by themselves: see FlyResModel. They wait for a feature that grants several things at once
+// without the reward screen; until then only test scripts send them. What the wallet gains flies by FlyIcons.
 class FlyResController final : public Controller {
  public:
   void OnRegisterPersistentEvent() override;

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/events/WalletEvents.h"
-#include "mainscreen/UIFlyIconView.h"
+#include "mainscreen/flyres/UIFlyIconView.h"
 
 namespace Nuvor::Game {
 

@@ -1,4 +1,4 @@
-#include "mainscreen/FlyIcons.h"
+#include "mainscreen/flyres/FlyIcons.h"
 
 #include <algorithm>
 
