@@ -54,7 +54,7 @@ LocalCode GameStateMgr::Next(StateCode code) {
 
 void GameStateMgr::State::Enter() {
   EnterTime = DateTimeExtensions::NowSeconds();
-  ULogger::Log(0, "进入状态{0}", state);
+  ULogger::Log(0, "进入状态{0} {1}", state, Engine::DateTime::Now());
 }
 
 void GameStateMgr::State::EnterFinish() {
@@ -63,7 +63,8 @@ void GameStateMgr::State::EnterFinish() {
 }
 
 void GameStateMgr::State::Exit(std::unique_ptr<State> next) {
-  ULogger::Log(0, "退出状态 {0},持续时间:{1}", state, DateTimeExtensions::NowSeconds() - EnterTime);
+  ULogger::Log(0, "退出状态 {0} {1},持续时间:{2}", state, Engine::DateTime::Now(),
+               DateTimeExtensions::NowSeconds() - EnterTime);
   EventEmitter::Emit(GameStateChangeStartEvent{.oldState = state, .newState = next->state});
   const std::unique_ptr<State> left =
       std::exchange(current, std::move(next));  // lasts until the end of this call

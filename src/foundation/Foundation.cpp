@@ -6,7 +6,6 @@
 #include "foundation/containers/InstancePool.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/EngineExtensions.h"
-#include "foundation/ext/ScreenExtensions.h"
 #include "foundation/input/EventAdaptor.h"
 #include "foundation/input/WorldEventAdaptor.h"
 #include "foundation/loop/GlobalAdaptor.h"
@@ -38,7 +37,6 @@ void Foundation::Start() {
   Base::PackageSetting::Instance();
   Base::LoadingSetting::Instance();
   SystemSetting::Instance();
-  ScreenExtensions::Print();
   EngineExtensions::SetPauseGame(false);  // the run before may have ended in a pause
 
   LoopAdaptor& hub = GlobalAdaptor::loopAdaptor();

@@ -65,17 +65,7 @@ class LoaderTest : public FoundationTest {
     return kept;
   }
 
-  static void Frame(double length = 0.02) {
-    Engine::ClockControl::NextFrame(length);
-    Engine::Background::Finish();
-    Engine::Background::DeliverDone();
-    Engine::Assets::FinishLoaded(1000);
-    Engine::Life::StartNew();
-    Engine::Life::FixedStep();
-    Engine::Life::Frame();
-    Engine::Life::DestroyDead();
-    Engine::Assets::DropUnused();
-  }
+  static void Frame(double length = 0.02) { Engine::Application::Frame(length); }
 
   const std::filesystem::path folder =
       std::filesystem::temp_directory_path() / ("loader" + std::to_string(getpid()));

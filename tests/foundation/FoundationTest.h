@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/app/Application.h"
 #include "engine/app/NativeCalls.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Background.h"
@@ -31,13 +32,7 @@ class FoundationTest : public testing::Test {
     FirmWare::ULogger::LogLv = FirmWare::ULogger::LogLevel::NONE;
   }
 
-  static void Frame(double length = 0.25) {
-    Engine::ClockControl::NextFrame(length);
-    Engine::Life::StartNew();
-    Engine::Life::Frame();
-    Engine::Routines::Resume();
-    Engine::Life::DestroyDead();
-  }
+  static void Frame(double length = 0.25) { Engine::Application::Frame(length); }
 
   // All that is being loaded in the background arrives.
   static void FinishLoading() {

@@ -48,7 +48,8 @@ constexpr int mostFixedSteps = 5;
 constexpr double finishingMilliseconds = 2;
 
 struct State {
-  StartOptions options;
+  StartOptions options{.window = false, .draws = false};
+  bool isOpen = false;
   bool quitting = false, restarting = false, paused = false, runsInBackground = false;
   double fixedTime = 0, asleep = 0;
   std::chrono::duration<double> shortestFrame{1.0 / 60};
@@ -101,12 +102,18 @@ void FitScreen() {
   Canvas::SetScreen(size, {{0, 0}, size});
 }
 
-void Answer() {
+void LookAtWindow() {
+  if (Window::IsOpen()) Window::HandleEvents();
+  FitScreen();
+  if (signalled) Application::Quit();
+}
+
+void Answer(double length) {
   // Virtual play is the same on every machine: nothing that was asked for by now is answered later.
   if (!state.options.window) Background::Finish();
   Background::DeliverDone();
   // The web keeps its own time, so on the virtual clock frames wait for it.
-  WebRequest::MoveOn(state.options.window ? 0 : state.options.frameLength);
+  WebRequest::MoveOn(state.options.window ? 0 : length);
   Assets::FinishLoaded(state.options.window ? finishingMilliseconds : 1e9);
   SoundSource::TellEnds();
   MainThread::RunPosted();
@@ -115,6 +122,7 @@ void Answer() {
 
 // They follow real time and go on when the game is paused: loads are started there.
 void FixedSteps() {
+  if (Clock::frameNumber == 1) state.fixedTime = 0;
   state.fixedTime += Clock::frameTime;
   for (int i = 0; i < mostFixedSteps && state.fixedTime >= fixedStep; ++i) {
     state.fixedTime -= fixedStep;
@@ -194,16 +202,17 @@ bool Application::Open(const StartOptions& options) {
   FitScreen();
   state.lastFrame = SteadyClock::now();
   state.asleep = TimeAsleep();
+  state.isOpen = true;
   return true;
 }
 
-void Application::Frame() {
-  ClockControl::NextFrame(NextFrameLength());
-  if (Window::IsOpen()) Window::HandleEvents();
-  FitScreen();
-  if (signalled) Quit();
+void Application::Frame() { Frame(NextFrameLength()); }
+
+void Application::Frame(double length) {
+  ClockControl::NextFrame(length);
+  if (state.isOpen) LookAtWindow();
   Input::StartFrame();
-  Answer();
+  Answer(length);
   Life::StartNew();
   FixedSteps();
   Life::Frame();
@@ -250,7 +259,9 @@ void Application::Close() {
   NativeCalls::Clear();
   const bool isPlayed = Window::IsOpen();
   isPlayed ? Window::Close() : Device::Close();
-  if (isPlayed && state.restarting) BeginAnew();
+  const bool restarts = isPlayed && state.restarting;
+  state = {};
+  if (restarts) BeginAnew();
 }
 
 void Application::SetFrameRate(int framesPerSecond) {

@@ -31,6 +31,9 @@ class Application {
 
   // One frame, in the fixed order that everything leans on.
   static void Frame();
+  // One that lasts so many seconds. Tests that open no application run the same frame without window, picture
+  // and saves.
+  static void Frame(double length);
 
   // Ends the program after this frame.
   static void Quit();

@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/Guard.h"
 #include "engine/base/TypeName.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/settings/DebugSetting.h"
@@ -41,11 +42,7 @@ void EventEmitter::Raise(std::type_index t, Event& ev) {
   const std::vector<OnEvent>& reactors = found->second;
   for (size_t i = 0; i < reactors.size(); ++i) {
     const OnEvent reactor = reactors[i];
-    try {
-      reactor(ev);
-    } catch (...) {
-      ULogger::Error(0, std::current_exception());
-    }
+    Engine::Guarded([&] { reactor(ev); }, [&] { return Engine::FullName(t); });
   }
 }
 

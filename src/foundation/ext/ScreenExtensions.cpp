@@ -8,6 +8,12 @@ namespace Nuvor::Framework {
 
 using Engine::Vector2;
 
+// The log tells once what the places are adjusted to.
+Vector2 ScreenExtensions::AdjustScreenPos(Vector2 screenPoint) {
+  [[maybe_unused]] static const bool isTold = (Print(), true);
+  return screenPoint * ScreenArea() / StandResolution();
+}
+
 Vector2 ScreenExtensions::ConvertLogic(float width, float height) {
   const Vector2 pixels(width, height), share = pixels / StandResolution();
   return pixels / std::min(share.x, share.y);

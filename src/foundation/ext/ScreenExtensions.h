@@ -16,9 +16,7 @@ class ScreenExtensions {
   static Vector2 SafeArea() { return Engine::Canvas::SafeArea().Size() / Engine::Canvas::PixelsPerUnit(); }
 
   // A place that was chosen on a screen of 720 by 1280, moved to where it belongs on this one.
-  static Vector2 AdjustScreenPos(Vector2 screenPoint) {
-    return screenPoint * ScreenArea() / StandResolution();
-  }
+  static Vector2 AdjustScreenPos(Vector2 screenPoint);
   // The units of a screen of so many pixels.
   static Vector2 ConvertLogic(float width, float height);
 
@@ -35,10 +33,8 @@ class ScreenExtensions {
   static float HorizontalDiff() { return ToAdaptor() ? ScreenArea().x - StandResolution().x : 0; }
   static float VerticalDiff() { return ToAdaptor() ? ScreenArea().y - StandResolution().y : 0; }
 
-  // Writes all of this to the log.
-  static void Print();
-
  private:
+  static void Print();
   static Vector2 Strange() { return IsStrangeScreen() ? ScreenArea() - SafeArea() : Vector2(0); }
 };
 

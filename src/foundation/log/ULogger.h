@@ -12,7 +12,8 @@
 
 namespace Nuvor::FirmWare {
 
-// The game's log, from any thread. It is silent until somebody raises LogLv, which players' runs never do.
+// The game's log, from any thread. It is silent until somebody raises LogLv, which players' runs never do;
+// but failures that were caught are always written.
 //
 // Each call begins with the number of its author, 0 for nearly all; the line doesn't show it. With values the
 // text is a pattern for Engine::Format, and an exception among them is described in full; without values the
@@ -39,8 +40,11 @@ class ULogger {
   static void Error(int32_t, std::string_view text, const Values&... values) {
     Write(LogLevel::ERROR, text, values...);
   }
-  // For error boundaries: `catch (...) { ULogger::Error(0, std::current_exception()); }`
-  static void Error(int32_t, const std::exception_ptr& failure) { Write(LogLevel::ERROR, "{0}", failure); }
+  // For error boundaries: `catch (...) { ULogger::Error(0, std::current_exception()); }`. Never silent:
+  // players can send what it says.
+  static void Error(int32_t, const std::exception_ptr& failure) {
+    WriteLine(LogLevel::ERROR, Readable(failure));
+  }
 
   // #RRGGBBAA
   static std::string ColorToHex(const Engine::Color& color);

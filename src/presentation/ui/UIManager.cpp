@@ -45,7 +45,6 @@ State& Now() {
   return state;
 }
 
-// For the whole run.
 auto& Kinds() {
   static auto& kinds = *new Engine::OrderedMap<eVIEW_ID, View::Kind>;
   return kinds;
@@ -93,7 +92,10 @@ void UIManager::InitLayerParent() {
   LoaderMgr::LoadAsync<Engine::Template>("UI/View/UISystemLoadingView.prefab",
                                          Base::LoadingSetting::Instance().GetLoadUi(), LoaderMgr::Channel::UI,
                                          LoaderMgr::Priority::UI, false, MakeCover);
-  GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) { Now() = {}; });
+  GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) {
+    Now() = {};
+    Kinds() = {};  // the next run has screens of its own
+  });
 }
 
 bool UIManager::Register(eVIEW_ID id, const View::Kind& kind) {

@@ -50,10 +50,6 @@ class BundleLoaderTest : public LoaderTest {
     for (int i = 0; i < 15; ++i) Frame();
     return Answers();
   }
-  static void Frame() {
-    LoaderTest::Frame();
-    Engine::Routines::Resume();
-  }
   // How often a bundle is held; -1 when it is closed.
   static int CountOf(const std::string& bundle) {
     const auto record = ABundleHolder::GetBundle(bundle, true, false);

@@ -42,11 +42,7 @@ class PlatformDownloadTest : public FoundationTest {
     Files::SetPlaces(places);
     Files::Delete(folder);
   }
-  static void Frame() {
-    Engine::WebRequest::MoveOn(1.0 / 60);
-    Engine::Life::FixedStep();
-    FoundationTest::Frame(1.0 / 60);
-  }
+  static void Frame() { FoundationTest::Frame(1.0 / 60); }
 
   const std::string folder = std::filesystem::temp_directory_path() / ("platform" + std::to_string(getpid()));
   std::vector<std::string> events;

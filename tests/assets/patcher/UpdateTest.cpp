@@ -68,13 +68,7 @@ class UpdateTest : public FoundationTest {
     Files::Write(folder + "/server/" + file, text);
   }
 
-  static void Frame() {
-    Engine::Background::Finish();
-    Engine::Background::DeliverDone();
-    Engine::WebRequest::MoveOn(1.0 / 60);
-    Engine::MainThread::RunPosted();
-    FoundationTest::Frame(1.0 / 60);
-  }
+  static void Frame() { FoundationTest::Frame(1.0 / 60); }
   template <class Start>
   int Await(Start start) {
     int result = -1;
@@ -286,10 +280,7 @@ TEST_F(UpdateTest, FetchesTheRestDuringPlay) {
   ConnectionSetting::Instance().onlineMaxParlDown = 1;
   OnlineAssetMgr::Start();
   const auto play = [](const auto& isOver) {
-    for (int i = 0; i < 600 && !isOver(); ++i) {
-      Frame();
-      Engine::Life::AfterFrame();
-    }
+    for (int i = 0; i < 600 && !isOver(); ++i) Frame();
   };
   play([&] { return !log.empty() && log.back().find("下载失败:b") != std::string::npos; });
   server.SetFault(Fault::None);

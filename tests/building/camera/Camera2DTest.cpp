@@ -32,9 +32,7 @@ class Camera2DTest : public Framework::FoundationTest {
   // One frame in which all this happens.
   void Do(std::vector<InputEvent> events) {
     for (const InputEvent& event : events) Input::Post(event);
-    Input::StartFrame();
     Frame(0.02);
-    Life::AfterFrame();
   }
 
   Ref<Camera> camera;

@@ -7,14 +7,12 @@
 #include <set>
 
 #include "builder/sound/Vorbis.h"
+#include "engine/app/Application.h"
 #include "engine/audio/Mixer.h"
 #include "engine/audio/SoundListener.h"
 #include "engine/audio/SoundSource.h"
-#include "engine/base/Background.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/MainThread.h"
-#include "engine/scene/Life.h"
 #include "engine/scene/Scene.h"
 
 namespace Engine {
@@ -63,16 +61,7 @@ class SoundSourceTest : public testing::Test {
 
   // Frames of a tenth of a second.
   void RunFrames(int count) {
-    for (int i = 0; i < count; ++i) {
-      Background::Finish();
-      ClockControl::NextFrame(0.1);
-      Background::DeliverDone();
-      Assets::FinishLoaded(1000);
-      MainThread::RunPosted();
-      SoundSource::TellEnds();
-      Life::AfterFrame();
-      Life::DestroyDead();
-    }
+    for (int i = 0; i < count; ++i) Application::Frame(0.1);
   }
 
   using End = std::pair<int32_t, Outcome>;  // told in which frame

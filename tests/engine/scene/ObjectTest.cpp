@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/app/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Life.h"
 #include "engine/scene/Object.h"
@@ -46,12 +47,7 @@ class ObjectTest : public testing::Test {
   void SetUp() override { heard.clear(); }
   void TearDown() override { Scene::Clear(); }
 
-  static void Frame() {
-    ClockControl::NextFrame(0.1);
-    Life::StartNew();
-    Life::Frame();
-    Life::DestroyDead();
-  }
+  static void Frame() { Application::Frame(0.1); }
   static std::string Heard() { return std::exchange(heard, {}); }
 };
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/Application.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Life.h"
 #include "engine/scene/Scene.h"
@@ -31,13 +32,7 @@ class UiTest : public testing::Test {
     return element;
   }
 
-  static void Frame(double length = 1.0 / 60) {
-    ClockControl::NextFrame(length);
-    Life::StartNew();
-    Life::Frame();
-    Life::AfterFrame();
-    Life::DestroyDead();
-  }
+  static void Frame(double length = 1.0 / 60) { Application::Frame(length); }
 
   Ref<Object> screen;
 };

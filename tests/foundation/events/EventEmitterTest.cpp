@@ -68,7 +68,7 @@ TEST_F(EventEmitterTest, LogsAHandlerThatFailsAndGoesOn) {
   EventEmitter::Register(typeid(Rang), [](Event&) { throw std::runtime_error("on purpose"); });
   EventEmitter::Register(typeid(Rang), Say('b'));
   EXPECT_EQ(HeardOf(Rang()), "b");
-  EXPECT_THAT(log, testing::ElementsAre("std::runtime_error output:\non purpose\n"));
+  EXPECT_THAT(log, testing::ElementsAre(testing::EndsWith("Rang: on purpose")));
 }
 
 TEST_F(EventEmitterTest, LogsTooManyHandlers) {

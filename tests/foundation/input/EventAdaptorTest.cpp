@@ -162,10 +162,7 @@ class RowTest : public EventAdaptorTest {
   }
   float Offset() const { return list->Get<ScrollView>()->ContentPosition().y; }
   static void LetRest() {
-    for (int i = 0; i < 60; ++i) {
-      Frame(frameLength);
-      Life::AfterFrame();
-    }
+    for (int i = 0; i < 60; ++i) Frame(frameLength);
   }
 
   Ref<Object> list, row;

@@ -22,12 +22,11 @@ TEST_F(LoopAdaptorTest, PassesOnWhatTheEngineTells) {
   hub.onDestroy.Add(say("destroyed "));
   hub.onApplicationPause.Add([&](bool paused) { heard += paused ? "paused " : "resumed "; });
   Frame();
-  Engine::Life::AfterFrame();
   Engine::Life::Pause(true);
   Engine::Life::Pause(false);
   object->Destroy();
   Frame();
-  EXPECT_EQ(heard, "start frame after paused resumed frame off sound destroyed ");
+  EXPECT_EQ(heard, "start frame after paused resumed frame after off sound destroyed ");
 }
 
 TEST_F(LoopAdaptorTest, SingletonsOutliveScenesAndComeAgain) {
@@ -48,9 +47,7 @@ TEST_F(LoopAdaptorTest, TellsOfTheBackKey) {
   GlobalAdaptor::Instance().OnEscape.Add([&] { ++count; });
   Frame();
   Engine::Input::Post({.kind = Engine::InputEvent::Kind::KeyDown, .key = Engine::Key::Back});
-  Engine::Input::StartFrame();
   Frame();
-  Engine::Input::StartFrame();
   Frame();
   EXPECT_EQ(count, 1);
 }
