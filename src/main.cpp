@@ -16,7 +16,7 @@
 #include "core/Features.h"
 #include "core/GamePlayer.h"
 #include "core/native/NativeMgr.h"
-#include "desktop/PhoneSdk.h"
+#include "desktop/Services.h"
 #include "developer/DeveloperConsole.h"
 #include "engine/app/Application.h"
 #include "engine/app/Driver.h"
@@ -56,7 +56,7 @@ void StartGame() {
   SystemTips::WatchPackage();
   WebRequest::SetAgent("Domvale/" + Nuvor::Base::PackageSetting::Instance().CurrentVersionName);
   Presentation::Start();
-  Nuvor::Desktop::PhoneSdk::Start();
+  Nuvor::Desktop::Services::Start();
   Main::SetStations({ShowLoadingScreen, Nuvor::Game::Entry::Start, [](const std::string& event) {
                        Nuvor::Game::NativeMgr::Current().NewUserEvent(event);
                      }});
@@ -81,7 +81,7 @@ int main(int argc, char** argv) {
     Nuvor::Game::AddPeopleSteps();
     Nuvor::Game::AddTipSteps();
     AddUpdateSteps();
-    Nuvor::Desktop::PhoneSdk::AddDriverStep();
+    Nuvor::Desktop::Services::AddDriverStep();
     const auto fill = [](const std::string& json) {
       Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
     };
@@ -89,6 +89,8 @@ int main(int argc, char** argv) {
     const auto start = [] {
       SystemSetting::Instance().UseGuide = !Preferences::Get("Lessons", "").empty();
       StartGame();
+      // Nor do they count money, but for those that want to.
+      if (Preferences::Get("PocketMoney", "").empty()) Nuvor::Desktop::Services::TakeNoMoney();
     };
     return Driver::Run({.options = options, .start = start, .fill = fill}, arguments);
   }
@@ -99,7 +101,10 @@ int main(int argc, char** argv) {
   }
   if (!Application::Open(options)) return 1;
   StartGame();
-  if (isForDevelopers) Nuvor::Game::DeveloperConsole::Start();
+  if (isForDevelopers) {
+    Nuvor::Desktop::Services::TakeNoMoney();
+    Nuvor::Game::DeveloperConsole::Start();
+  }
   Application::Run();
   Application::Close();
   return 0;

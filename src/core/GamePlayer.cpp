@@ -120,6 +120,11 @@ void GamePlayer::ReportEngagement() {
 }
 
 void GamePlayer::ForceUploadLocalData(Uploaded callback) {
+  Engine::Preferences::Flush();
+  if (isErasing) {
+    if (callback) callback(LocalCode::FAILED, 0);
+    return;
+  }
   const uint32_t stars = PlayerData->BaseData->StarCount();
   const Engine::Ref<GamePlayer> self(this);
   NativeMgr::Current().SaveData(PlayerData->ToRemote(), std::to_string(stars),
@@ -150,15 +155,18 @@ void GamePlayer::PlayerUploadData(std::function<void(LocalCode)> callback) {
 
 // Were the save here deleted while the cloud keeps its own, that one would come back at the next start.
 void GamePlayer::ClearAllData(std::function<void(bool)> onFinish) {
-  NativeMgr::Current().DeleteRemoteData([onFinish, ticker = onlineTicker](bool deleted) {
-    ULogger::Log(0, "删档回调");
-    if (deleted) {
-      Framework::TimerMgr::CancelTicker(ticker);  // it would send the save to the cloud again
-      Engine::Clock::scale = 0;
-      DBLiteMgr::ClearAll();
-    }
-    if (onFinish) onFinish(deleted);
-  });
+  isErasing = true;
+  NativeMgr::Current().DeleteRemoteData(
+      [onFinish, self = Engine::Ref(this), ticker = onlineTicker](bool deleted) {
+        ULogger::Log(0, "删档回调");
+        if (self) self->isErasing = deleted;
+        if (deleted) {
+          Framework::TimerMgr::CancelTicker(ticker);  // it would send the save to the cloud again
+          Engine::Clock::scale = 0;
+          DBLiteMgr::ClearAll();
+        }
+        if (onFinish) onFinish(deleted);
+      });
 }
 
 }  // namespace Nuvor::Game

@@ -26,6 +26,7 @@
 #include "foundation/ext/EngineExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/loop/TimerMgr.h"
 #include "foundation/settings/LoadingSetting.h"
 #include "foundation/settings/PackageSetting.h"
 #include "presentation/text/LanguageUtility.h"
@@ -170,10 +171,22 @@ void SDKStartUpController::OfferRetry() {
   });
 }
 
+void SDKStartUpController::WatchSilence() {
+  constexpr double longest = 25;  // seconds: before the loading screen gives up
+  TimerMgr::StartTimeTick(
+      longest,
+      [self = Engine::Ref(this), asked = step](TickInfoBase&) {
+        if (!self || asked != self->step || !self->IsOpen) return;
+        ++self->step;
+        self->OfferRetry();
+      },
+      true);
+}
+
 void SDKStartUpController::Login(LoginPlatform platform) {
   loginPlatform = platform;
   NativeMgr::Current().Login(platform,
-                             Await<LoginPlatform, bool, const std::string&>(
+                             AwaitPlatform<LoginPlatform, bool, const std::string&>(
                                  [this](LoginPlatform by, bool succeeded, const std::string& message) {
                                    OnLogin(by, succeeded, message);
                                  }));
@@ -198,10 +211,11 @@ void SDKStartUpController::CheckService() {
 // --- The save
 
 void SDKStartUpController::ReadCloud() {
-  NativeMgr::Current().GetRemoteData(Await<LocalCode, const std::string&, const std::string&, int64_t>(
-      [this](LocalCode code, const std::string& record, const std::string& version, int64_t time) {
-        code == LocalCode::SUCCESS ? ChooseSave(record, version, time) : OfferRetry();
-      }));
+  NativeMgr::Current().GetRemoteData(
+      AwaitPlatform<LocalCode, const std::string&, const std::string&, int64_t>(
+          [this](LocalCode code, const std::string& record, const std::string& version, int64_t time) {
+            code == LocalCode::SUCCESS ? ChooseSave(record, version, time) : OfferRetry();
+          }));
 }
 
 void SDKStartUpController::ChooseSave(const std::string& record, const std::string& version, int64_t time) {

@@ -52,6 +52,15 @@ class SDKStartUpController final : public Controller {
     };
   }
 
+  // The same for what only the platform can answer: when it says nothing, the player can try again.
+  template <class... Results, class Then>
+  NativeImpl::Answer<Results...> AwaitPlatform(Then&& then) {
+    const NativeImpl::Answer<Results...> answer = Await<Results...>(std::forward<Then>(then));
+    WatchSilence();
+    return answer;
+  }
+  void WatchSilence();
+
   std::shared_ptr<SDKStartUpModel> model;
   std::unique_ptr<Framework::Screen<UISDKStartUpView>> consent;
   std::unique_ptr<Framework::Screen<UILoginView>> login;

@@ -57,25 +57,32 @@ void ShowAdvertiser(const Ref<Object>& card) {
 
 }  // namespace
 
-void Cards::AskForPayment(const std::string& product, const std::string& price,
-                          std::function<void(bool)> answer) {
-  const Ref<Object> card = Make("Phone/Payment");
+void Cards::AskForPayment(const std::string& product, const std::string& price, const std::string& purse,
+                          bool isAffordable, std::function<void(bool)> answer) {
+  const Ref<Object> card = Make("Services/Payment");
   if (!card) return answer(false);
   Write(card, "Window/TxtTitle", LanguageUtility::ToWords(paymentTitle));
   Write(card, "Window/TxtProduct", product);
   Write(card, "Window/TxtPrice", price);
+  Write(card, "Window/TxtPurse", purse);
   Write(card, "Window/TxtNote", LanguageUtility::ToWords(noRealMoney));
   Write(card, "Window/BtnBuy/Text", LanguageUtility::ToWords(buy));
   Write(card, "Window/BtnNotNow/Text", LanguageUtility::ToWords(notNow));
+  card->Find("Window/BtnBuy")->SetActive(isAffordable);
+  if (!isAffordable) {  // the other button stands alone, in the middle
+    Engine::Box& place = *card->Find("Window/BtnNotNow")->GetBox();
+    place.SetPosition(place.Position() + Engine::Vector2(140, 0));
+  }
   OnClick(card, "Window/BtnBuy", [answer] { answer(true); });
   UIHelper::AnswerEscape(OnClick(card, "Window/BtnNotNow", [answer] { answer(false); }));
 }
 
-void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> onClosed) {
-  const Ref<Object> card = Make("Phone/Advert");
-  if (!card) return onClosed();
+void Cards::ShowAdvert(std::function<void(bool)> onClosed) {
+  const Ref<Object> card = Make("Services/Advert");
+  if (!card) return onClosed(false);
   ShowAdvertiser(card);
-  UIHelper::AnswerEscape(OnClick(card, "BtnClose", std::move(onClosed)));
+  const auto isWatched = std::make_shared<bool>(false);
+  UIHelper::AnswerEscape(OnClick(card, "BtnClose", [=] { onClosed(*isWatched); }));
 
   const auto showRest = [card](int32_t seconds) {
     Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIn, LanguageUtility::Duration(seconds)));
@@ -85,9 +92,8 @@ void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> on
     if (card) showRest(advertSeconds - tick.CurCount);
   };
   const auto reward = [=](Framework::TickInfoBase&) {
-    if (!card) return;
-    Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIsYours));
-    onWatched();
+    if (card) Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIsYours));
+    *isWatched = true;
   };
   Framework::TimerMgr::StartTimeTick(0, {}, count, reward, advertSeconds, 1);
 }

@@ -78,8 +78,8 @@ void GiftController::ParseResultData(int32_t code, const std::string& result) {
   if (result.empty()) return Tips::ShowTips(uselessText);
   const std::vector<RewardItem> gifts = Grant(result);
   if (gifts.empty()) return;
+  GamePlayer::MainPlayer()->ForceUploadLocalData({});  // saved before they show: the code works only once
   Framework::EventEmitter::Emit(ShopPurchaseResultEvent{.showItemWindow = true, .getItems = gifts});
-  GamePlayer::MainPlayer()->ForceUploadLocalData({});
 }
 
 std::vector<RewardItem> GiftController::Grant(const std::string& answer) {

@@ -1,4 +1,6 @@
 #include "core/PlayerTest.h"
+#include "core/save/BaseData.h"
+#include "core/wallet/BagModel.h"
 #include "engine/scene/Life.h"
 #include "foundation/ext/DateTimeExtensions.h"
 
@@ -19,11 +21,11 @@ class GamePlayerTest : public PlayerTest {
       uploads += version + ' ';
       answer(LocalCode::SUCCESS, Framework::DateTimeExtensions::NowSeconds());
     }
-    void DeleteRemoteData(Answer<bool> answer) override { answer(deletes); }
+    void DeleteRemoteData(Answer<bool> answer) override { wipe = answer; }
     void LogFunnelEvent(const std::string& event) override { events += event + ' '; }
 
     std::string uploads, events;
-    bool deletes = true;
+    Answer<bool> wipe;
   };
 
   void SetUp() override {
@@ -70,6 +72,14 @@ TEST_F(GamePlayerTest, CloudGetsTheSaveEveryFourMinutesAndWhenThePlayerAsks) {
   EXPECT_EQ(cloud->uploads, "5 5 5 5 5 ");
 }
 
+TEST_F(GamePlayerTest, WhatIsAskedForTooEarlyIsNamed) {
+  GamePlayer::Clear();
+  EXPECT_THAT([] { The<BagModel>(); },
+              testing::ThrowsMessage<std::logic_error>(testing::HasSubstr("BagModel")));
+  EXPECT_THAT([] { The<BaseData>(); },
+              testing::ThrowsMessage<std::logic_error>(testing::HasSubstr("BaseData")));
+}
+
 TEST_F(GamePlayerTest, EngagementIsReportedOnce) {
   for (int advert = 0; advert < 3; ++advert) GamePlayer::MainPlayer()->AddAdTimes();
   Play(350);
@@ -81,12 +91,16 @@ TEST_F(GamePlayerTest, EngagementIsReportedOnce) {
 
 TEST_F(GamePlayerTest, WipeTakesEverythingOrNothingAndNothingComesBack) {
   BagController::AddItem(EAddWay::Task, stars, 5);
-  cloud->deletes = false;
   GamePlayer::MainPlayer()->ClearAllData([](bool cleared) { EXPECT_FALSE(cleared); });
+  Play(250);
+  EXPECT_EQ(cloud->uploads, "") << "while the cloud is asked";
+  cloud->wipe(false);
   EXPECT_TRUE(Engine::Preferences::Has("BaseData10001"));
+  Play(250);
+  EXPECT_EQ(std::exchange(cloud->uploads, ""), "5 ");
 
-  cloud->deletes = true;
   GamePlayer::MainPlayer()->ClearAllData([](bool cleared) { EXPECT_TRUE(cleared); });
+  cloud->wipe(true);
   Play(500);
   BagController::AddItem(EAddWay::Task, stars, 5);
   EXPECT_FALSE(Engine::Preferences::Has("BaseData10001"));

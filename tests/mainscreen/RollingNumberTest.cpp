@@ -12,7 +12,6 @@ class RollingNumberTest : public Engine::UiTest {
     std::string seen;
     for (int i = 0; i < steps; ++i) {
       Frame(0.1);
-      Engine::Tweens::Step();
       seen += label->Text() + " ";
     }
     return seen;

@@ -189,7 +189,6 @@ void SmallHouse::Pass(double seconds) {
     PlaceManager::OnUpdate();
     BusController::OnUpdate();
     CarController::OnUpdate();
-    Engine::RouteMover::StepAll();
     OnStep();
     for (const auto& person : PersonManager::Persons()) {
       const Vector3 now = person->Root->WorldPosition();

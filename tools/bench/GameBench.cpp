@@ -13,7 +13,7 @@
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
-#include "desktop/PhoneSdk.h"
+#include "desktop/Services.h"
 #include "engine/app/Application.h"
 #include "engine/app/Input.h"
 #include "engine/scene/Scene.h"
@@ -49,7 +49,7 @@ class LastBuilding {
     Framework::Foundation::Start();
     Framework::LoaderMgr::Start();
     Framework::Presentation::Start();
-    Desktop::PhoneSdk::Start();
+    Desktop::Services::Start();
     const auto load = [](std::function<void()> then) {
       Framework::LoaderMgr::Init([then](Framework::LocalCode) { then(); });
     };

@@ -14,12 +14,13 @@
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/boot/AndroidStaticCall.h"
+#include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/settings/SystemSetting.h"
 
 namespace Nuvor::Game {
 
-using Engine::Json;
+using Engine::Json, FirmWare::ULogger;
 
 namespace {
 
@@ -186,7 +187,8 @@ void DomesticImpl::InitPay() {
 }
 
 void DomesticImpl::HearPrices(const std::string& json) {
-  if (!IsOn(Base::Channel::Foreign)) return;
+  if (IsOn(Base::Channel::China) || IsOn(Base::Channel::ChatApp)) return;  // their prices are fixed
+  ULogger::Log(0, "支付初始化{0}", json);
   const Json answer = Read(json);
   for (const auto& price : Table<Tables::tShopPrice>::TableValues()) {
     const std::string& shown = answer["productInfo"][price.GetIapId()].Text();

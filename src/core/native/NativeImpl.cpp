@@ -16,10 +16,12 @@ using FirmWare::ULogger;
 void NativeImpl::Init(Answer<>, Answer<>, Answer<bool>) {
   showGm = true;
   SetID("pc");
+  NotHere("初始化");
 }
 
 void NativeImpl::Login(LoginPlatform platform, Answer<LoginPlatform, bool, const std::string&> result) {
   result(platform, true, "1");
+  ULogger::Log(0, "登陆接口未实现，默认登陆成功");
 }
 
 void NativeImpl::CheckRealName(const std::string&, const std::string&, Answer<bool, int32_t> action) {
@@ -35,11 +37,15 @@ void NativeImpl::SetID(const std::string& account) {
 void NativeImpl::Pay(const std::string& iapId, int32_t, NativeCallback result, const std::string&) {
   const std::string order = iapId + "-" + std::to_string(Framework::UUID::newID());
   result({.businessId = order, .iapResult = IapResult::Success});
+  ULogger::Log(0, "默认的支付接口，直接支付成功");
 }
 
 void NativeImpl::QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) { orders(true, {}); }
 
-void NativeImpl::EndOrder(const std::string&, const std::string&, int32_t) { Engine::Preferences::Flush(); }
+void NativeImpl::EndOrder(const std::string&, const std::string&, int32_t) {
+  Engine::Preferences::Flush();
+  ULogger::Log(0, "使用默认的消耗订单接口");
+}
 
 void NativeImpl::PlayAdvertising(ADType, NativeCallbackObject request, NativeCallback result) {
   request.adResult = ADResult::AD_Reward_Finished;
@@ -88,24 +94,34 @@ void NativeImpl::NewUserEvent(const std::string& eventName) {
 
 void NativeImpl::SaveData(const std::string&, const std::string&, Answer<LocalCode, int64_t> callback) {
   callback(LocalCode::SUCCESS, 0);
+  ULogger::Log(0, "保存数据到远端接口未实现");
 }
 
 void NativeImpl::GetRemoteData(Answer<LocalCode, const std::string&, const std::string&, int64_t> onResult) {
   onResult(LocalCode::SUCCESS, {}, {}, 0);
+  ULogger::Log(0, "获取远端数据接口未实现");
 }
 
-void NativeImpl::DeleteRemoteData(Answer<bool> onFinish) { onFinish(true); }
+void NativeImpl::DeleteRemoteData(Answer<bool> onFinish) {
+  onFinish(true);
+  ULogger::Log(0, "删除远端数据接口未实现");
+}
 
-void NativeImpl::GetExchangeState(Answer<bool> action) { action(false); }
+void NativeImpl::GetExchangeState(Answer<bool> action) {
+  action(false);
+  ULogger::Log(0, "兑换码开关未实现");
+}
 
 void NativeImpl::ExchangeCode(const std::string&, Answer<int32_t, const std::string&> callback) {
   callback(-1, "兑换码功能当前渠道未实现");
+  ULogger::Log(0, "兑换码功能未实现");
 }
 
 void NativeImpl::QuiteGame(bool) { Engine::Application::Quit(); }
 
 void NativeImpl::NotHere(std::string_view what) {
-  ULogger::Warn(0, "平台接口:{0},{1} 接口未实现", Engine::FullName(typeid(*this)), what);
+  const std::string name = Engine::FullName(typeid(*this));
+  ULogger::Warn(0, "平台接口:{0},{1} 接口未实现", name.substr(name.rfind(':') + 1), what);
 }
 
 bool NativeImpl::SupportScore() {

@@ -30,7 +30,9 @@ Columns OfPlatform() {
 
 }  // namespace
 
-const std::string& tShopPrice::GetPriceShow() const { return this->*OfPlatform().priceShow; }
+const std::string& tShopPrice::GetPriceShow() const {
+  return priceShow_server == "Loading" ? this->*OfPlatform().priceShow : priceShow_server;
+}
 int32_t tShopPrice::GetPricePay() const { return this->*OfPlatform().pricePay; }
 
 const std::string& tShopPrice::GetIapId() const {

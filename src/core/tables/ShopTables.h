@@ -96,11 +96,11 @@ struct tShopItem : TableItem {
 // channel never share a row.
 struct tShopPrice : TableItem {
   mutable std::string priceShow_server =
-      "Loading";                // the store's own price text; "Loading" until it has answered
-  std::string iapId_wx;         // product id, default
-  std::string priceShow_wx;     // price text, default
-  int32_t pricePay_wx = 0;      // cents, default
-  std::string iapId_qudao;      // product id, domestic channel
+      "Loading";             // the store's own price text, which then holds; "Loading" until it has answered
+  std::string iapId_wx;      // product id, default
+  std::string priceShow_wx;  // price text, default
+  int32_t pricePay_wx = 0;   // cents, default
+  std::string iapId_qudao;   // product id, domestic channel
   int32_t pricePay_qudao = 0;   // cents, domestic channel
   std::string priceShow_qudao;  // price text, domestic channel
   int32_t shopName_qudao = 0;   // text id of the product name, used on every platform

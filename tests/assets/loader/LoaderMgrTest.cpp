@@ -67,7 +67,7 @@ TEST_F(LoaderMgrTest, StartsNothingAfterALongFrame) {
   Load("Model/Chair");
   for (int i = 0; i < 3; ++i) Frame(0.02);
   EXPECT_EQ(Answers(), "");
-  for (int i = 0; i < 2; ++i) Frame(0.01);
+  for (int i = 0; i < 4; ++i) Frame(0.01);
   EXPECT_EQ(Answers(), "Chair:0+ ");
   Load("Model/Desk");
   for (int i = 0; i < 50; ++i) Frame(0.02);

@@ -31,10 +31,7 @@ class UIPatcherViewTest : public FoundationTest {
   }
 
   void Steps(int count) {
-    for (int i = 0; i < count; ++i) {
-      Frame(0.02);
-      Engine::Life::FixedStep();
-    }
+    for (int i = 0; i < count; ++i) Frame(0.02);
   }
 
   Engine::Ref<UIPatcherView> view;
@@ -56,7 +53,6 @@ TEST_F(UIPatcherViewTest, BarClimbsEvenlyAndClosesTheScreen) {
   Steps(18);  // twice as fast, once everything is there
   EXPECT_NEAR(bar->Value(), 0.94f, 1e-5);
   Steps(1);
-  Frame();
   EXPECT_FALSE(view);
 }
 

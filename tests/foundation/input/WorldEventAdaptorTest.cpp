@@ -36,7 +36,6 @@ TEST_F(WorldEventAdaptorTest, TellsOfTapsOnItsArea) {
 
   const auto point = [&](InputEvent::Kind kind, Vector2 pixel) {
     Input::Post({.kind = kind, .position = pixel});
-    Input::StartFrame();
     Frame();
     return std::exchange(heard, {});
   };

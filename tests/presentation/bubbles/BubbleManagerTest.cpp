@@ -13,11 +13,9 @@ using Engine::Object, Engine::Ref;
 // With the templates of the game.
 class BubbleManagerTest : public ScreenTest {
  protected:
-  static void SetUpTestSuite() {
+  void SetUp() override {
     Foundation::RegisterClasses();
     Presentation::RegisterClasses();
-  }
-  void SetUp() override {
     for (const std::string file : {"UI/View/UIStaffBubbleView.xml", "UI/Unit/Tip/StaffBubble.xml",
                                    "UI/Parts/IconBubble.xml", "UI/Look/onGreen.look"}) {
       std::ifstream source("content/templates/" + file);

@@ -15,10 +15,7 @@ using namespace Engine;
 class WidgetsTest : public UiTest {
  protected:
   static void Pass(int frames) {
-    for (int i = 0; i < frames; ++i) {
-      Frame();
-      Tweens::Step();
-    }
+    for (int i = 0; i < frames; ++i) Frame();
   }
 };
 

@@ -1,7 +1,7 @@
 #include "builder/tables/Settings.h"
 
 #include "assets/http/ConnectionSetting.h"
-#include "desktop/PhoneSetting.h"
+#include "desktop/ServiceSetting.h"
 #include "engine/base/Json.h"
 #include "extras/SupportMinigames.h"
 #include "foundation/settings/DebugSetting.h"
@@ -40,7 +40,7 @@ void PlanSetting(Plan& plan, const std::string& name) {
 void PlanSettings(Plan& plan) {
   PlanSetting<Nuvor::Base::PackageSetting>(plan, "PackageSetting");
   PlanSetting<Nuvor::Base::DebugSetting>(plan, "Debugsetting");
-  PlanSetting<Nuvor::Desktop::PhoneSetting>(plan, "PhoneSetting");
+  PlanSetting<Nuvor::Desktop::ServiceSetting>(plan, "ServiceSetting");
   PlanSetting<Nuvor::Base::LoadingSetting>(plan, "LoadingSetting");
   PlanSetting<Nuvor::Framework::ConnectionSetting>(plan, "ConnectionSetting");
   PlanSetting<Nuvor::Framework::SystemSetting>(plan, "SystemSetting");

@@ -1,4 +1,4 @@
-#include "desktop/PhoneSdk.h"
+#include "desktop/Services.h"
 
 #include <algorithm>
 #include <fstream>
@@ -10,13 +10,14 @@
 #include "core/tables/Table.h"
 #include "desktop/Asker.h"
 #include "desktop/Cards.h"
-#include "desktop/PhoneData.h"
-#include "desktop/PhoneSetting.h"
+#include "desktop/ServiceData.h"
+#include "desktop/ServiceSetting.h"
 #include "engine/app/Application.h"
 #include "engine/app/Browser.h"
 #include "engine/app/Driver.h"
 #include "engine/app/NativeCalls.h"
 #include "engine/base/AttributeValue.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Files.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -29,22 +30,25 @@ namespace {
 using Engine::Format, Engine::Json;
 using Framework::DateTimeExtensions, Framework::LanguageUtility;
 
-const Game::TextId title{4046}, ok{19}, phoneDamaged{9020};
+using Game::Tables::tShopPrice;
+
+const Game::TextId title{4046}, ok{19}, accountDamaged{9020}, pocketMoney{9031}, tooDear{9032};
 
 constexpr const char* sdkClass = "com.nuvor.sdk.NuvorBridgeUtil";
 constexpr const char* failed = R"({"result":"failed"})";
 
-struct Phone {
-  PhoneSetting setting;
-  PhoneData data;
-  PhoneAccount* account = nullptr;  // signed in
+struct State {
+  ServiceSetting setting;
+  ServiceData data;
+  Account* account = nullptr;  // signed in
+  bool takesMoney = true;
   int64_t lastTicket = 0;
   std::map<std::string, Mishap> mishaps;  // of the next answer, by call; every call that answers is there
 };
 
-Phone& The() {
-  static auto& phone = *new Phone;
-  return phone;
+State& The() {
+  static auto& state = *new State;
+  return state;
 }
 
 std::string Succeed(Json::Map values = {}) {
@@ -74,50 +78,55 @@ void Consume(const Json::List& arguments) {
 // --- What the game asks
 
 void Login(const Asker& asker, const Json::List& arguments) {
-  Phone& phone = The();
+  State& state = The();
   const std::string& kind = arguments.at(0).Text();
-  PhoneAccount& account = phone.data.accounts[kind];
+  Account& account = state.data.accounts[kind];
   if (account.id.empty()) {
     account.id = Format("D{0}", Engine::Random::Show().Below(10'000'000, 100'000'000));
-    phone.data.Write();
+    state.data.Write();
   }
-  if (std::exchange(phone.data.wasDamaged, false)) {
-    Framework::SystemTips::ShowTips(LanguageUtility::ToWords(title), LanguageUtility::ToWords(phoneDamaged),
+  if (std::exchange(state.data.wasDamaged, false)) {
+    Framework::SystemTips::ShowTips(LanguageUtility::ToWords(title), LanguageUtility::ToWords(accountDamaged),
                                     LanguageUtility::ToWords(ok), {});
   }
-  phone.account = phone.data.accounts.Find(kind);
-  const Json pages = Json::Parse(Engine::WriteJson(phone.setting.pages));
-  asker.Tell(Succeed({{"userId", phone.account->id}, {"subpackage", ""}, {"param", pages}}));
+  state.account = state.data.accounts.Find(kind);
+  const Json pages = Json::Parse(Engine::WriteJson(state.setting.pages));
+  asker.Tell(Succeed({{"userId", state.account->id}, {"subpackage", ""}, {"param", pages}}));
 }
 
 void TellPrices(const Asker& asker, const Json::List&) {
   Json::Map prices;
-  for (const auto& price : Game::Table<Game::Tables::tShopPrice>::TableValues()) {
-    prices.emplace_back(price.GetIapId(), Format("${0:0.00}", price.GetPricePay() / 100.0));
-  }
-  asker.Tell(Json(Json::Map{{"productInfo", std::move(prices)}, {"currencyCode", "USD"}}).Write());
+  for (const auto& price : Game::Table<tShopPrice>::TableValues())
+    prices.emplace_back(price.GetIapId(), PocketMoney::Text(price));
+  asker.Tell(Json(Json::Map{{"productInfo", std::move(prices)}}).Write());
 }
 
 // The order is on the disk before the game hears of it.
-std::string Order(const std::string& product) {
-  PhoneData& data = The().data;
+std::string Order(const std::string& product, int32_t cents) {
+  ServiceData& data = The().data;
   data.orders.push_back({Format("D{0}-{1}", DateTimeExtensions::NowSeconds(), ++data.lastOrder), product});
+  data.pocketMoney.cents -= cents;
   if (data.Write()) return Succeed({{"order_id", data.orders.back().order_id}});
   data.orders.pop_back();
+  data.pocketMoney.cents += cents;
   return failed;
-}
-
-std::string PriceOf(const std::string& product) {
-  using Game::Tables::tShopPrice;
-  const auto prices = Game::Table<tShopPrice>::TableValues();
-  const auto found = std::ranges::find(prices, product, &tShopPrice::GetIapId);
-  return found == prices.end() ? "" : found->GetPriceShow();
 }
 
 void Purchase(const Asker& asker, const Json::List& arguments) {
   const std::string product = arguments.at(0).Text();
-  Cards::AskForPayment(arguments.at(1).Text(), PriceOf(product),
-                       [=](bool buys) { asker.Tell(buys ? Order(product) : R"({"result":"cacel"})"); });
+  const auto prices = Game::Table<tShopPrice>::TableValues();
+  const auto price = std::ranges::find(prices, product, &tShopPrice::GetIapId);
+  if (price == prices.end()) return asker.Tell(failed);
+  PocketMoney& purse = The().data.pocketMoney;
+  purse.Update();
+  const int32_t cents = The().takesMoney ? PocketMoney::Cents(*price) : 0;
+  const bool isAffordable = cents <= purse.cents;
+  const std::string words = !The().takesMoney ? ""
+                            : isAffordable    ? LanguageUtility::ToWords(pocketMoney, purse.Left())
+                                           : LanguageUtility::ToWords(tooDear, purse.Left(), purse.EachDay());
+  Cards::AskForPayment(
+      arguments.at(1).Text(), PocketMoney::Text(*price), words, isAffordable,
+      [=](bool buys) { asker.Tell(buys ? Order(product, cents) : R"({"result":"cacel"})"); });
 }
 
 void TellOrders(const Asker& asker, const Json::List&) { asker.Tell(Engine::WriteJson(The().data.orders)); }
@@ -125,14 +134,16 @@ void TellOrders(const Asker& asker, const Json::List&) { asker.Tell(Engine::Writ
 void ShowAdvert(const Asker& asker, const Json::List&) {
   const std::string ecpm = Format("{0}", The().setting.ecpm);
   asker.Tell(Json(Json::Map{{"result", "ad_reward_start"}, {"ecpm", ecpm}}).Write());
-  Cards::ShowAdvert([=] { asker.Tell(R"({"result":"ad_reward_finished"})"); },
-                    [=] { asker.Tell(R"({"result":"ad_reward_closed"})"); });
+  Cards::ShowAdvert([=](bool wasWatched) {
+    if (wasWatched) asker.Tell(R"({"result":"ad_reward_finished"})");
+    asker.Tell(R"({"result":"ad_reward_closed"})");
+  });
 }
 
 void Upload(const Asker& asker, const Json::List& arguments) {
-  PhoneAccount* const account = The().account;
+  Account* const account = The().account;
   if (!account) return asker.Tell(failed);
-  const PhoneAccount before = *account;
+  const Account before = *account;
   account->gameData = arguments.at(0).Text();
   account->ver = arguments.at(1).Text();
   account->last_time = DateTimeExtensions::NowSeconds();
@@ -142,16 +153,16 @@ void Upload(const Asker& asker, const Json::List& arguments) {
 }
 
 void Download(const Asker& asker, const Json::List&) {
-  const PhoneAccount* const account = The().account;
+  const Account* const account = The().account;
   if (!account) return asker.Tell(failed);
   asker.Tell(
       Succeed({{"gameData", account->gameData}, {"ver", account->ver}, {"last_time", account->last_time}}));
 }
 
 void DeleteUpload(const Asker& asker, const Json::List&) {
-  PhoneAccount* const account = The().account;
+  Account* const account = The().account;
   if (!account) return asker.Tell(failed);
-  const PhoneAccount before = *account;
+  const Account before = *account;
   *account = {.id = before.id, .usedCodes = before.usedCodes};
   // Twice, since the copy must forget it, too.
   if (The().data.Write() && The().data.Write()) return asker.Tell(Succeed());
@@ -159,15 +170,16 @@ void DeleteUpload(const Asker& asker, const Json::List&) {
   asker.Tell(failed);
 }
 
+// A code is used up only when its gifts have arrived. Whoever loses the game before has both to come.
 void Redeem(const Asker& asker, const Json::List& arguments) {
-  const std::string& code = arguments.at(0).Text();
+  const std::string code = arguments.at(0).Text();
   const auto* const gifts = The().setting.giftCodes.Find(code);
-  PhoneAccount* const account = The().account;
-  if (!gifts || !account || std::ranges::count(account->usedCodes, code) > 0) return asker.Tell(failed);
-  account->usedCodes.push_back(code);
-  if (The().data.Write()) return asker.Tell(Succeed({{"data", Engine::WriteJson(*gifts)}}));
-  account->usedCodes.pop_back();
-  asker.Tell(failed);
+  const auto isUsed = [code] { return Engine::Contains(The().account->usedCodes, code); };
+  if (!gifts || !The().account || isUsed()) return asker.Tell(failed);
+  asker.Tell(Succeed({{"data", Engine::WriteJson(*gifts)}}), [=] {
+    if (!isUsed()) The().account->usedCodes.push_back(code);
+    The().data.Write();
+  });
 }
 
 // --- The calls
@@ -206,8 +218,9 @@ void Spoil(std::string_view arguments) {
 
 }  // namespace
 
-void PhoneSdk::Start() {
-  The() = {.setting = Base::ReadSetting<PhoneSetting>("Setting/PhoneSetting"), .data = PhoneData::Read()};
+void Services::Start() {
+  The() = {.setting = Base::ReadSetting<ServiceSetting>("Setting/ServiceSetting"),
+           .data = ServiceData::Read()};
 
   Hear("initSDK", [](const Json::List&) {});
   Hear("setSuperProperties", [](const Json::List&) {});
@@ -243,7 +256,9 @@ void PhoneSdk::Start() {
   });
 }
 
-void PhoneSdk::AddDriverStep() {
+void Services::TakeNoMoney() { The().takesMoney = false; }
+
+void Services::AddDriverStep() {
   Engine::Driver::Add({"answer", "CALL late|never|twice|damaged|refused",
                        "spoils the SDK's next answer to a call, like purchase or login", Spoil});
 }

@@ -2,13 +2,14 @@
 
 #include "core/PlayerTest.h"
 #include "core/native/DomesticImpl.h"
-#include "desktop/PhoneSdk.h"
+#include "core/tables/ShopTables.h"
+#include "desktop/Services.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Package.h"
-#include "engine/scene/Messages.h"
 #include "engine/storage/Files.h"
 #include "foundation/input/EventAdaptor.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Desktop {
 namespace {
@@ -16,20 +17,23 @@ namespace {
 using namespace Game;
 using Engine::Files, Engine::Format;
 
-class PhoneSdkTest : public PlayerTest {
+class ServicesTest : public PlayerTest {
  protected:
   void SetUp() override {
     PlayerTest::SetUp();
     Engine::RegisterEngineClasses();
     Framework::Foundation::RegisterClasses();
     std::filesystem::create_directories(folder + "/package");
-    std::filesystem::copy("content/templates/Phone", folder + "/package/Phone",
+    std::filesystem::copy("content/templates/Services", folder + "/package/Services",
                           std::filesystem::copy_options::recursive);
-    Files::Write(folder + "/package/Setting/PhoneSetting.json",
+    Files::Write(folder + "/package/Setting/ServiceSetting.json",
                  R"({"giftCodes":{"HELLO":[{"id":"tItem_1","num":5}]}})");
     Engine::Package::Open(folder + "/package");
     Files::SetPlaces({.package = folder + "/package", .data = folder});
     Engine::Preferences::Open(folder + "/preferences.db");
+    Fill<Tables::tShopPrice>(R"([{"id":1,"iapId_wx":"gold","pricePay_wx":400,"pricePay_en":400},
+        {"id":2,"iapId_wx":"pass","pricePay_wx":50,"pricePay_en":50},
+        {"id":3,"iapId_wx":"castle","pricePay_wx":5000,"pricePay_en":5000}])");
     Restart();
   }
   void TearDown() override {
@@ -42,7 +46,8 @@ class PhoneSdkTest : public PlayerTest {
 
   // What was only in memory is gone, as after a crash.
   void Restart() {
-    PhoneSdk::Start();
+    Framework::TimerMgr::Clear();
+    Services::Start();
     auto native = std::make_unique<DomesticImpl>();
     sdk = native.get();
     NativeMgr::SetCurrent(std::move(native));
@@ -53,10 +58,7 @@ class PhoneSdkTest : public PlayerTest {
   }
 
   static void Wait(double seconds = 0.5) {
-    for (double passed = 0; passed < seconds; passed += 0.1) {
-      Frame(0.1);
-      Engine::Messages::Deliver();
-    }
+    for (double passed = 0; passed < seconds; passed += 0.1) Frame(0.1);
   }
 
   static void Tap(const char* button) {
@@ -80,7 +82,7 @@ class PhoneSdkTest : public PlayerTest {
   std::string heard, lastOrder;
 };
 
-TEST_F(PhoneSdkTest, PaidOrderOutlivesCrashesUntilItEnds) {
+TEST_F(ServicesTest, PaidOrderOutlivesCrashesUntilItEnds) {
   const NativeCallback note = [this](const NativeCallbackObject& result) {
     heard += result.iapResult == IapResult::Success ? "paid " : "refused ";
   };
@@ -104,7 +106,29 @@ TEST_F(PhoneSdkTest, PaidOrderOutlivesCrashesUntilItEnds) {
   EXPECT_EQ(OpenOrders(), "gold ");
 }
 
-TEST_F(PhoneSdkTest, KeepsAccountCloudSaveAndUsedCodes) {
+TEST_F(ServicesTest, PocketMoneyGrowsDayByDayUpToTheDearestPrice) {
+  const auto tryToBuy = [this](const char* product) {
+    bool isAffordable = false;
+    sdk->Pay(product, 0, {}, product);
+    isAffordable = Engine::Scene::FindInAll("Payment/Window/BtnBuy")->IsActive();
+    Tap(isAffordable ? "Payment/Window/BtnBuy" : "Payment/Window/BtnNotNow");
+    Wait();
+    return isAffordable;
+  };
+  EXPECT_FALSE(tryToBuy("castle"));
+  EXPECT_TRUE(tryToBuy("gold"));
+  Engine::ClockControl::ShiftWall(int64_t{100} * 86'400'000);
+  EXPECT_TRUE(tryToBuy("castle"));
+  Restart();
+  EXPECT_FALSE(tryToBuy("pass"));
+  Engine::ClockControl::ShiftWall(int64_t{-50} * 86'400'000);
+  EXPECT_FALSE(tryToBuy("pass"));
+  Engine::ClockControl::ShiftWall(86'400'000);
+  EXPECT_TRUE(tryToBuy("pass"));
+  EXPECT_EQ(OpenOrders(), "gold castle pass ");
+}
+
+TEST_F(ServicesTest, KeepsAccountCloudSaveAndUsedCodes) {
   const std::string account = sdk->openId();
   sdk->SaveData("all I have", "12", {});
   const auto redeem = [this] {
@@ -112,6 +136,8 @@ TEST_F(PhoneSdkTest, KeepsAccountCloudSaveAndUsedCodes) {
         "HELLO", [this](int32_t code, const std::string& gifts) { heard += Format("{0}{1} ", code, gifts); });
     Wait();
   };
+  sdk->ExchangeCode("HELLO", {});
+  Restart();  // before the answer: the code is still good
   redeem();
   Restart();
   EXPECT_EQ(sdk->openId(), account);
@@ -124,7 +150,7 @@ TEST_F(PhoneSdkTest, KeepsAccountCloudSaveAndUsedCodes) {
   EXPECT_EQ(heard, "all I have 12 True");
 }
 
-TEST_F(PhoneSdkTest, AdvertIsWatchedWhenItsCountdownEnds) {
+TEST_F(ServicesTest, AdvertIsWatchedWhenItsCountdownEnds) {
   const NativeCallback note = [this](const NativeCallbackObject& result) {
     heard += Format("{0} ", static_cast<int>(result.adResult));
   };

@@ -3,12 +3,15 @@
 namespace Nuvor::Desktop {
 
 // Stands in for the SDK of a phone, which signs players in, sells, shows adverts, keeps a save in the cloud
-// and redeems gift codes. Here nothing leaves the computer and nothing costs money: all is kept in the data
-// folder, and what the game reports goes into analytics.log there.
-class PhoneSdk {
+// and redeems gift codes. Here nothing leaves the computer, and payments take only pocket money that the game
+// gives: all is kept in the data folder, and what the game reports goes into analytics.log there.
+class Services {
  public:
   // In the opened application, before the game calls the SDK.
   static void Start();
+
+  // From now on payments cost not even pocket money. For developers.
+  static void TakeNoMoney();
 
   // Lets test scripts spoil answers.
   static void AddDriverStep();

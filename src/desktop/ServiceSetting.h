@@ -9,8 +9,8 @@
 
 namespace Nuvor::Desktop {
 
-// What a phone's shop and its publishers would decide.
-struct PhoneSetting {
+// What a phone's shop and its publishers would decide, gift codes among them.
+struct ServiceSetting {
   struct Gift {
     std::string id;  // "tItem_1" or "tDropGroup_501"
     int32_t num = 1;
@@ -27,10 +27,10 @@ struct PhoneSetting {
   Engine::OrderedMap<std::string, std::string> pages;
 
   static constexpr auto Fields() {
-    return Engine::FieldList(Engine::Field{"developerPanel", 1, &PhoneSetting::developerPanel},
-                             Engine::Field{"ecpm", 2, &PhoneSetting::ecpm},
-                             Engine::Field{"giftCodes", 3, &PhoneSetting::giftCodes},
-                             Engine::Field{"pages", 4, &PhoneSetting::pages});
+    return Engine::FieldList(Engine::Field{"developerPanel", 1, &ServiceSetting::developerPanel},
+                             Engine::Field{"ecpm", 2, &ServiceSetting::ecpm},
+                             Engine::Field{"giftCodes", 3, &ServiceSetting::giftCodes},
+                             Engine::Field{"pages", 4, &ServiceSetting::pages});
   }
 };
 

@@ -1,4 +1,4 @@
-#include "desktop/PhoneData.h"
+#include "desktop/ServiceData.h"
 
 #include "engine/base/Guard.h"
 #include "engine/storage/Files.h"
@@ -6,18 +6,19 @@
 namespace Nuvor::Desktop {
 namespace {
 
+// Players have it under this name.
 std::string Path() { return Engine::Files::Where().data + "/phone.json"; }
 std::string CopyPath() { return Path() + ".copy"; }
 
-bool ReadFile(const std::string& path, PhoneData& data) {
+bool ReadFile(const std::string& path, ServiceData& data) {
   const std::optional<std::string> text = Engine::Files::Read(path);
-  return text && Engine::Guarded([&] { data = Engine::ReadJson<PhoneData>(*text); }, [&] { return path; });
+  return text && Engine::Guarded([&] { data = Engine::ReadJson<ServiceData>(*text); }, [&] { return path; });
 }
 
 }  // namespace
 
-PhoneData PhoneData::Read() {
-  PhoneData data;
+ServiceData ServiceData::Read() {
+  ServiceData data;
   const bool hasFile = Engine::Files::Exists(Path()), hasCopy = Engine::Files::Exists(CopyPath());
   if ((!hasFile && !hasCopy) || ReadFile(Path(), data)) return data;
   if (hasFile) Engine::Files::KeepDamaged(Path());
@@ -28,7 +29,7 @@ PhoneData PhoneData::Read() {
 }
 
 // What was written before becomes the copy.
-bool PhoneData::Write() const {
+bool ServiceData::Write() const {
   if (!wasDamaged && Engine::Files::Exists(Path())) Engine::Files::Link(Path(), CopyPath());
   return Engine::Files::Write(Path(), Engine::WriteJson(*this));
 }
