@@ -169,7 +169,7 @@ void GameTimeManager::skipTheNightAway() {
 }
 
 void GameTimeManager::BeginMorning() {
-  constexpr int64_t dawn = 30;  // minutes before the day
+  constexpr int64_t dawn = 15;  // minutes before the day
   const int64_t seconds = SecondsUntilMorning() - dawn * 60 / Pace::Get().nightSpeed;
   if (seconds <= 0 || skipStep != 0) return;
   anchor -= seconds;

@@ -122,5 +122,15 @@ TEST_F(GameTimeManagerTest, GoesOnAfterSkippedNightsAndInAnotherTimeZone) {
   }
 }
 
+TEST_F(GameTimeManagerTest, WhoComesBackAtNightSeesTheSunRise) {
+  Seconds(600);
+  const std::string before = Time();
+  GameTimeManager::BeginMorning();
+  EXPECT_EQ(Time(), before) << "by day the clock goes on";
+  Seconds(900);
+  GameTimeManager::BeginMorning();
+  EXPECT_EQ(Time(), "0+07:45");
+}
+
 }  // namespace
 }  // namespace Nuvor::Game
