@@ -102,8 +102,8 @@ PreferencesFile::PreferencesFile(std::string path) : path(std::move(path)) {
   if (result == SQLITE_OK) {
     Read();
   } else if (MeansDamage(result) || result == SQLITE_READONLY) {
-    // A file that says itself that it can't be written is damaged, too. Others without the right to are
-    // opened.
+    // A file that says itself that it can't be written is damaged, too. Others are only
+    // somebody else's.
     isDamaged = true;
     content = {{"", LostValue()}};
   } else {
