@@ -233,7 +233,7 @@ void RoomPanel::PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fro
 void RoomPanel::PointAtNext(bool isChosen) {
   RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
-  if (IsLearning() && !wantedSlot && IsDone(*room)) return PointAt(screen->BtnMask->Owner());
+  if (IsLearning() && !wantedSlot && IsDone(*room)) return PointAt(screen->BtnClose->Owner());
   const bool isWorthIt = isChosen || offer.owned == 0;
   if (!isWorthIt || RoomUpgrade::MayBuy(*room, offer) != RoomUpgrade::Answer::Yes)
     return PointAt(screen->Slots.ShowFirstEmpty());
