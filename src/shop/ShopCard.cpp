@@ -63,13 +63,11 @@ void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explai
   ShowPrice(shelf, item, showFirst);
 }
 
-// People stand on the edge of their well, goods lie in its middle.
+// People stand on the edge of their well and leave room for their name, goods lie in its middle.
 void ShopCard::ShowPicture(const std::string& name) {
-  const bool isPerson = name.starts_with("portrait_");
-  const float size = isPerson ? 160 : 126;
+  const float size = name.starts_with("portrait_") ? 142 : 126;
   icon->sprite = ShopSprites::Large("UIShopView", name);
   icon->Owner().GetBox()->SetSize({size, size});
-  icon->Owner().GetBox()->SetPosition({0, isPerson ? -13 : 0});
 }
 
 void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
