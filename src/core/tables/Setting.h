@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "engine/base/ValueNames.h"
+
 namespace Nuvor::Game {
 
 // The rows of tGlobal by name: numbers that the whole game is balanced by. [a, b] is a list.
@@ -126,5 +128,6 @@ enum class Setting : uint32_t {
   Absentees = 170,         // most who are away from their desks, in the fourth and the fifth building
   LadderTime = 171,        // seconds until it starts over; whole days
 };
+constexpr auto NamesOf(Setting) { return Engine::NamesInCode<Setting, static_cast<Setting>(200)>(); }
 
 }  // namespace Nuvor::Game

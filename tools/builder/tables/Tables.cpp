@@ -4,6 +4,7 @@
 #include <unordered_set>
 
 #include "builder/tables/Csv.h"
+#include "core/tables/Setting.h"
 #include "engine/base/Json.h"
 #include "engine/base/ProtocolBuffers.h"
 
@@ -61,6 +62,27 @@ const char* Expected(const ValueType& type) {
   }
 }
 
+// Rows of tGlobal are called by their names.
+using Nuvor::Game::Setting;
+constexpr std::string_view settings = "tGlobal";
+
+void NumberSettings(std::span<CsvLine> lines) {
+  for (CsvLine& line : lines) {
+    Setting setting{};
+    if (Engine::ValueByName(line.cells[0], setting))
+      line.cells[0] = std::to_string(static_cast<uint32_t>(setting));
+  }
+}
+
+void NameSettings(std::span<CsvLine> lines) {
+  for (CsvLine& line : lines) {
+    uint32_t number = 0;
+    Engine::ReadAttribute(line.cells[0], number);
+    const std::string_view name = Engine::NameOf(static_cast<Setting>(number));
+    if (!name.empty()) line.cells[0] = name;
+  }
+}
+
 std::string PlaceOf(const std::string& file, const CsvLine& line) {
   uint32_t id = 0;
   if (Engine::ReadAttribute(line.cells[0], id)) return file + ", row " + line.cells[0];
@@ -92,7 +114,8 @@ void ReadRow(const CsvLine& line, const std::vector<const Member*>& columns, voi
 
 void ReadRows(std::string_view text, const std::string& file, const ValueType& list, void* rows,
               Problems& problems) {
-  const std::vector<CsvLine> lines = ReadCsvTable(text);
+  std::vector<CsvLine> lines = ReadCsvTable(text);
+  if (file == "tables/" + std::string(settings) + ".csv") NumberSettings(lines);
   const std::vector<const Member*> columns = ColumnsOf(lines[0], *list.element);
   for (size_t i = 0; i < columns.size(); ++i) {
     if (!columns[i]) problems.Add(file, "the game knows no column {0}", lines[0].cells[i]);
@@ -152,6 +175,7 @@ std::string NormalForm(const std::string& table, std::string_view text) {
   std::vector<CsvLine> lines = ReadCsv(text);
   if (lines.empty()) return "";
   const std::vector<const Member*> columns = ColumnsOf(lines[0], *items.type->element);
+  if (table == settings) NumberSettings(lines);
 
   tTableRoot room;  // for rows of that table
   const auto withRow = [&](Engine::FunctionRef<void(void*, void*)> use) {
@@ -175,6 +199,7 @@ std::string NormalForm(const std::string& table, std::string_view text) {
       }
     });
   }
+  if (table == settings) NameSettings(lines);
   return WriteCsv(lines);
 }
 
