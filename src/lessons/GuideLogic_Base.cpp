@@ -58,7 +58,9 @@ void GuideLogic_Base::TryToShow() {
   const bool mayShow = !Group().alone || GuideStage::IsFreeFor(Group().id);
   isShown = mayShow && Show();
   if (isShown || !mayShow) since = Clock::runTime;
-  if (isShown && done) PlayAudio();
+  if (!isShown || !done) return;
+  if (Group().alone) GuideStage::Take(Group().id);  // another may begin in the same frame
+  PlayAudio();
 }
 
 void GuideLogic_Base::PlayAudio() {
