@@ -12,6 +12,7 @@
 #include "core/tables/TaskTables.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
+#include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -157,7 +158,7 @@ void LuckyWheel::TurnForFree() {
 }
 
 void LuckyWheel::TurnForDiamonds() {
-  if (isTurning) return;
+  if (isTurning || Engine::Clock::runTime < awakeFrom) return;
   if (BagController::TryPurchase(EPurchaseWay::Wheel, BagController::id_SOURCE_DIAMOND,
                                  tGlobal::NumberOf(Setting::WheelPrice)))
     Turn(false);
@@ -242,7 +243,9 @@ void LuckyWheel::OnSeen() {
 }
 
 void LuckyWheel::Rest() {
+  constexpr double asleep = 0.8;  // seconds
   isTurning = false;
+  awakeFrom = Engine::Clock::runTime + asleep;
   if (screen) Show(*screen);
 }
 

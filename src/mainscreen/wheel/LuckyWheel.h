@@ -54,6 +54,7 @@ class LuckyWheel : public Engine::Referable {
   bool isTurning = false;     // from its start until the player has seen the prize
   bool isPrizeShown = false;  // the reward screen is open for it
   bool hasSeenAdvert = false;
+  double awakeFrom = 0;  // run time: a tap too many on the prize was no wish to pay for a turn
   int passedSlots = 0;
   Framework::Screen<UIWheelView> screen{eVIEW_ID::WHEEL_VIEW, {}, [this](UIWheelView& view) { Init(view); }};
 };
