@@ -15,8 +15,12 @@ void Tips::ShowTips(uint32_t langId) { ShowTips(Framework::LanguageUtility::ToWo
 
 void Tips::ShowBtnTips(const std::string& content, Engine::Delegate<void()> action, const std::string& btnTxt,
                        bool isLoss) {
+  ShowBtnTips({.Content = content, .BtnTxt = btnTxt, .action = std::move(action), .isLoss = isLoss});
+}
+
+void Tips::ShowBtnTips(BtnTipsParam question) {
   Framework::UIManager::LockInput(true);
-  Framework::EventEmitter::Emit(BtnTipsEvent{.Param = {content, btnTxt, std::move(action), isLoss}});
+  Framework::EventEmitter::Emit(BtnTipsEvent{.Param = std::move(question)});
 }
 
 }  // namespace Nuvor::Game

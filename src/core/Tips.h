@@ -7,6 +7,8 @@
 
 namespace Nuvor::Game {
 
+struct BtnTipsParam;
+
 // Short messages to the player.
 class Tips {
  public:
@@ -17,6 +19,7 @@ class Tips {
   // `isLoss`: the player gives something up, so the button is red.
   static void ShowBtnTips(const std::string& content, Engine::Delegate<void()> action,
                           const std::string& btnTxt, bool isLoss = false);
+  static void ShowBtnTips(BtnTipsParam question);
 };
 
 }  // namespace Nuvor::Game

@@ -97,6 +97,7 @@ void GuideModel::RegisterProcessors() {
   EventEmitter::Register<&GuideModel::OnEvent<StoreCanUnlockEvent>>(this);
   EventEmitter::Register<&GuideModel::OnEvent<ComposeTimesEvent>>(this);
   EventEmitter::Register<&GuideModel::OnEvent<CreatOrderEvent>>(this);
+  EventEmitter::Register<&GuideModel::OnEvent<PurseFullEvent>>(this);
   EventEmitter::Register<&GuideModel::OnPlayerLevelChanged>(this);
   EventEmitter::Register<&GuideModel::OnBuildingIdChange>(this);
   EventEmitter::Register<&GuideModel::OnSomeViewChange>(this);

@@ -75,6 +75,7 @@ Moment GuideMoment::Of(const ComposeTimesEvent& event) {
   return isEnough ? Moment(GuideMoment{GuideEvent::TargetComposeTimes}) : Moment();
 }
 Moment GuideMoment::Of(const CreatOrderEvent&) { return GuideMoment{GuideEvent::CreateOrder}; }
+Moment GuideMoment::Of(const PurseFullEvent&) { return GuideMoment{GuideEvent::PurseFull}; }
 
 void GuideMoments::Add(const GuideMoment& moment) {
   std::erase_if(list, [&](const GuideMoment& before) {

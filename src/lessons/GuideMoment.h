@@ -18,6 +18,7 @@ struct ComposeTimesEvent;
 struct CreatOrderEvent;
 struct GuiLogicUINodeStatusChangeEvent;
 struct PowerChangeEvent;
+struct PurseFullEvent;
 struct SceneShowCompanyLvUpEvent;
 struct SceneShowRoomBrokerEvent;
 struct StarChangeEvent;
@@ -49,6 +50,7 @@ struct GuideMoment {
   static std::optional<GuideMoment> Of(const StoreCanUnlockEvent& event);
   static std::optional<GuideMoment> Of(const ComposeTimesEvent& event);
   static std::optional<GuideMoment> Of(const CreatOrderEvent& event);
+  static std::optional<GuideMoment> Of(const PurseFullEvent& event);
 };
 
 // Each thing that happened once: marks are announced whenever they are drawn again.

@@ -8,6 +8,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "lessons/GuideData.h"
 #include "mainscreen/tasks/TaskData.h"
 #include "mall/MallModel.h"
@@ -60,6 +61,8 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
       return IsMarkThere(*record.Event);
     case GuideEvent::NotEnoughPower:
       return The<FloorModel>().IsPowerShort();
+    case GuideEvent::PurseFull:
+      return FullPurse::IsFull();
     default:
       break;
   }

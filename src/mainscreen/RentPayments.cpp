@@ -5,6 +5,7 @@
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "foundation/events/EventEmitter.h"
+#include "phone/PhoneModel.h"
 
 namespace Nuvor::Game {
 
@@ -19,7 +20,10 @@ void RentPayments::Update(double frameTime) {
   sinceLast = 0;
 
   const int32_t rent = The<FloorModel>().GetTotalRent();
-  if (!IsPaid(rent, BagController::GetCashNum(), BagController::GetCashLimit())) return;
+  if (!IsPaid(rent, BagController::GetCashNum(), BagController::GetCashLimit())) {
+    if (The<PhoneModel>().CanLevelUp()) Framework::EventEmitter::Emit(PurseFullEvent());
+    return;
+  }
   BagController::AddItem(EAddWay::Earn30, BagController::id_SOURCE_CASH, static_cast<uint32_t>(rent));
   Framework::EventEmitter::Emit(DisplayEarnEvent{.earnNum = rent});
 }

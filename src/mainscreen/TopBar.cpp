@@ -8,6 +8,7 @@
 #include "core/KnownIds.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
@@ -46,6 +47,7 @@ void TopBar::Init(UIHostView& newView) {
                .full = view->ObjCashMax});
   UIHelper::ShowWhilePressed(view->BtnStar, view->helpInfo_reputation);
   UIHelper::OnButton(view->BtnPower, [] { GoToPowerRoom(); });
+  UIHelper::OnButton(view->BtnBank, [] { FullPurse::GoToBank(); });
 }
 
 void TopBar::Show() {

@@ -24,6 +24,9 @@ struct BtnTipsParam {
   std::string Content, BtnTxt;
   Engine::Delegate<void()> action;
   bool isLoss = false;
+  // What hardly anybody wants, as a line of text below. Empty: nothing.
+  std::string smallTxt;
+  Engine::Delegate<void()> smallAction;
 };
 
 struct BagItemNumChangeEvent : Framework::Event {
@@ -35,6 +38,7 @@ struct StarChangeEvent : Framework::Event {};
 struct DiamondChangeEvent : Framework::Event {};
 struct DisplayFlyIconEvent : Framework::Event {
   uint32_t sourceId = 0;  // of the item
+  uint32_t count = 0;
   Engine::Vector2 startPos{0, 0};
   Engine::Vector2 endPos{0, 0};  // screen positions
 };
@@ -48,6 +52,8 @@ struct DisplayEarnEvent : Framework::Event {
   int32_t earnNum = 0;
 };
 struct RefreshCashEarn : Framework::Event {};
+// Rent had no room, although the bank has a larger purse.
+struct PurseFullEvent : Framework::Event {};
 struct DisplayButtonAnimEvent : Framework::Event {
   Engine::Ref<Engine::Object> target;
   bool isShow = false;

@@ -22,7 +22,8 @@ enum class GuideEvent {
   UnlockStore,
   StoreBuildFinish,
   TargetComposeTimes,
-  CreateOrder
+  CreateOrder,
+  PurseFull
 };
 constexpr auto NamesOf(GuideEvent) { return Engine::NamesInCode<GuideEvent>(); }
 

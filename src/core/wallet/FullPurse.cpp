@@ -1,20 +1,27 @@
 #include "core/wallet/FullPurse.h"
 
+#include "core/ControllerManager.h"
 #include "core/KnownIds.h"
 #include "core/Tips.h"
+#include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
-static const TextId cashFullText{1629}, giveUpText{8115};
+static const TextId cashFullText{1629}, toBankText{8116}, giveUpText{8115};
 
 bool FullPurse::IsFull() { return int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit(); }
 
+void FullPurse::GoToBank() { ControllerManager::OpenIfClosed(SystemEntry::Bank); }
+
 void FullPurse::OfferGivingUp(Engine::Delegate<void()> giveUp) {
   using Framework::LanguageUtility;
-  Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText), std::move(giveUp),
-                    LanguageUtility::ToWords(giveUpText), true);
+  Tips::ShowBtnTips({.Content = LanguageUtility::ToWords(cashFullText),
+                     .BtnTxt = LanguageUtility::ToWords(toBankText),
+                     .action = &FullPurse::GoToBank,
+                     .smallTxt = LanguageUtility::ToWords(giveUpText),
+                     .smallAction = std::move(giveUp)});
 }
 
 }  // namespace Nuvor::Game

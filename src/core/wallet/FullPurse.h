@@ -4,11 +4,13 @@
 
 namespace Nuvor::Game {
 
-// The purse holds only so much cash; the bank makes it larger.
+// The purse holds only so much cash; the bank has larger ones.
 class FullPurse {
  public:
   static bool IsFull();
-  // Asks whether the player does without the cash that has no room. Otherwise it waits where it is.
+  static void GoToBank();
+  // For cash that has no room: leads to the bank, and meanwhile the cash waits where it is. Whoever really
+  // wants to can give it up.
   static void OfferGivingUp(Engine::Delegate<void()> giveUp);
 };
 

@@ -8,9 +8,9 @@
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "core/Tips.h"
 #include "core/events/MallEvents.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Sequence.h"
@@ -18,7 +18,6 @@
 #include "mall/MallModel.h"
 #include "mall/StoreUpgrade.h"
 #include "presentation/effects/EffectManager.h"
-#include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/WorldTap.h"
 
@@ -27,10 +26,9 @@ namespace {
 
 using Engine::Object, Engine::Ref;
 using FirmWare::EventAdaptor;
-using Framework::EventEmitter, Framework::LanguageUtility, Framework::LoaderMgr;
+using Framework::EventEmitter, Framework::LoaderMgr;
 using Sign = StoreLabels::Sign;
 
-const TextId cashFullText{1629}, giveUpText{8115};
 const SoundId openingSound{75};
 constexpr const char *unbuilt = "store_orginLv0", *openingEffect = "Effect/Prefabs/store_opens.prefab";
 
@@ -131,9 +129,7 @@ void StoreLook::TakeIncome() {
                            Data()->OrderCanTakeTotalIncome);
     GiveUpIncome();
   } else {
-    Tips::ShowBtnTips(LanguageUtility::ToWords(cashFullText),
-                      Engine::Delegate<void()>::Make<&StoreLook::GiveUpIncome>(this),
-                      LanguageUtility::ToWords(giveUpText), true);
+    FullPurse::OfferGivingUp(Engine::Delegate<void()>::Make<&StoreLook::GiveUpIncome>(this));
   }
 }
 

@@ -25,21 +25,26 @@ void BtnTipsController::OnRegisterPersistentEvent() {
 
 void BtnTipsController::InitView(UIBtnTipsView& view) {
   UIHelper::OnBack(view.btnCancel, [this] { View.Close(); });
-  // Closed first, since the action may ask the next question.
-  UIHelper::OnClick(view.btnYes, [this] {
-    if (!View.IsOpen()) return;
-    View.Close();
-    std::exchange(action, nullptr)();
-  });
+  UIHelper::OnClick(view.btnYes, [this] { Answer(&BtnTipsParam::action); });
+  UIHelper::OnClick(view.btnSmall, [this] { Answer(&BtnTipsParam::smallAction); });
+}
+
+// Closed first, since the action may ask the next question.
+void BtnTipsController::Answer(Engine::Delegate<void()> BtnTipsParam::*action) {
+  if (!View.IsOpen()) return;
+  View.Close();
+  (std::exchange(question, {}).*action)();
 }
 
 void BtnTipsController::ShowTips(BtnTipsEvent& event) {
-  View.Open([this, question = event.Param](UIBtnTipsView& view) {
+  View.Open([this, asked = event.Param](UIBtnTipsView& view) {
     UIManager::UnlockInput();  // whoever asks has locked it
-    action = question.action;
+    question = asked;
     view.tipsDesc->SetText(question.Content);
     view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
     ButtonColor::Set(*view.btnYesFace, *view.btnYesText, question.isLoss ? "red" : "green");
+    view.btnSmall->Owner().SetActive(!question.smallTxt.empty());
+    view.smallText->SetText(question.smallTxt);
     AudioT::PlayGeneralAudio(openingSound);
   });
 }

@@ -15,10 +15,11 @@ class BtnTipsController final : public Controller {
  private:
   void ShowTips(BtnTipsEvent& event);
   void InitView(UIBtnTipsView& view);
+  void Answer(Engine::Delegate<void()> BtnTipsParam::*action);
 
   Framework::Screen<UIBtnTipsView> View{
       eVIEW_ID::BTNTIPS_VIEW, {}, [this](UIBtnTipsView& view) { InitView(view); }};
-  Engine::Delegate<void()> action;
+  BtnTipsParam question;  // on the screen
 };
 
 }  // namespace Nuvor::Game

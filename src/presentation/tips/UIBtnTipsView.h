@@ -10,8 +10,8 @@ namespace Nuvor::Game {
 // A question with one action to confirm or cancel.
 class UIBtnTipsView final : public Framework::View {
  public:
-  Engine::Ref<Engine::Label> tipsDesc, btnYesText;
-  Engine::Ref<FirmWare::EventAdaptor> btnCancel, btnYes;
+  Engine::Ref<Engine::Label> tipsDesc, btnYesText, smallText;
+  Engine::Ref<FirmWare::EventAdaptor> btnCancel, btnYes, btnSmall;
   Engine::Ref<Engine::Image> btnYesFace;
 
   static Engine::NodeList<UIBtnTipsView> Nodes() {
@@ -19,7 +19,9 @@ class UIBtnTipsView final : public Framework::View {
             {"Content/tips/BottomPanel/CancelBtn", &UIBtnTipsView::btnCancel},
             {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYes},
             {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYesFace},
-            {"Content/tips/BottomPanel/YesBtn/txt", &UIBtnTipsView::btnYesText}};
+            {"Content/tips/BottomPanel/YesBtn/txt", &UIBtnTipsView::btnYesText},
+            {"Content/tips/SmallBtn", &UIBtnTipsView::btnSmall},
+            {"Content/tips/SmallBtn/txt", &UIBtnTipsView::smallText}};
   }
   eUILayerType LayerType() const override { return eUILayerType::Tip; }
 };
