@@ -15,7 +15,6 @@
 #include "people/visitors/NpcEventMgr.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/NPCEventModel.h"
-#include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -28,8 +27,7 @@ constexpr uint32_t nightVisitor = NPCEventModel::nightVisitor, meeting = NPCEven
 
 constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineReward",
                      *meetingButton = "BtnMeeting", *helperButton = "BtnMallPositive",
-                     *troublemakerButton = "BtnMallNegative", *storyButton = "treeHole",
-                     *visitorButton = "npc{0}";
+                     *troublemakerButton = "BtnMallNegative", *visitorButton = "npc{0}";
 
 // The view goes to him, and he says what he wants. He stands at its lower edge: the house stays in the
 // picture.
@@ -99,10 +97,11 @@ void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
   Set(troublemakerButton, SystemEntry::Mall, event.isActive);
 }
 
-// Nobody comes along to another building, but the end of a story still waits to be read.
+// Nobody comes along to another building, but what the old one has earned does.
 void EventArea::OnLeave(SceneReleaseEvent&) {
+  const bool hasEarned = here.Contains(offlineButton);
   here.Clear();
-  if (The<TreeHoldModel>().CheckEndInfo()) here.Add(storyButton);
+  if (hasEarned) here.Add(offlineButton);
   EventEmitter::Emit(ShowAreaEvent());
 }
 

@@ -40,6 +40,7 @@ void HostController::OnRegisterPersistentEvent() {
   stairs.Register();
   houseFloors.Register();
   magic.Register();
+  waiting.Register();
   screen.OnFailed([] { SystemTips::TellDamaged([] { ControllerManager::OpenSystem(SystemEntry::Host); }); });
   wheel.Register();
   offers.Register();
@@ -76,6 +77,7 @@ void HostController::Init(UIHostView& view) {
   stairs.Init(view);
   houseFloors.Init(view);
   magic.Init(view);
+  waiting.Init(view);
   recorder.Init(view);
   offers.Init(view);
   BagController::StartVitTick();
@@ -104,6 +106,7 @@ void HostController::OnUpdate(LoopAdaptor&) {
   rent.Update(Engine::Clock::gameTime);
   recorder.Update(Engine::Clock::gameTime);
   badges.Update(Engine::Clock::gameTime);
+  waiting.Update(Engine::Clock::gameTime);
   sinceCheck += Engine::Clock::gameTime;
   if (sinceCheck < 1) return;
   sinceCheck = 0;

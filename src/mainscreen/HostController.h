@@ -15,6 +15,7 @@
 #include "mainscreen/ScreenRecorder.h"
 #include "mainscreen/Stairs.h"
 #include "mainscreen/TopBar.h"
+#include "mainscreen/WaitingMarks.h"
 #include "mainscreen/flyres/FlyIcons.h"
 #include "mainscreen/offers/Offers.h"
 #include "mainscreen/wheel/LuckyWheel.h"
@@ -51,6 +52,7 @@ class HostController final : public Controller {
   Stairs stairs;
   HouseFloors houseFloors;
   NightMagic magic;
+  WaitingMarks waiting;
   ScreenRecorder recorder;
   RentPayments rent;
   LuckyWheel wheel;

@@ -20,10 +20,11 @@ class UIHostView final : public Framework::View {
 
   // What the player has
   Engine::Ref<Engine::Object> TransStar;  // where stars fly to
+  Engine::Ref<Engine::Object> CashBg, DiamondBg;
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
   Engine::Ref<Engine::Object> ObjCashMax, helpInfo_reputation;
-  Button BtnStar, BtnPower;
+  Button BtnStar, BtnPower, BtnBank;  // the last one while the purse is full
 
   // What the last rent was made of
   Engine::Ref<Engine::Object> ObjCashTips, incomeParts, ObjPet, ObjOriginManagerItem;
@@ -50,15 +51,19 @@ class UIHostView final : public Framework::View {
 
   // Offers
   Engine::Ref<Engine::Object> ShopList;
-  Button BtnGlowUp, BtnMoving, BtnNew, BtnCash, BtnGroup, BtnTrial, BtnPiggy;
+  Button BtnPacks, BtnGlowUp, BtnMoving, BtnNew, BtnCash, BtnGroup, BtnTrial, BtnPiggy;
   Engine::Ref<Engine::Label> LblGlowUp, LblMoving, LblPiggy;
-  Engine::Ref<Engine::Image> BtnNewRedDot;
+  Engine::Ref<Engine::Image> BtnPacksRedDot, BtnNewRedDot, BtnGroupRedDot;
   Engine::Ref<Engine::Slider> SliderPiggy;
 
   // Who has come to see the boss, and what waits
   Engine::Ref<Engine::Object> eventArea;
   Engine::Ref<Engine::ClipPlayer> areaAnim;
   Button BtnFocus, BtnOrder, BtnStore, BtnFrog;
+
+  // What was finished while the player was away
+  Engine::Ref<Engine::Object> Waiting, WaitingMark, WaitingTang;
+  Engine::Ref<Engine::Label> WaitingGreeting, WaitingList;
 
   // From house to house of the yard, and through the floors of a house in the town
   Engine::Ref<Engine::Object> ObjStair, houseUI;
@@ -71,9 +76,12 @@ class UIHostView final : public Framework::View {
             {"Content/Top/Star", &UIHostView::BtnStar},
             {"Content/Top/Star/LblStar", &UIHostView::LblStar},
             {"Content/HelpInfo_reputation", &UIHostView::helpInfo_reputation},
+            {"Content/Top/CashBg", &UIHostView::CashBg},
+            {"Content/Top/DiamondBg", &UIHostView::DiamondBg},
             {"Content/Top/CashBg/Cash/LblCash", &UIHostView::LblCash},
             {"Content/Top/CashBg/Cash/LblIncome", &UIHostView::LblIncome},
             {"Content/Top/CashBg/Cash/Max", &UIHostView::ObjCashMax},
+            {"Content/Top/CashBg/Cash/Max/BtnBank", &UIHostView::BtnBank},
             {"Content/Top/CashBg/Cash/CashTips", &UIHostView::ObjCashTips},
             {"Content/Top/CashBg/Cash/CashTips/LblCashTipNum", &UIHostView::LblCashTipsNum},
             {"Content/Top/CashBg/Cash/CashTips/Layout", &UIHostView::incomeParts},
@@ -92,6 +100,8 @@ class UIHostView final : public Framework::View {
             {"Content/Mid/CurrTimeFrame/icon_night", &UIHostView::ImgNight},
             {"Content/Mid/CurrTimeFrame/gameTimeTxt", &UIHostView::TimeTxt},
 
+            {"Content/Mid/BtnPacks", &UIHostView::BtnPacks},
+            {"Content/Mid/BtnPacks/RedPoint", &UIHostView::BtnPacksRedDot},
             {"Content/Mid/ShopList", &UIHostView::ShopList},
             {"Content/Mid/ShopList/BtnGlowUp", &UIHostView::BtnGlowUp},
             {"Content/Mid/ShopList/BtnGlowUp/name", &UIHostView::LblGlowUp},
@@ -101,6 +111,7 @@ class UIHostView final : public Framework::View {
             {"Content/Mid/ShopList/BtnNew/RedPoint", &UIHostView::BtnNewRedDot},
             {"Content/Mid/ShopList/BtnCash", &UIHostView::BtnCash},
             {"Content/Mid/ShopList/BtnGroup", &UIHostView::BtnGroup},
+            {"Content/Mid/ShopList/BtnGroup/RedPoint", &UIHostView::BtnGroupRedDot},
             {"Content/Mid/BtnTrial", &UIHostView::BtnTrial},
             {"Content/Mid/BtnPiggy", &UIHostView::BtnPiggy},
             {"Content/Mid/BtnPiggy/sld_Piggy", &UIHostView::SliderPiggy},
@@ -133,6 +144,12 @@ class UIHostView final : public Framework::View {
             {"Content/Bottom/ObjStair/BtnDown", &UIHostView::BtnDown},
             {"Content/Bottom/ObjStair/LblFloor", &UIHostView::LblFloor},
 
+            {"Content/Waiting", &UIHostView::Waiting},
+            {"Content/Waiting/Mark", &UIHostView::WaitingMark},
+            {"Content/Waiting/Tang", &UIHostView::WaitingTang},
+            {"Content/Waiting/Tang/Words/Greeting", &UIHostView::WaitingGreeting},
+            {"Content/Waiting/Tang/Words/List", &UIHostView::WaitingList},
+
             {"Content/HouseUI", &UIHostView::houseUI},
             {"Content/HouseUI/up", &UIHostView::btnFloorUp},
             {"Content/HouseUI/down", &UIHostView::btnFloorDown},
@@ -161,6 +178,7 @@ class UIHostView final : public Framework::View {
   }
 
   Game::eUILayerType LayerType() const override { return Game::eUILayerType::Default; }
+  std::vector<std::string> AtlasNames() const override { return {"Waiting"}; }
 };
 
 }  // namespace Nuvor::Game

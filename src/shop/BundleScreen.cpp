@@ -124,16 +124,21 @@ void BundleScreen::Init(UIGroupPackageView& view) {
   view.pages->FillRows<UIGroupPackageView::Page>("item", [this](int index, UIGroupPackageView::Page& page) {
     const tShopItem& bundle = *bundles[static_cast<size_t>(index)];
     page.panel->color = PaperOf(bundle);
-    bool hasTrial = false;
+    const PackCard* quietCard = nullptr;
     for (size_t i = 0; i < page.cards.size(); ++i) {
       const tShopItem* const member =
           i < bundle.item_content.size() ? ItemOf(bundle.item_content[i]) : nullptr;
       page.cards[i].card->Owner().SetActive(member != nullptr);
       if (member) page.cards[i].Show(*member, place);
-      hasTrial |= i == 0 && member && member->id == quiet;
+      if (member && member->id == quiet) quietCard = &page.cards[i];
     }
-    page.BtnTrial->Owner().SetActive(hasTrial &&
-                                     Framework::UIManager::IsRegistered(eVIEW_ID::TRIALCARD_VIEW));
+    Engine::Object& trial = page.BtnTrial->Owner();
+    trial.SetActive(quietCard && Framework::UIManager::IsRegistered(eVIEW_ID::TRIALCARD_VIEW));
+    if (quietCard) {
+      constexpr float below = 208;
+      const float top = quietCard->card->Owner().Parent()->GetBox()->Position().y;
+      trial.GetBox()->SetPosition({trial.GetBox()->Position().x, top - below});
+    }
     UIHelper::OnButton(page.BtnTrial, [] { EventEmitter::Emit(OpenTrialCardEvent()); });
     ShowTogether(page, bundle);
   });

@@ -34,6 +34,8 @@ TEST_F(EventAreaTest, RemembersWhatWaitedBeforeTheScreenWasThere) {
   area.Init(view);
   EventEmitter::Emit(ShowAreaEvent());
   EXPECT_EQ(Here(), "OffLineReward ");
+  EventEmitter::Emit(SceneReleaseEvent());
+  EXPECT_EQ(Here(), "OffLineReward ") << "it moves along";
 }
 
 TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {

@@ -1,6 +1,8 @@
 #include "core/GameScreenTest.h"
 #include "core/save/LifeCycleData.h"
+#include "foundation/loop/GlobalAdaptor.h"
 #include "mainscreen/offers/CashLadder.h"
+#include "mainscreen/offers/OfferManners.h"
 #include "mainscreen/offers/PackageOffers.h"
 #include "mainscreen/offers/TrialCard.h"
 #include "shop/ShopModel.h"
@@ -26,6 +28,7 @@ class HostOffersTest : public GameScreenTest {
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{6}}}});
     Table<Tables::tDropGroup>::Fill({.items = {{{1}, {1}, {100}}, {{51}, {1}, {5}}, {{52}, {1}, {9}}}});
     Table<Tables::tShopItem>::Fill({.items = {Pack(5001, 51), Pack(5002, 52), Pack(1002, 3)}});
+    manners.emplace().Register();
     ladder.emplace().Register();
     packages.emplace().Register();
     trialCard.emplace().Register();
@@ -35,6 +38,7 @@ class HostOffersTest : public GameScreenTest {
     ladder.reset();
     packages.reset();
     trialCard.reset();
+    manners.reset();
     GameScreenTest::TearDown();
   }
 
@@ -48,16 +52,28 @@ class HostOffersTest : public GameScreenTest {
     EventEmitter::Emit(ShopPurchaseResultEvent{.itemId = pack, .result = result});
   }
 
-  static void WaitSeconds(int count) {
-    while (count-- > 0) Offer::Watch(true);
+  void WaitSeconds(int count) {
+    for (; count > 0; --count) {
+      manners->Count();
+      Offer::Watch(true);
+    }
+  }
+  // The player comes back after a long pause.
+  static void BeginVisit() {
+    Framework::GlobalAdaptor::loopAdaptor().onApplicationPause.Raise(true);
+    Engine::ClockControl::SetVirtualWall(Engine::Clock::Wall() + 400'000);
+    Framework::GlobalAdaptor::loopAdaptor().onApplicationPause.Raise(false);
   }
 
+  static void OfferPackage() { EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1}); }
+
+  std::optional<OfferManners> manners;
   std::optional<CashLadder> ladder;
   std::optional<PackageOffers> packages;
   std::optional<TrialCard> trialCard;
 };
 
-TEST_F(HostOffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
+TEST_F(HostOffersTest, NobodyIsOfferedAnythingTooEarlyOrTwiceInAVisit) {
   The<LifeCycleData>().OnlineTime = 599;
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   EXPECT_FALSE(ladder->IsOpen());
@@ -65,17 +81,29 @@ TEST_F(HostOffersTest, NobodyIsOfferedTwoThingsAtOnceOrAnythingTooEarly) {
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   EXPECT_TRUE(ladder->IsOpen()) << "the one that didn't come doesn't count";
   BagController::AddItem(EAddWay::GM, 3, 20);
-  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
-  WaitSeconds(9);
-  EXPECT_FALSE(packages->IsOpen());
   Frames(20);  // it can't be made
+  OfferPackage();
+  WaitSeconds(99);
+  EXPECT_FALSE(packages->IsOpen()) << "one was enough";
+  BeginVisit();
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
   EXPECT_FALSE(ladder->IsOpen()) << "once in a run";
-  WaitSeconds(9);
-  EXPECT_FALSE(packages->IsOpen()) << "one was enough";
-  EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1});
+  OfferPackage();
   WaitSeconds(3);
   EXPECT_FALSE(packages->IsOpen());
+  WaitSeconds(1);
+  EXPECT_TRUE(packages->IsOpen());
+}
+
+TEST_F(HostOffersTest, NoOfferComesIntoAJoyfulMoment) {
+  BagController::AddItem(EAddWay::GM, 3, 20);
+  OfferPackage();
+  WaitSeconds(59);
+  EXPECT_FALSE(packages->IsOpen());
+  EventEmitter::Emit(SkipNightEvent());
+  WaitSeconds(9);
+  EXPECT_FALSE(packages->IsOpen()) << "the night is being folded up";
+  EventEmitter::Emit(SkipDayEvent());
   WaitSeconds(1);
   EXPECT_TRUE(packages->IsOpen());
 }
@@ -104,8 +132,10 @@ TEST_F(HostOffersTest, TheTrialCardIsOfferedToThoseWhoWatchAdverts) {
   auto& life = The<LifeCycleData>();
   const auto isOffered = [&] {
     EventEmitter::Emit(OpenTrialCardEvent());
+    WaitSeconds(4);
     const bool isOpen = trialCard->IsOpen();
     Frames(20);
+    BeginVisit();
     return isOpen;
   };
   life.SupAdTimes = 4;

@@ -14,12 +14,13 @@ struct tItem : TableItem {
   std::string spicon;   // sprite in pack contents and in the main screen's manager bar
   std::string icon;     // sprite of counters, prices, lists (common atlases)
   std::string bigIcon;  // sprite of the reward pop-up
+  uint32_t name = 0;    // text; 0 for money, and for those whose own table has it
 
   static constexpr auto Fields() {
-    return TableItem::Fields() + FieldList(Field{"itemType", 2, &tItem::itemType},
-                                           Field{"diamondValue", 3, &tItem::diamondValue},
-                                           Field{"spicon", 4, &tItem::spicon}, Field{"icon", 5, &tItem::icon},
-                                           Field{"bigIcon", 6, &tItem::bigIcon});
+    return TableItem::Fields() +
+           FieldList(Field{"itemType", 2, &tItem::itemType}, Field{"diamondValue", 3, &tItem::diamondValue},
+                     Field{"spicon", 4, &tItem::spicon}, Field{"icon", 5, &tItem::icon},
+                     Field{"bigIcon", 6, &tItem::bigIcon}, Field{"name", 7, &tItem::name});
   }
 };
 

@@ -18,6 +18,7 @@
 #include "core/wallet/AwardPopup.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/loop/GlobalAdaptor.h"
@@ -70,19 +71,24 @@ bool BagController::IsQuiet(EAddWay addWay, uint32_t id) {
                       id != id_SOURCE_BOX && id != id_SOURCE_VIT);
 }
 
-void BagController::Celebrate(EAddWay addWay, uint32_t id, Engine::Vector2 start, Engine::Vector2 end) {
-  if (TimerMgr::RealtimeSinceStartup() - rewardSoundTime > shortestPause) {
+// What the player sees arrive must outlive a crash.
+void BagController::Celebrate(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
+                              Engine::Vector2 end) {
+  Engine::Preferences::FlushSoon();
+  const bool isSwarm =
+      count > 1 && addWay != EAddWay::CompanyLvlUp && id != id_SOURCE_BOX && id != id_SOURCE_VIT;
+  if (!isSwarm && TimerMgr::RealtimeSinceStartup() - rewardSoundTime > shortestPause) {
     AudioT::PlayGeneralAudio(rewardSound);
     rewardSoundTime = TimerMgr::RealtimeSinceStartup();
   }
   if (addWay == EAddWay::CompanyLvlUp) return;
-  EventEmitter::Emit(DisplayFlyIconEvent{.sourceId = id, .startPos = start, .endPos = end});
+  EventEmitter::Emit(DisplayFlyIconEvent{.sourceId = id, .count = count, .startPos = start, .endPos = end});
 }
 
 void BagController::AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
                             Engine::Vector2 end) {
   const bool isQuiet = IsQuiet(addWay, id);
-  if (!isQuiet) Celebrate(addWay, id, start, end);
+  if (!isQuiet) Celebrate(addWay, id, count, start, end);
 
   const uint32_t before = GetItemCount(id);
   bagModel->AddItem(id, count);

@@ -74,7 +74,8 @@ class BagController {
 
  private:
   static bool IsQuiet(EAddWay addWay, uint32_t id);
-  static void Celebrate(EAddWay addWay, uint32_t id, Engine::Vector2 start, Engine::Vector2 end);
+  static void Celebrate(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
+                        Engine::Vector2 end);
   static void RememberOld(uint32_t id, uint32_t count);
   static void TellStars(EAddWay addWay, uint32_t stars);
   static void TellChange(uint32_t id, uint32_t count, uint32_t oldCount);

@@ -28,30 +28,35 @@ RewardLine BonusOf(uint32_t employee) {
           DisaplyString::ToDisaplyString(row->propertyNum, row->propertyType)};
 }
 
+RewardLine LineOf(const Tables::tItem& item, const RewardItem& reward) {
+  const std::string count = LanguageUtility::Number(reward.count);
+  switch (item.itemType) {
+    case ItemType::Currency:
+    case ItemType::CompanyExp:
+      return {item.icon, count};
+    case ItemType::Prop:
+      return {item.id == KnownItems::adFreePass || item.id == KnownItems::growthFund ? "" : item.icon, count};
+    case ItemType::ShopEmployee:
+      return BonusOf(item.id);
+    case ItemType::Pet:
+      return {"", NameOf(item.id, &Tables::tPets::name)};
+    case ItemType::MonthCard:
+      return {"", count};
+    case ItemType::StoreWorker:
+      return {"", NameOf(item.id, &Tables::tShopworker::Name)};
+  }
+  FirmWare::ULogger::Log(2, "该资源类型还没添加支持{0}", item.itemType);
+  return {};
+}
+
 }  // namespace
 
 RewardLine RewardLine::Of(const RewardItem& reward) {
   const auto* const item = Table<Tables::tItem>::FindItemByID(reward.id);
   if (!item) return {};
-  const std::string count = LanguageUtility::Number(reward.count);
-  switch (item->itemType) {
-    case ItemType::Currency:
-    case ItemType::CompanyExp:
-      return {item->icon, count};
-    case ItemType::Prop:
-      return {item->id == KnownItems::adFreePass || item->id == KnownItems::growthFund ? "" : item->icon,
-              count};
-    case ItemType::ShopEmployee:
-      return BonusOf(item->id);
-    case ItemType::Pet:
-      return {"", NameOf(item->id, &Tables::tPets::name)};
-    case ItemType::MonthCard:
-      return {"", count};
-    case ItemType::StoreWorker:
-      return {"", NameOf(item->id, &Tables::tShopworker::Name)};
-  }
-  FirmWare::ULogger::Log(2, "该资源类型还没添加支持{0}", item->itemType);
-  return {};
+  RewardLine line = LineOf(*item, reward);
+  if (item->name != 0) line.name = LanguageUtility::ToWords(item->name);
+  return line;
 }
 
 }  // namespace Nuvor::Game

@@ -10,6 +10,7 @@ namespace Nuvor::Game {
 struct RewardLine {
   std::string icon;  // sprite; may be none
   std::string text;
+  std::string name;  // where neither picture nor text says what it is
 
   static RewardLine Of(const RewardItem& reward);
 };

@@ -5,6 +5,7 @@
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/wallet/RewardLine.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -42,6 +43,7 @@ void RewardShowController::OnRewardShowEvent(RewardShowEvent& event) {
     if (event.actionCallBack) event.actionCallBack();
     return;
   }
+  Engine::Preferences::FlushSoon();
   waiting.insert(waiting.end(), event.getItems.begin(), event.getItems.end());
   afterwards = event.actionCallBack;
   screen.Open([this](UIRewardShowView& view) { StartShow(view, true); });
@@ -80,6 +82,7 @@ void RewardShowController::Fill(UIRewardShowView& view) const {
   view.DetailIcon->Owner().SetActive(!line.icon.empty());
   if (!line.icon.empty()) view.DetailIcon->sprite = view.GetSprite(line.icon);
   view.CountText->SetText(line.text);
+  view.NameText->SetText(line.name);
 }
 
 void RewardShowController::Reveal(UIRewardShowView& view) {

@@ -14,7 +14,7 @@ class UIRewardShowView final : public Framework::Page {
   Engine::Ref<FirmWare::EventAdaptor> CloseBtn;
   Engine::Ref<Engine::RawImage> bg;
   Engine::Ref<Engine::Image> BigIcon, Light, DetailIcon;
-  Engine::Ref<Engine::Label> CountText;
+  Engine::Ref<Engine::Label> CountText, NameText;
   Engine::Ref<Engine::Object> giftAnimator, confetti, rewardRoot;
 
   static Engine::NodeList<UIRewardShowView> Nodes() {
@@ -26,7 +26,8 @@ class UIRewardShowView final : public Framework::Page {
             {"root/confetti", &UIRewardShowView::confetti},
             {"root/reward", &UIRewardShowView::rewardRoot},
             {"root/reward/detail/icon", &UIRewardShowView::DetailIcon},
-            {"root/reward/detail/text", &UIRewardShowView::CountText}};
+            {"root/reward/detail/text", &UIRewardShowView::CountText},
+            {"root/reward/name", &UIRewardShowView::NameText}};
   }
 
   eUILayerType LayerType() const override { return eUILayerType::Tip; }

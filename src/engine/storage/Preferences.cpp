@@ -127,6 +127,8 @@ class Store {
     return !isFailing;
   }
 
+  void Hurry() { isUrgent = true; }
+
   void FlushInBackground() {
     if (!IsUsable() || underway || !IsTime()) return;
     underway = std::make_shared<Batch>();
@@ -177,10 +179,11 @@ class Store {
   bool IsTime() const {
     if (!isTried) return true;
     if (isFailing) return Clock::runTime - lastAttempt >= nextAttempt;
-    return !changed.empty() && Clock::runTime - changedSince >= longestWait;
+    return !changed.empty() && (isUrgent || Clock::runTime - changedSince >= longestWait);
   }
 
   std::vector<Preference> TakeChanges() {
+    isUrgent = false;
     if (file->NeedsAll()) {
       for (const auto& [key, entry] : entries) changed.insert(key);
     }
@@ -213,7 +216,7 @@ class Store {
   std::map<std::string, PreferenceValue, std::less<>> copy;  // only after damage
   std::set<std::string, std::less<>> changed;
   double changedSince = 0, lastAttempt = 0;
-  bool isTried = false, isFailing = false;
+  bool isTried = false, isFailing = false, isUrgent = false;
   std::shared_ptr<Batch> underway;
 };
 
@@ -270,6 +273,7 @@ void Preferences::Delete(std::string_view key) { TheStore().Set(key, {}); }
 void Preferences::DeleteAll() { TheStore().DeleteAll(); }
 
 bool Preferences::Flush() { return TheStore().Flush(); }
+void Preferences::FlushSoon() { TheStore().Hurry(); }
 void Preferences::EndOfFrame() { TheStore().FlushInBackground(); }
 
 }  // namespace Engine

@@ -50,6 +50,8 @@ class Preferences {
 
   // Brings all changes to the disk. After a failure they wait for the next time.
   static bool Flush();
+  // The same in the background, at the end of this frame.
+  static void FlushSoon();
 
   // For the main loop: saves in the background what has waited for half a minute.
   static void EndOfFrame();

@@ -5,15 +5,18 @@
 #include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mainscreen/UIHostView.h"
+#include "mainscreen/flyres/Payoff.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/effects/ParticleSet.h"
 #include "presentation/text/LanguageUtility.h"
@@ -26,8 +29,15 @@ using Framework::EventEmitter, Framework::UIManager, Framework::View;
 
 namespace {
 
-const SoundId flySound{7};
+const SoundId flySound{7}, smallSound{40}, largeSound{41}, richSound{42};
 constexpr float flight = 1, pauseBefore = 0.5f;  // seconds
+
+// Gains of the same moment are heard once.
+void PlayOnce(uint32_t sound) {
+  static double playedAt = -1;
+  if (std::exchange(playedAt, Engine::Clock::runTime) != Engine::Clock::runTime)
+    AudioT::PlayGeneralAudio(sound);
+}
 
 }  // namespace
 
@@ -44,7 +54,9 @@ void FlyIcons::Register() {
 
 void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
   Gain gain{event.sourceId, event.startPos, event.endPos};
-  if (gain.from != Vector2(0, 0) && !gain.HasGoal()) gain.to = CounterOf(gain.item);
+  if (event.count > 1) gain.count = static_cast<int32_t>(std::min<uint32_t>(event.count, INT32_MAX));
+  const Ref<Object> counter = CounterOf(gain.item);
+  if (gain.from != Vector2(0, 0) && !gain.HasGoal() && counter) gain.to = Engine::Canvas::ToPixel(*counter);
   Send(gain);
 }
 
@@ -82,19 +94,20 @@ void FlyIcons::End() {
   }
 }
 
-// Stars know the way by themselves. 0, 0 for what has no counter on the screen.
-Vector2 FlyIcons::CounterOf(uint32_t item) {
+// None for what has no counter on the screen. Single stars know the way by themselves.
+Ref<Object> FlyIcons::CounterOf(uint32_t item) {
   const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
-  if (!host || !host->IsInit()) return {0, 0};
-  if (item == BagController::id_SOURCE_CASH) return Engine::Canvas::ToPixel(host->LblCash->Owner());
-  if (item == BagController::id_SOURCE_DIAMOND) return Engine::Canvas::ToPixel(host->LblDiamond->Owner());
-  return {0, 0};
+  if (!host || !host->IsInit()) return nullptr;
+  if (item == BagController::id_SOURCE_CASH) return host->LblCash->Owner();
+  if (item == BagController::id_SOURCE_DIAMOND) return host->LblDiamond->Owner();
+  return nullptr;
 }
 
 // --- Flights
 
 void FlyIcons::Fly(const Gain& gain) {
-  AudioT::PlayGeneralAudio(flySound);
+  if (Burst(gain)) return;
+  PlayOnce(flySound);
   const Ref<Object> pattern = PatternOf(gain.item);
   // Not at once: the wallet is still counting.
   if (!pattern) return Engine::MainThread::Post([item = gain.item] { BagController::TellArrival(item); });
@@ -117,6 +130,39 @@ void FlyIcons::Fly(const Gain& gain) {
     });
   }
   object->SetActive(true);
+}
+
+bool FlyIcons::Burst(const Gain& gain) {
+  const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
+  if (!view->ObjPayoff || !host || !host->IsShowed() || gain.count < 2) return false;
+  const bool isCash = gain.item == BagController::id_SOURCE_CASH,
+             isStar = gain.item == BagController::id_SOURCE_STAR;
+  if (!isCash && !isStar && gain.item != BagController::id_SOURCE_DIAMOND) return false;
+
+  Icon& icon = FreeIcon(view->ObjPayoff);
+  icon.gain = gain;
+  const Ref<Object> swarm = icon.object, counter = isStar ? host->TransStar : CounterOf(gain.item);
+  const Vector3 from = PlaceOf(gain.from),
+                to = PlaceOf(gain.HasGoal() ? gain.to : Engine::Canvas::ToPixel(*counter));
+  const size_t notes = Payoff::NotesFor(gain.item, gain.count);
+  swarm->SetPosition(from);
+  swarm->SetActive(true);
+  PlayOnce(notes == Payoff::most ? richSound : notes == Payoff::many ? largeSound : smallSound);
+  Payoff::Begin(swarm, {.icon = PatternOf(gain.item)->GetBelow<Engine::Image>()->sprite,
+                        .amount = gain.count,
+                        .notes = notes,
+                        .goal = Vector2(to - from),
+                        .counter = isCash   ? host->CashBg
+                                   : isStar ? host->TransStar
+                                            : host->DiamondBg,
+                        .onFirst = [this, swarm] { Tell(swarm); },
+                        .onLast = [swarm] { swarm->SetActive(false); }});
+  return true;
+}
+
+// The rest of the swarm still flies.
+void FlyIcons::Tell(const Ref<Object>& swarm) {
+  BagController::TellArrival(std::exchange(Find(swarm->Id())->gain.item, 0));
 }
 
 // Its clip has shown it to the player: now it flies to the stars.

@@ -7,8 +7,9 @@
 
 namespace Nuvor::Game {
 
-// What the player earns hops out of its place and flies to its counter. The counter changes when it lands:
-// once for each gain, whatever becomes of the icon. What the reward screen shows flies when that has closed.
+// What the player earns hops out of its place and flies to its counter; money comes as a swarm. The counter
+// changes when it lands: once for each gain, whatever becomes of the icon. What the reward screen shows flies
+// when that has closed.
 class FlyIcons : public Engine::Referable {
  public:
   // Once in a run.
@@ -29,7 +30,7 @@ class FlyIcons : public Engine::Referable {
     bool IsFlying() const { return object && object->IsSwitchedOn(); }
   };
 
-  static Engine::Vector2 CounterOf(uint32_t item);
+  static Engine::Ref<Engine::Object> CounterOf(uint32_t item);
 
   void OnGain(DisplayFlyIconEvent& event);
   void OnMove(FlyIconMoveEvent& event);
@@ -43,6 +44,8 @@ class FlyIcons : public Engine::Referable {
   void End();
 
   void Fly(const Gain& gain);
+  bool Burst(const Gain& gain);
+  void Tell(const Engine::Ref<Engine::Object>& swarm);
   void Land(const Engine::Ref<Engine::Object>& object);
   bool TakeBack(uint32_t item);
   Icon* Find(int32_t objectId);

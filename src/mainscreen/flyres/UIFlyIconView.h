@@ -7,13 +7,14 @@ namespace Nuvor::Game {
 // Lies over the screens and lets taps through. Holds a pattern for each kind of icon that flies.
 class UIFlyIconView final : public Framework::View {
  public:
-  Engine::Ref<Engine::Object> ObjCash, ObjDiamond, ObjStar, ObjBox;
+  Engine::Ref<Engine::Object> ObjCash, ObjDiamond, ObjStar, ObjBox, ObjPayoff;
 
   static Engine::NodeList<UIFlyIconView> Nodes() {
     return {{"Cash", &UIFlyIconView::ObjCash},
             {"Diamond", &UIFlyIconView::ObjDiamond},
             {"Star", &UIFlyIconView::ObjStar},
-            {"Box", &UIFlyIconView::ObjBox}};
+            {"Box", &UIFlyIconView::ObjBox},
+            {"Payoff", &UIFlyIconView::ObjPayoff}};
   }
 
   eUILayerType LayerType() const override { return eUILayerType::Tip; }

@@ -2,7 +2,6 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Line.h"
 #include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -14,13 +13,15 @@ void ButtonFlight::Register() { Framework::EventEmitter::Register<&ButtonFlight:
 void ButtonFlight::OnClosed(DisplayButtonAnimEvent& event) {
   constexpr float flight = 0.5f, tremble = 0.5f, strength = 0.6f, randomness = 90;
   constexpr int shakes = 10;
-  if (!event.isShow || !event.target || !event.target->IsActive() || !view) return;
+  if (!event.isShow || !event.target || !event.target->IsSwitchedOn() || !view) return;
+  // Packs are folded away behind a button of their own.
+  const bool isFolded = event.target->Parent() == view->ShopList && !view->ShopList->IsSwitchedOn();
+  const Ref<Object> home = isFolded ? Ref<Object>(view->BtnPacks->Owner()) : event.target;
+  if (!home->IsActive()) return;
   Land();
-  const Engine::Vector3 goal = event.target->WorldPosition();
-  // The column must neither make room for the copy nor move while it flies.
-  view->ShopList->Get<Engine::Column>()->SetEnabled(false);
-  copy = Engine::CopyObject(*event.target, event.target->Parent());
-  copy->SetParent(view->middle);
+  const Engine::Vector3 goal = home->WorldPosition();
+  copy = Engine::CopyObject(*event.target, view->middle);
+  copy->SetActive(true);
   copy->SetPosition({0, 0, 0});
   for (const char* const words : {"name", "Text"}) {
     if (const Ref<Object> label = copy->Find(words)) label->SetActive(false);
@@ -33,7 +34,6 @@ void ButtonFlight::OnClosed(DisplayButtonAnimEvent& event) {
 void ButtonFlight::Land() {
   if (copy) copy->Destroy();
   copy = nullptr;
-  if (view && view->IsInit()) view->ShopList->Get<Engine::Column>()->SetEnabled(true);
 }
 
 }  // namespace Nuvor::Game

@@ -140,10 +140,11 @@ void CashLadder::ShowTime(UICashPackageView& view) {
 void CashLadder::OnOffer(OpenCashPackageEvent& event) {
   if (IsAllBought()) return;
   if (!event.isByMap) return Suggest(Engine::Delegate<void()>::Make<&CashLadder::Open>(this));
-  if (hasGreeted || !MayCome()) return;
-  hasGreeted = true;
-  Open();
-  Report(pageOfGreeting);
+  if (hasGreeted) return;
+  hasGreeted = LetIn([this] {
+    Open();
+    Report(pageOfGreeting);
+  });
 }
 
 void CashLadder::OnNewDay(RefreshCashPackEvent&) { Refresh(); }

@@ -7,6 +7,8 @@
 #include "core/native/NativeMgr.h"
 #include "core/save/LifeCycleData.h"
 #include "lessons/GuideStage.h"
+#include "mainscreen/WaitingMarks.h"
+#include "mainscreen/offers/OfferManners.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
@@ -27,11 +29,18 @@ bool IsShown(eVIEW_ID id) {
 
 }  // namespace
 
-bool Offer::MayCome() {
+bool Offer::IsCalm() {
   if (!NativeMgr::Current().showIap || The<LifeCycleData>().OnlineTime < settledIn) return false;
-  return GuideStage::IsFree() && !IsAnyOpen() &&
+  return GuideStage::IsFree() && !IsAnyOpen() && !WaitingMarks::IsAnyLeft() &&
          std::ranges::none_of(busy, ControllerManager::SystemIsOpened) &&
          std::ranges::none_of(others, IsShown);
+}
+
+bool Offer::LetIn(const Engine::Delegate<void()>& open) {
+  const Engine::Ref<OfferManners> manners = OfferManners::present;
+  if (!IsCalm() || !manners || !manners->MayCome()) return false;
+  manners->LetIn(open);
+  return true;
 }
 
 bool Offer::IsAnyOpen() {
@@ -47,8 +56,8 @@ void Offer::Watch(bool isAtHome) {
   constexpr int32_t calm = 4;
   if (IsAnyOpen()) next = {};
   if (!next) return;
-  calmSeconds = isAtHome && MayCome() ? calmSeconds + 1 : 0;
-  if (calmSeconds >= calm) std::exchange(next, {})();
+  calmSeconds = isAtHome && IsCalm() ? calmSeconds + 1 : 0;
+  if (calmSeconds >= calm && LetIn(next)) next = {};
 }
 
 }  // namespace Nuvor::Game

@@ -6,14 +6,16 @@
 
 namespace Nuvor::Game {
 
-// Base of what the main screen sells for money. Offers that come by themselves have manners: none before the
-// player has settled in, while he is busy or while somebody explains, and never two at once.
+// Base of what the main screen sells for money.
 class Offer : public Engine::Referable {
  public:
   virtual bool IsOpen() const = 0;
 
-  // Whether one may come by itself now.
-  static bool MayCome();
+  // Whether the player would see one now, and isn't busy: has settled in, listens to nobody, and looks at no
+  // other.
+  static bool IsCalm();
+  // Opens one that nobody has asked for, unless this is no time for it: see OfferManners.
+  static bool LetIn(const Engine::Delegate<void()>& open);
   // Every second, with whether the player sees the main screen and nothing else: opens what was suggested.
   static void Watch(bool isAtHome);
 

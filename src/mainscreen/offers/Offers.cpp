@@ -10,6 +10,8 @@
 namespace Nuvor::Game {
 
 void Offers::Register() {
+  manners.Register();
+  shelf.Register();
   flight.Register();
   monthCard.Register();
   trialCard.Register();
@@ -23,16 +25,20 @@ void Offers::Init(UIHostView& newHost) {
   trialCard.Init(newHost);
   ladder.Init(newHost);
   packages.Init(newHost);
+  shelf.Init(newHost);
 }
 
 void Offers::Show() {
   packages.ShowButtons();
   ladder.ShowButton();
+  shelf.Show();
   monthCard.Remind();
 }
 
 void Offers::Watch() {
+  shelf.Show();
   trialCard.Watch();
+  manners.Count();
   Offer::Watch(host && Framework::UIHelper::IsInReach(host->BtnTask));
 }
 

@@ -3,6 +3,8 @@
 #include "mainscreen/offers/ButtonFlight.h"
 #include "mainscreen/offers/CashLadder.h"
 #include "mainscreen/offers/MonthCardReminder.h"
+#include "mainscreen/offers/OfferManners.h"
+#include "mainscreen/offers/OfferShelf.h"
 #include "mainscreen/offers/PackageOffers.h"
 #include "mainscreen/offers/TrialCard.h"
 
@@ -22,6 +24,8 @@ class Offers {
 
  private:
   Engine::Ref<UIHostView> host;
+  OfferManners manners;
+  OfferShelf shelf;
   ButtonFlight flight;
   MonthCardReminder monthCard;
   TrialCard trialCard;

@@ -58,10 +58,12 @@ TrialCard::State TrialCard::Present() {
 void TrialCard::OnAdvert(OpenTrialCardEvent&) {
   const Engine::Ref<Framework::View> bundles = Framework::UIManager::GetView(eVIEW_ID::GROUPPACKAGE_VIEW);
   if (bundles && bundles->IsShowed()) return Show();  // there the player asks for it
-  auto& life = The<LifeCycleData>();
-  if (life.SupAdTimes < advertsBefore || Present() != State::Offered || !MayCome()) return;
-  life.ResetSupAdTimes();
-  Show();
+  if (The<LifeCycleData>().SupAdTimes < advertsBefore || Present() != State::Offered) return;
+  Suggest([self = Engine::Ref(this)] {
+    if (!self || Present() != State::Offered) return;
+    The<LifeCycleData>().ResetSupAdTimes();
+    self->Show();
+  });
 }
 
 void TrialCard::Show() { screen.Open(&TrialCard::Fill); }
@@ -91,7 +93,7 @@ void TrialCard::Watch() {
   const State state = Present();
   if (screen) Fill(*screen);
   const bool isOver = wasRunning && state == State::Over;
-  if (isOver && !screen.IsOpen() && !MayCome()) return;  // it can wait
+  if (isOver && !screen.IsOpen() && !IsCalm()) return;  // it can wait
   wasRunning = state == State::Running;
   if (isOver) Show();
 }

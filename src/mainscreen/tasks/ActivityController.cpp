@@ -83,12 +83,16 @@ std::string HoursOf(int64_t seconds) {
   return Engine::Format("{0}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
-// What the tables don't know any more isn't shown.
+// What can be claimed stands first, what was claimed last. What the tables don't know any more isn't shown.
 std::vector<const tActivity*> Rows() {
   std::vector<const tActivity*> rows;
   for (const auto& [id, task] : The<ActivityData>().taskDict) {
     if (const tActivity* const row = Table<tActivity>::FindItemByID(id)) rows.push_back(row);
   }
+  std::ranges::stable_sort(rows, {}, [](const tActivity* row) {
+    const ActivityTask& task = *The<ActivityData>().taskDict.Find(row->id);
+    return task.isFinish ? 2 : ActivityModel::IsReady(task) ? 0 : 1;
+  });
   return rows;
 }
 

@@ -7,6 +7,7 @@
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/log/ULogger.h"
 #include "mainscreen/tasks/ActivityData.h"
 
 namespace Nuvor::Game {
@@ -82,6 +83,7 @@ bool ActivityModel::IsReady(const ActivityTask& task) {
 
 void ActivityModel::AddActivityTaskCount(ActivityChangeEvent& event) {
   ActivityTask* const task = Data().taskDict.Find(event.id);
+  if (!task) FirmWare::ULogger::Log(2, "there is no activity {0}", event.id);
   if (!task || task->isFinish || task->current >= task->target) return;
   ++task->current;
   SaveAndTell();

@@ -26,45 +26,58 @@ namespace {
 
 using Tables::tTask;
 
-const TextId emptyListText{8305};
+const TextId oneStarText{8306}, starsText{8307}, emptyListText{8305};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
-// Of a kind of furniture, its simplest piece.
+// Some kinds of furniture have a picture of their own; of the others it is the simplest piece.
 std::string PieceOf(uint32_t category) {
+  const std::pair<uint32_t, const char*> pictures[] = {{FloorModel::_officeDeskId, "task-desk"},
+                                                       {103113, "task-plant"},
+                                                       {103116, "task-coffee"},
+                                                       {103121, "task-power"}};
+  const auto* const picture = std::ranges::find(pictures, category, &std::pair<uint32_t, const char*>::first);
+  if (picture != std::end(pictures)) return picture->second;
   const auto* const row = RoomController::GetFurConfigByCateAndLvl(category, 1);
-  return row && category != FloorModel::_officeDeskId ? row->icon : "chair";
+  return row ? row->icon : "task-desk";
 }
 
 std::string IconOf(const tTask& task) {
   switch (task.taskType) {
     case TaskType::unlockRoom:
-      return "hammer";
+      return "task-room";
     case TaskType::getStreamer:
-      return "handshake";
+      return "task-company";
     case TaskType::AD:
     case TaskType::targetAD:
-      return "advert";
+      return "task-advert";
     case TaskType::upgStreamer:
     case TaskType::upgTargetStreamer:
-      return "up-arrow";
+      return "task-level";
     case TaskType::upgStar:
-      return "star";
+      return "task-stars";
     case TaskType::buyBuilding:
-      return "office-building";
+      return "task-house";
     case TaskType::buyFur:
       return PieceOf(TaskInfo::Need(task, 2));
     case TaskType::roomBuyFur:
       return PieceOf(TaskInfo::Need(task, 3));
     case TaskType::getStaff:
-      return "construction-worker";
+      return "task-staff";
   }
-  return "clipboard";
+  return "task-room";
 }
 
 TaskItem::Button ButtonOf(const Task& task) {
   if (task.IsFinish()) return TaskItem::Button::Claim;
+  if (TaskInfo::StarsMissing(task.Config()) > 0) return TaskItem::Button::NotYet;
   return task.Config().ifIndex == 1 ? TaskItem::Button::Go : TaskItem::Button::NotYet;
+}
+
+std::string StarsToGo(const tTask& task) {
+  const uint32_t missing = TaskInfo::StarsMissing(task);
+  if (missing == 0) return {};
+  return Framework::LanguageUtility::ToWords(missing == 1 ? oneStarText : starsText, missing);
 }
 
 // From this reward on the player is asked whether it shall be doubled.
@@ -117,14 +130,18 @@ void TaskController::RefreshView() {
     Task& task = tasks.front();
     task.Refresh();
     const tTask& row = task.Config();
+    const std::string icon = IconOf(row);
+    const TaskItem::Button button = ButtonOf(task);
     card.Show({.id = row.id,
-               .icon = screen->GetSprite(IconOf(row)),
+               .icon = screen->GetSprite(icon),
+               .isWholePicture = icon.starts_with("task-"),
                .name = TaskInfo::FormatTaskName(row),
                .process = task.GetProcess(),
                .processValue = task.GetProcessValue(),
                .reward = row.reward,
                .currency = row.currencyType,
-               .button = ButtonOf(task)});
+               .button = button,
+               .notYet = button == TaskItem::Button::NotYet ? StarsToGo(row) : ""});
   }
   if (std::ranges::all_of(The<TaskModel>().allTask, [](const auto& tasks) { return tasks.empty(); }))
     screen->words->SetText(Framework::LanguageUtility::ToWords(emptyListText));
@@ -137,14 +154,17 @@ void TaskController::ClickTaskBtn(size_t chain) {
   if (tasks.empty()) return;
   const Task& task = tasks.front();
   const tTask& row = task.Config();
-  if (task.IsFinish()) return Claim(row, screen->Item(chain).RewardPixel());
+  if (task.IsFinish()) return Claim(row, chain);
   Exit();
   TaskInfo::DoJump(row);
 }
 
-void TaskController::Claim(const tTask& task, Engine::Vector2 from) {
+void TaskController::Claim(const tTask& task, size_t chain) {
   const bool isCash = task.currencyType == BagController::id_SOURCE_CASH;
-  const auto finish = [this, id = task.id] { FinishTask(id); };
+  const auto finish = [this, chain, id = task.id] {
+    if (screen) screen->Item(chain).Stamp();
+    FinishTask(id);
+  };
   Report(task);
   if (!isCash && task.currencyType != BagController::id_SOURCE_DIAMOND) return;
   if (isCash && FullPurse::IsFull()) return FullPurse::OfferGivingUp(finish);
@@ -153,7 +173,7 @@ void TaskController::Claim(const tTask& task, Engine::Vector2 from) {
     return Framework::EventEmitter::Emit(
         DoubleTipsEvent{.rewardType = task.currencyType, .rewardNum = reward, .callback = finish});
   }
-  BagController::AddItem(EAddWay::Task, task.currencyType, reward, from);
+  BagController::AddItem(EAddWay::Task, task.currencyType, reward, screen->Item(chain).RewardPixel());
   finish();
 }
 

@@ -18,7 +18,7 @@ class TaskController final : public Controller {
   void Init(UITaskView& view);
   void RefreshView();
   void ClickTaskBtn(size_t chain);
-  void Claim(const Tables::tTask& task, Engine::Vector2 from);
+  void Claim(const Tables::tTask& task, size_t chain);
   void FinishTask(uint32_t taskId);
 
   Framework::Screen<UITaskView> screen{eVIEW_ID::TASK_VIEW, SystemEntry::Task,

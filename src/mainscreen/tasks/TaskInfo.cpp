@@ -1,9 +1,11 @@
 #include "mainscreen/tasks/TaskInfo.h"
 
+#include <algorithm>
 #include <array>
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/newroom/NewRoom.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -11,6 +13,7 @@
 #include "core/events/RoomEvents.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
 #include "foundation/events/EventEmitter.h"
 #include "mainscreen/ReturnButton.h"
 #include "presentation/text/LanguageUtility.h"
@@ -48,18 +51,56 @@ void GoToFurniture(uint32_t roomId, uint32_t category, uint32_t level) {
   GoToPlace(roomId, RoomController::GetRoomInfoViewFurListItemIndex(roomId, category, level));
 }
 
+// Who has no place to work yet needs that first.
 void GoToStaff(const tTask& task) {
   FloorModel& floor = The<FloorModel>();
-  const uint32_t room = floor.GetRoomIdByStaff(static_cast<int32_t>(TaskInfo::Need(task, 0)));
-  if (room == 0) return;
-  GoToPlace(room, floor.FindStaffInRoom(room, TaskInfo::Need(task, 2), TaskInfo::Need(task, 1)).furindex);
+  const uint32_t kind = TaskInfo::Need(task, 2);
+  const uint32_t roomId = floor.GetRoomIdByStaff(static_cast<int32_t>(TaskInfo::Need(task, 0)));
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
+  if (!room) return;
+  const TaskJump person = floor.FindStaffInRoom(roomId, kind, TaskInfo::Need(task, 1));
+  const auto* const next = RoomController::GetStaffConfigByCateAndLvl(kind, person.furLvl + 1);
+  const auto* const seat =
+      next ? Table<Tables::tFurniture>::FindItemByID(static_cast<uint32_t>(next->hire_condition)) : nullptr;
+  const auto category = static_cast<uint32_t>(seat ? seat->furniture_id : 0);
+  const auto level = static_cast<uint32_t>(seat ? seat->level : 0);
+  if (seat && !RoomController::HasHireFur(*room, category, level))
+    return GoToFurniture(roomId, category, level);
+  GoToPlace(roomId, person.furindex);
 }
 
-// In a later building the room has another number, but the same name.
-void GoToRoom(const tTask& task) {
+const RoomData* RoomOf(const tTask& task) {
   const auto* const row = Table<Tables::tRoomType>::FindItemByID(TaskInfo::Need(task, 0));
-  if (!row || !The<RoomModel>().GetRoomData(row->object_name)) return Tips::ShowTips(notOpenText);
-  RoomController::JumpTo(row->object_name);
+  return row ? The<RoomModel>().GetRoomData(row->object_name) : nullptr;
+}
+
+// In a later building the room has another number, but the same name. Another one may come first.
+void GoToRoom(const tTask& task) {
+  const RoomData* room = RoomOf(task);
+  if (!room) return Tips::ShowTips(notOpenText);
+  while (NewRoom::MayBuild(*room) == NewRoom::Answer::RoomFirst) {
+    const RoomData* const first =
+        The<RoomModel>().GetRoomData(static_cast<uint32_t>(room->RoomConfig->unlock_room));
+    if (!first || first == room) break;
+    room = first;
+  }
+  RoomController::JumpTo(room->RoomName);
+}
+
+// The room that lacks least for its next one.
+void GoToNextStar() {
+  const RoomData* nearest = nullptr;
+  int32_t least = INT32_MAX;
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    const auto& steps = room->RoomConfig->roomProgress;
+    const auto level = static_cast<size_t>(room->RoomLvl);
+    if (room->RoomState != RoomState::Built || level >= steps.size()) continue;
+    const int32_t missing = steps[level][0] - room->RoomExp;
+    if (missing >= least) continue;
+    least = missing;
+    nearest = room;
+  }
+  if (nearest) RoomController::JumpTo(nearest->RoomName);
 }
 
 void GoToRoomPanel(const tTask& task) {
@@ -72,6 +113,8 @@ void GoToRoomPanel(const tTask& task) {
       return GoToFurniture(floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
     case TaskType::getStaff:
       return GoToStaff(task);
+    case TaskType::upgStar:
+      return GoToNextStar();
     case TaskType::roomBuyFur:
       return GoToFurniture(floor.FindFurInRoom(need(0), static_cast<int32_t>(need(1)), need(3)), need(3),
                            need(2));
@@ -91,6 +134,20 @@ void GoToTown(const tTask& task) {
 
 uint32_t TaskInfo::Need(const tTask& task, size_t place) {
   return place < task.taskRequire.size() ? task.taskRequire[place] : 0;
+}
+
+uint32_t TaskInfo::StarsMissing(const tTask& task) {
+  int32_t need = 0;
+  if (task.taskType == TaskType::unlockRoom) {
+    const RoomData* const room = RoomOf(task);
+    if (room && room->RoomState == RoomState::NotBuilt) need = room->RoomConfig->star;
+  }
+  if (task.taskType == TaskType::buyBuilding) {
+    const auto* const building = Table<Tables::tProperty>::FindItemByID(Need(task, 0));
+    if (building) need = building->starNeed;
+  }
+  const auto stars = static_cast<int32_t>(BagController::GetStarNum());
+  return static_cast<uint32_t>(std::max(need - stars, 0));
 }
 
 std::string_view TaskInfo::GetRank(uint32_t lvl) {

@@ -20,17 +20,21 @@ class TaskItem : public Engine::Referable {
   struct Content {
     uint32_t id = 0;  // of the task
     Engine::Sprite icon;
+    bool isWholePicture = false;  // else the icon of a piece of furniture
     std::string name, process;
     float processValue = 0;
     int32_t reward = 0;
     uint32_t currency = 0;  // item id
     Button button = Button::NotYet;
+    std::string notYet;  // what is missing before it can be begun; else the button says "Claim"
   };
 
   // `onTap` comes once for each state of the button: who taps twice doesn't tap on what comes next.
   void Init(std::function<void()> onTap);
   void Show(const Content& content);
   void ShowAllDone();
+  // The card that shows gets its stamp and leaves. What it shows from now on comes in after it.
+  void Stamp();
   // Where its reward lies on the screen.
   Engine::Vector2 RewardPixel() const;
 
@@ -54,7 +58,8 @@ class TaskItem : public Engine::Referable {
   }
 
  private:
-  void ShowButton(Button button);
+  void ShowButton(Button button, const std::string& notYet = {});
+  void LetNextIn();
 
   Engine::Ref<Engine::Image> paper, img_kind, img_reward, face;
   Engine::Ref<Engine::Label> tx_desc, tx_reward, tx_task, tx_btn, tx_share;
@@ -62,6 +67,7 @@ class TaskItem : public Engine::Referable {
   Engine::Ref<FirmWare::EventAdaptor> btn_reward;
   Engine::Ref<Engine::Object> icon_share, go_allDone;
 
+  Engine::Ref<Engine::Object> leaving;  // a copy of the last card, with its stamp
   uint32_t shownId = 0;
   Button shownButton = Button::NotYet;
   double changedAt = 0;  // run time

@@ -11,7 +11,7 @@ class UIDoubleRewardView final : public Framework::View {
  public:
   Engine::Ref<Engine::Object> benefit, go_Crash, go_Diamond;
   Engine::Ref<Engine::Label> tx_crash, tx_diamond;
-  Engine::Ref<FirmWare::EventAdaptor> btn_Double, btn_Share, btn_Claim, btn_banner;
+  Engine::Ref<FirmWare::EventAdaptor> btn_Double, btn_Share, btn_Claim, btn_banner, btn_quit;
 
   static Engine::NodeList<UIDoubleRewardView> Nodes() {
     return {{"RootPanel/SelectPanel/benefit", &UIDoubleRewardView::benefit},
@@ -22,7 +22,8 @@ class UIDoubleRewardView final : public Framework::View {
             {"RootPanel/SelectPanel/btn_Double", &UIDoubleRewardView::btn_Double},
             {"RootPanel/SelectPanel/btn_Share", &UIDoubleRewardView::btn_Share},
             {"RootPanel/SelectPanel/btn_Claim", &UIDoubleRewardView::btn_Claim},
-            {"RootPanel/btn_banner", &UIDoubleRewardView::btn_banner}};
+            {"RootPanel/btn_banner", &UIDoubleRewardView::btn_banner},
+            {"RootPanel/btn_quit", &UIDoubleRewardView::btn_quit}};
   }
   std::vector<std::string> AtlasNames() const override { return {"Reward"}; }
   bool HasBanner() const override { return true; }

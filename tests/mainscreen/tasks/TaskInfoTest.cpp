@@ -27,7 +27,8 @@ TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
                {R"("taskType":"getStaff","taskRequire":[3,1,106001])", "closed "},
                {R"("taskType":"roomBuyFur","taskRequire":[102104,2,2,103104])", "102104 "},
                {R"("taskType":"roomBuyFur","taskRequire":[102101,9,1,103104])", "closed "},
-               {R"("taskType":"upgStar","taskRequire":[9])", ""}};
+               {R"("taskType":"upgStar","taskRequire":[9])", "102101 "},
+               {R"("taskType":"upgStreamer","taskRequire":[1,2])", ""}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.task);
     auto row =

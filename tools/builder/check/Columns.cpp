@@ -14,6 +14,7 @@ constexpr Meaning meanings[] = {
     {"tItem", "spicon", Picture},
     {"tItem", "icon", Picture},
     {"tItem", "bigIcon", Picture, "Reward Shop IconBig Compose"},
+    {"tItem", "name", Text, "", orNone},
     {"tDropGroup", "itemIdGroups", Row, "tItem"},
     {"tAudioRes", "path", File, "{0}"},
     {"tEffectRes", "path", File, "{0}"},

@@ -1,0 +1,217 @@
+#include "mainscreen/WaitingMarks.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
+#include "building/RoomSigns.h"
+#include "building/scene/RoomEntity.h"
+#include "core/AudioT.h"
+#include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/events/MallEvents.h"
+#include "engine/base/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/events/EventEmitter.h"
+#include "lessons/GuideStage.h"
+#include "mall/MallModel.h"
+#include "mall/stores/StoreManager.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
+
+namespace Nuvor::Game {
+
+using Engine::Canvas, Engine::Ref, Engine::Vector2, Engine::Vector3;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
+
+namespace {
+
+const SoundId popSounds[] = {SoundId{64}, SoundId{65}, SoundId{66}};
+const SoundId keySound{71}, contractSound{2}, ribbonSound{72};
+const TextId greetings[] = {TextId{8181}, TextId{8182}, TextId{8183}};  // one thing, two, three
+const TextId names[] = {TextId{8184}, TextId{8185}, TextId{8186}};      // by Kind
+const TextId comma{8187};
+
+constexpr double untilGreeting = 1.2, atMost = 60;  // seconds
+
+struct Look {
+  const char *pin, *icon;
+};
+constexpr Look looks[] = {
+    {"wait-key", "key"}, {"wait-scroll", "scroll"}, {"wait-store", "convenience-store"}};
+
+}  // namespace
+
+void WaitingMarks::Register() {
+  EventEmitter::Register<&WaitingMarks::OnWelcome>(this);
+  EventEmitter::Register<&WaitingMarks::OnLeave>(this);
+}
+
+void WaitingMarks::Init(UIHostView& newView) {
+  view = newView;
+  pins = {};
+  pins.SetPattern(view->WaitingMark);
+  view->Waiting->SetActive(false);
+}
+
+void WaitingMarks::OnLeave(SceneReleaseEvent&) { End(); }
+
+// --- What waits
+
+// The first of each kind.
+std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
+  std::vector<Mark> found;
+  const auto add = [&](Mark mark) {
+    if (std::ranges::count(found, mark.kind, &Mark::kind) == 0) found.push_back(std::move(mark));
+  };
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    const RoomSigns signs = RoomSigns::Of(*room);
+    if (signs.isToLet) add({Kind::Key, room->RoomName});
+    if (signs.isContractOver) add({Kind::Scroll, room->RoomName});
+  }
+  for (const auto& [id, store] : StoreManager::DicStore) {
+    const StoreData* const data = The<MallModel>().GetStoreData(id);
+    if (data && data->UnLockTime != 0) add({Kind::Ribbon, {}, id});
+  }
+  std::ranges::sort(found, {}, &Mark::kind);
+  return found;
+}
+
+bool WaitingMarks::IsDone(const Mark& mark) {
+  if (mark.kind == Kind::Ribbon) return false;
+  const RoomData* const room = The<RoomModel>().GetRoomData(mark.room);
+  if (!room) return true;
+  const RoomSigns signs = RoomSigns::Of(*room);
+  return mark.kind == Kind::Key ? !signs.isToLet : !signs.isContractOver;
+}
+
+std::optional<Vector3> WaitingMarks::PlaceOf(const Mark& mark) {
+  constexpr Vector3 overRoom{0, -0.3f, 0}, overStore{0, 1.2f, 0};
+  if (mark.kind == Kind::Ribbon) {
+    const Ref<StoreEntity> store = StoreManager::GetStoreEntity(mark.store);
+    return store ? std::optional(store->GetFocusPos() + overStore) : std::nullopt;
+  }
+  const RoomEntity* const room = RoomController::GetRoomEntity(mark.room);
+  if (!room || !room->RoomTrans) return std::nullopt;
+  return (room->marks.room ? room->marks.room->Owner() : *room->RoomTrans).WorldPosition() + overRoom;
+}
+
+// --- What the player sees
+
+void WaitingMarks::Update(double seconds) {
+  if (!view || !view->IsShowed()) return;
+  const bool isAtHome = UIHelper::IsInReach(view->BtnTask);
+  if (marks.empty()) {
+    calm = isDue && isAtHome && GuideStage::IsFree() ? calm + seconds : 0;
+    if (calm >= untilGreeting) Greet();
+    return;
+  }
+  view->Waiting->SetActive(isAtHome);
+  left -= seconds;
+  if (left <= 0) return End();
+  if (!isAtHome) return;
+  if (std::exchange(isOpening, false)) {
+    std::erase_if(marks, &WaitingMarks::IsDone);
+    if (marks.empty()) return End();
+    if (const std::optional<Vector3> next = PlaceOf(marks.front()))
+      EventEmitter::Emit(MoveCameraEvent{.pos = *next});
+    ShowPins();
+  }
+  for (size_t i = 0; i < marks.size(); ++i) Place(marks[i], pins[i]);
+}
+
+void WaitingMarks::Greet() {
+  constexpr float apart = 0.3f, seconds = 0.25f, words = 6;
+  isDue = false;
+  marks = Find();
+  if (marks.empty()) return;
+  left = atMost;
+  view->WaitingGreeting->SetText(LanguageUtility::ToWords(greetings[marks.size() - 1]));
+  std::string list;
+  for (const Mark& mark : marks) {
+    if (!list.empty()) list += LanguageUtility::ToWords(comma);
+    list += LanguageUtility::ToWords(names[static_cast<size_t>(mark.kind)]);
+  }
+  view->WaitingList->SetText(list);
+  view->Waiting->SetActive(true);
+  view->WaitingTang->SetActive(true);
+  view->WaitingTang->SetScale(Vector3(0));
+  Engine::ScaleTo(view->WaitingTang, Vector3(1), seconds).With(Engine::Ease::OutBack);
+  Engine::ScaleTo(view->WaitingTang, Vector3(0), seconds).With(Engine::Ease::InBack).After(words);
+  ShowPins();
+  for (size_t i = 0; i < marks.size(); ++i) {
+    const Ref<Engine::Object> pin = pins[i].pin->Owner();
+    pin->SetScale(Vector3(0));
+    Engine::ScaleTo(pin, Vector3(1), seconds)
+        .With(Engine::Ease::OutBack)
+        .After(apart * static_cast<float>(i))
+        .OnEnd([i] { AudioT::PlayGeneralAudio(popSounds[i]); });
+  }
+}
+
+void WaitingMarks::ShowPins() {
+  pins.Resize(marks.size());
+  for (size_t i = 0; i < marks.size(); ++i) {
+    const Look& look = looks[static_cast<size_t>(marks[i].kind)];
+    pins[i].pin->sprite = view->GetSprite(look.pin);
+    pins[i].icon->sprite = view->GetSprite(look.icon);
+    UIHelper::OnClick(pins[i].button, [this, i] { Open(i); });
+    Place(marks[i], pins[i]);
+  }
+}
+
+// Only the first one bobs.
+void WaitingMarks::Place(const Mark& mark, Pin& pin) const {
+  constexpr float edge = 66, top = 250, bottom = 300, height = 6, seconds = 1.6f;
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  const std::optional<Vector3> place = PlaceOf(mark);
+  if (!camera || !place) return pin.button->Owner().SetActive(false);
+  const Vector2 half = Canvas::LogicalSize() * 0.5f;
+  const Vector2 wanted =
+      Canvas::FromPixel(*view->Waiting, Vector2(camera->ToPixel(*place))).value_or(Vector2(0, 0));
+  const Vector2 shown(std::clamp(wanted.x, -half.x, half.x),
+                      std::clamp(wanted.y, bottom - half.y, half.y - top));
+  const bool isInSight = std::abs(wanted.x) < half.x - edge;
+  const float bob = &mark == &marks.front()
+                        ? height * std::sin(static_cast<float>(std::fmod(Engine::Clock::runTime, seconds)) /
+                                            seconds * 6.2832f)
+                        : 0;
+  Engine::Object& object = pin.button->Owner();
+  object.SetActive(true);
+  object.SetPosition({shown.x, shown.y + bob, 0});
+  pin.pin->Owner().SetActive(isInSight);
+  pin.edge->Owner().SetActive(!isInSight);
+  const float side = wanted.x > 0 ? 1.0f : -1.0f;
+  pin.edge->Owner().SetScale({side, 1, 1});
+  pin.icon->Owner().SetScale({side, 1, 1});
+}
+
+// The same as a tap on the room or the store.
+void WaitingMarks::Open(size_t index) {
+  if (index >= marks.size()) return;
+  const Mark mark = marks[index];
+  marks.erase(marks.begin() + static_cast<ptrdiff_t>(index));
+  pins.Resize(marks.size());
+  view->WaitingTang->SetActive(false);
+  isOpening = true;
+  if (mark.kind == Kind::Ribbon) {
+    AudioT::PlayGeneralAudio(ribbonSound);
+    EventEmitter::Emit(MoveCameraEvent{.pos = StoreManager::GetStoreEntity(mark.store)->GetFocusPos()});
+    EventEmitter::Emit(OpenStoreEvent{.storeId = mark.store});
+  } else {
+    AudioT::PlayGeneralAudio(mark.kind == Kind::Key ? keySound : contractSound);
+    RoomController::JumpTo(mark.room);
+  }
+  if (marks.empty()) End();
+}
+
+void WaitingMarks::End() {
+  marks.clear();
+  isOpening = false;
+  if (view && view->IsInit()) view->Waiting->SetActive(false);
+}
+
+}  // namespace Nuvor::Game

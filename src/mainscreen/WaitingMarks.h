@@ -1,0 +1,65 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/events/FloorEvents.h"
+#include "core/events/StartEvents.h"
+#include "mainscreen/UIHostView.h"
+#include "presentation/ui/RowList.h"
+
+namespace Nuvor::Game {
+
+// What was finished while the player was away: a new office, a contract that is over, a new store. A mark for
+// one of each, and after a tap the view goes on to the next. Marks out of sight look in at the edge.
+class WaitingMarks : public Engine::Referable {
+ public:
+  WaitingMarks() { present = this; }
+  // Whether any is left: for whoever has time.
+  static bool IsAnyLeft() { return present && !present->marks.empty(); }
+
+  // Once in a run.
+  void Register();
+  // For each main screen that is made.
+  void Init(UIHostView& newView);
+  // Every frame.
+  void Update(double seconds);
+
+ private:
+  enum class Kind { Key, Scroll, Ribbon };
+  struct Mark {
+    Kind kind;
+    std::string room;    // or
+    uint32_t store = 0;  // tStoretype id
+  };
+  struct Pin {
+    Engine::Ref<FirmWare::EventAdaptor> button;
+    Engine::Ref<Engine::Image> pin, edge, icon;
+    static Engine::NodeList<Pin> Nodes() {
+      return {{"", &Pin::button}, {"Pin", &Pin::pin}, {"Edge", &Pin::edge}, {"Edge/Icon", &Pin::icon}};
+    }
+  };
+
+  void OnWelcome(OffLineRewardEvent&) { isDue = true; }
+  void OnLeave(SceneReleaseEvent&);
+
+  static std::vector<Mark> Find();
+  static std::optional<Engine::Vector3> PlaceOf(const Mark& mark);
+  static bool IsDone(const Mark& mark);
+  void Greet();
+  void ShowPins();
+  void Place(const Mark& mark, Pin& pin) const;
+  void Open(size_t index);
+  void End();
+
+  static inline Engine::Ref<WaitingMarks> present;
+
+  Engine::Ref<UIHostView> view;
+  Framework::RowList<Pin> pins;
+  std::vector<Mark> marks;
+  bool isDue = false;         // somebody has come back, and hasn't been greeted yet
+  bool isOpening = false;     // one was tapped: the next one's turn comes when the player is back
+  double calm = 0, left = 0;  // seconds at home; until they go by themselves
+};
+
+}  // namespace Nuvor::Game

@@ -1,0 +1,132 @@
+#include "mainscreen/flyres/Payoff.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "building/FloorModel.h"
+#include "core/GamePlayer.h"
+#include "core/wallet/BagController.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Template.h"
+#include "engine/text/Label.h"
+#include "engine/ui/Image.h"
+#include "presentation/text/LanguageUtility.h"
+
+namespace Nuvor::Game {
+
+using Engine::Ease, Engine::Eased, Engine::Object, Engine::Ref, Engine::Vector2, Engine::Vector3;
+
+namespace {
+
+constexpr double burstEnd = 0.15, fanEnd = 0.4, apart = 0.05, flight = 0.45;  // seconds
+constexpr float largest = 104, smallest = 50, inner = 250, outer = 308;       // of a note; of the fan
+
+// In a round heap.
+Vector2 InHeap(size_t index, size_t notes) {
+  constexpr float turn = 2.4f, radius = 130;
+  const float way = std::sqrt((static_cast<float>(index) + 0.5f) / static_cast<float>(notes)) * radius;
+  const float angle = turn * static_cast<float>(index);
+  return Vector2(std::cos(angle), std::sin(angle)) * way;
+}
+
+// Degrees from the right: the fan stands open upwards, its notes by turns in two rows.
+float AngleInFan(size_t index, size_t notes) {
+  constexpr float width = 164;
+  const float part = notes > 1 ? static_cast<float>(index) / static_cast<float>(notes - 1) : 0.5f;
+  return 90 + width * (part - 0.5f);
+}
+
+Vector2 InFan(size_t index, size_t notes) {
+  const float angle = AngleInFan(index, notes) * std::numbers::pi_v<float> / 180;
+  return Vector2(std::cos(angle), std::sin(angle)) * (index % 2 == 0 ? inner : outer);
+}
+
+float PartOf(double seconds, double from, double to) {
+  return static_cast<float>(std::clamp((seconds - from) / (to - from), 0.0, 1.0));
+}
+
+void Swell(const Ref<Object>& counter) {
+  if (!counter) return;
+  Engine::Tweens::StopAll(counter, true);
+  Engine::PunchScale(counter, Vector3(0.18f), 1, 0.12f);
+}
+
+// A fan at the screen's edge opens further in. Both places are counted from where it bursts.
+Vector2 MiddleOfFan(const Object& swarm, float size) {
+  constexpr float below = 480, above = 240, edge = 340;
+  const float aside = edge - outer * size;
+  const Vector2 place(swarm.Position());
+  return Vector2(std::clamp(place.x, -aside, aside), std::clamp(place.y, -below, above)) - place;
+}
+
+}  // namespace
+
+size_t Payoff::NotesFor(uint32_t item, int32_t amount) {
+  constexpr int64_t rentsInAnHour = 120, diamondsForMany = 50, smallPart = 12;
+  const bool isCash = item == BagController::id_SOURCE_CASH;
+  const int64_t large = isCash ? The<FloorModel>().GetTotalRent() * rentsInAnHour : diamondsForMany;
+  const size_t notes = amount >= 4 * large           ? most
+                       : amount >= large             ? many
+                       : amount >= large / smallPart ? few
+                                                     : fewest;
+  return std::min(notes, static_cast<size_t>(std::max(amount, 1)));
+}
+
+double Payoff::SecondsFor(size_t notes) { return fanEnd + apart * static_cast<double>(notes - 1) + flight; }
+
+Payoff::Note Payoff::At(size_t index, size_t notes, float size, Vector2 middle, Vector2 goal,
+                        double seconds) {
+  constexpr float bend = 280, lean = 0.35f;
+  const Vector2 heap = InHeap(index, notes) * size, fan = middle + InFan(index, notes) * size;
+  const double start = fanEnd + apart * static_cast<double>(index);
+  const float burst = 1 - std::pow(1 - PartOf(seconds, 0, burstEnd), 3.0f);
+  const float spread = Eased(Ease::OutBack, PartOf(seconds, burstEnd, fanEnd));
+  const float way = Eased(Ease::InQuad, PartOf(seconds, start, start + flight));
+  const Vector2 curve = (fan + goal) * 0.5f + Vector2(bend, 0);
+  const Vector2 onWay = fan * (1 - way) * (1 - way) + curve * 2.0f * way * (1 - way) + goal * way * way;
+  return {.place = seconds < fanEnd ? heap * burst * (1 - spread) + fan * spread : onWay,
+          .size = largest * size + (smallest - largest * size) * way,
+          .angle = (AngleInFan(index, notes) - 90) * lean,
+          .hasLanded = way == 1};
+}
+
+void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
+  const Ref<Object> heap = swarm->Find("Notes"), ring = swarm->Find("Ring"), shade = swarm->Find("Shade");
+  while (heap->Children().size() < flight.notes) Engine::CopyObject(*heap->Child(0), heap);
+  std::vector<Ref<Object>> notes = heap->Children();
+  for (size_t i = 0; i < notes.size(); ++i) {
+    notes[i]->SetActive(i < flight.notes);
+    notes[i]->Get<Engine::Image>()->sprite = flight.icon;
+  }
+  const Ref<Engine::Label> count = swarm->Find("Count")->Get<Engine::Label>();
+  count->SetText("+" + Framework::LanguageUtility::Number(flight.amount));
+  const float size = flight.notes < few ? small : 1;
+  const Vector2 middle = MiddleOfFan(*swarm, size);
+  count->Owner().GetBox()->SetPosition(middle);
+  constexpr double fade = 0.45;
+  constexpr float small = 0.55f;
+  const double total = SecondsFor(flight.notes);
+  const auto show = [=, notes = std::move(notes), landed = size_t{0}](float part) mutable {
+    const double seconds = total * part;
+    for (size_t i = landed; i < flight.notes; ++i) {
+      const Note note = At(i, flight.notes, size, middle, flight.goal, seconds);
+      notes[i]->SetPosition({note.place, 0});
+      notes[i]->SetScale(Vector3(note.size / largest));
+      notes[i]->SetAngle(note.angle);
+      if (!note.hasLanded) continue;
+      notes[i]->SetActive(false);
+      Swell(flight.counter);
+      if (landed++ == 0) flight.onFirst();
+    }
+    const float opening = PartOf(seconds, 0, fanEnd), end = PartOf(seconds, total - fade, total);
+    ring->SetScale(Vector3((0.3f + opening) * size));
+    ring->Get<Engine::Image>()->color.a = 1 - opening;
+    shade->Get<Engine::Image>()->color.a = flight.notes > few ? 0.4f * (1 - opening) : 0;
+    count->Owner().SetScale(Vector3(Eased(Ease::OutBack, PartOf(seconds, burstEnd, fanEnd)) * size));
+    count->color.a = 1 - end;
+  };
+  Engine::Tweens::Start(swarm, static_cast<float>(total), show).With(Ease::Linear).OnEnd(flight.onLast);
+}
+
+}  // namespace Nuvor::Game
