@@ -35,7 +35,7 @@ const TextId greetings[] = {TextId{8181}, TextId{8182}, TextId{8183}};  // one t
 const TextId names[] = {TextId{8184}, TextId{8185}, TextId{8186}};      // by Kind
 const TextId comma{8187};
 
-constexpr double untilGreeting = 1.2, atMost = 60;  // seconds
+constexpr double untilGreeting = 1.2, toSeeIt = 1.2, atMost = 60;  // seconds
 
 struct Look {
   const char *pin, *icon;
@@ -89,7 +89,7 @@ bool WaitingMarks::IsDone(const Mark& mark) {
 }
 
 std::optional<Vector3> WaitingMarks::PlaceOf(const Mark& mark) {
-  constexpr Vector3 overRoom{0, -0.3f, 0}, overStore{0, 1.2f, 0};
+  constexpr Vector3 overRoom{0, -0.3f, 0}, overStore{0, 0, 0};
   if (mark.kind == Kind::Ribbon) {
     const Ref<StoreEntity> store = StoreManager::GetStoreEntity(mark.store);
     return store ? std::optional(store->GetFocusPos() + overStore) : std::nullopt;
@@ -112,20 +112,28 @@ void WaitingMarks::Update(double seconds) {
   view->Waiting->SetActive(isAtHome);
   left -= seconds;
   if (left <= 0) return End();
-  if (!isAtHome) return;
-  if (std::exchange(isOpening, false)) {
+  if (!isAtHome) {
+    untilNext = 0;  // as soon as the player is back
+    return;
+  }
+  untilNext -= seconds;
+  if (isOpening && untilNext <= 0) {
+    isOpening = false;
     std::erase_if(marks, &WaitingMarks::IsDone);
     if (marks.empty()) return End();
-    if (const std::optional<Vector3> next = PlaceOf(marks.front()))
-      EventEmitter::Emit(MoveCameraEvent{.pos = *next});
+    LookAt(marks.front());
     ShowPins();
   }
   for (size_t i = 0; i < marks.size(); ++i) Place(marks[i], pins[i]);
 }
 
+void WaitingMarks::LookAt(const Mark& mark) {
+  if (const std::optional<Vector3> place = PlaceOf(mark)) EventEmitter::Emit(MoveCameraEvent{.pos = *place});
+}
+
 void WaitingMarks::Greet() {
   constexpr float apart = 0.3f, seconds = 0.25f, words = 6;
-  isDue = false;
+  isDue = isOpening = false;
   marks = Find();
   if (marks.empty()) return;
   left = atMost;
@@ -182,30 +190,50 @@ void WaitingMarks::Place(const Mark& mark, Pin& pin) const {
   Engine::Object& object = pin.button->Owner();
   object.SetActive(true);
   object.SetPosition({shown.x, shown.y + bob, 0});
-  pin.pin->Owner().SetActive(isInSight);
+  const bool isRibbon = mark.kind == Kind::Ribbon;
+  pin.pin->Owner().SetActive(isInSight && !isRibbon);
+  pin.ribbon->Owner().SetActive(isInSight && isRibbon);
   pin.edge->Owner().SetActive(!isInSight);
   const float side = wanted.x > 0 ? 1.0f : -1.0f;
   pin.edge->Owner().SetScale({side, 1, 1});
   pin.icon->Owner().SetScale({side, 1, 1});
 }
 
-// The same as a tap on the room or the store.
+// A room opens as by a tap on it, the ribbon of a store is cut.
 void WaitingMarks::Open(size_t index) {
   if (index >= marks.size()) return;
   const Mark mark = marks[index];
+  const Vector2 place(pins[index].button->Owner().Position());
+  if (mark.kind == Kind::Ribbon && pins[index].edge->Owner().IsSwitchedOn())
+    return LookAt(mark);  // cut it there
   marks.erase(marks.begin() + static_cast<ptrdiff_t>(index));
   pins.Resize(marks.size());
   view->WaitingTang->SetActive(false);
   isOpening = true;
+  untilNext = mark.kind == Kind::Ribbon ? toSeeIt : atMost;
   if (mark.kind == Kind::Ribbon) {
     AudioT::PlayGeneralAudio(ribbonSound);
-    EventEmitter::Emit(MoveCameraEvent{.pos = StoreManager::GetStoreEntity(mark.store)->GetFocusPos()});
-    EventEmitter::Emit(OpenStoreEvent{.storeId = mark.store});
+    Cut(place);
   } else {
     AudioT::PlayGeneralAudio(mark.kind == Kind::Key ? keySound : contractSound);
     RoomController::JumpTo(mark.room);
   }
-  if (marks.empty()) End();
+}
+
+// It falls, and the store is open.
+void WaitingMarks::Cut(Vector2 place) const {
+  constexpr float depth = 240, seconds = 0.5f, tilt = 24;
+  const Ref<Engine::Object> cut = view->Waiting->Find("Cut"), ribbon = cut->Find("Ribbon");
+  cut->SetPosition({place, 0});
+  cut->SetActive(false);
+  cut->SetActive(true);
+  ribbon->SetActive(true);
+  ribbon->SetPosition({0, 0, 0});
+  ribbon->SetAngle(0);
+  Engine::TurnTo(ribbon, tilt, seconds);
+  Engine::MoveTo(ribbon, {0, -depth, 0}, seconds).With(Engine::Ease::InQuad).OnEnd([ribbon] {
+    ribbon->SetActive(false);
+  });
 }
 
 void WaitingMarks::End() {

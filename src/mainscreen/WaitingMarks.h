@@ -34,9 +34,13 @@ class WaitingMarks : public Engine::Referable {
   };
   struct Pin {
     Engine::Ref<FirmWare::EventAdaptor> button;
-    Engine::Ref<Engine::Image> pin, edge, icon;
+    Engine::Ref<Engine::Image> pin, edge, icon, ribbon;
     static Engine::NodeList<Pin> Nodes() {
-      return {{"", &Pin::button}, {"Pin", &Pin::pin}, {"Edge", &Pin::edge}, {"Edge/Icon", &Pin::icon}};
+      return {{"", &Pin::button},
+              {"Pin", &Pin::pin},
+              {"Edge", &Pin::edge},
+              {"Edge/Icon", &Pin::icon},
+              {"Ribbon", &Pin::ribbon}};
     }
   };
 
@@ -46,10 +50,12 @@ class WaitingMarks : public Engine::Referable {
   static std::vector<Mark> Find();
   static std::optional<Engine::Vector3> PlaceOf(const Mark& mark);
   static bool IsDone(const Mark& mark);
+  static void LookAt(const Mark& mark);
   void Greet();
   void ShowPins();
   void Place(const Mark& mark, Pin& pin) const;
   void Open(size_t index);
+  void Cut(Engine::Vector2 place) const;
   void End();
 
   static inline Engine::Ref<WaitingMarks> present;
@@ -57,9 +63,9 @@ class WaitingMarks : public Engine::Referable {
   Engine::Ref<UIHostView> view;
   Framework::RowList<Pin> pins;
   std::vector<Mark> marks;
-  bool isDue = false;         // somebody has come back, and hasn't been greeted yet
-  bool isOpening = false;     // one was tapped: the next one's turn comes when the player is back
-  double calm = 0, left = 0;  // seconds at home; until they go by themselves
+  bool isDue = false;      // somebody has come back, and hasn't been greeted yet
+  bool isOpening = false;  // one was tapped: the next one's turn comes when the player is back
+  double calm = 0, left = 0, untilNext = 0;  // seconds at home; until they go; until the view goes on
 };
 
 }  // namespace Nuvor::Game

@@ -46,11 +46,13 @@ std::string IconOf(const BuildingData& building) {
                 : building.buildingConfig()->icon;
 }
 
-// As short as a sign needs it: 480K and 12.5K.
+// As short as a sign needs it: 480K, 12.5K and 5.4M.
 std::string AmountOf(const BuildingData& building) {
-  std::string amount =
-      Framework::LanguageUtility::Fraction(Framework::SystemExtensions::ToDisplayString(building.cash));
+  const bool isMillions = building.cash >= 1'000'000;
+  std::string amount = Framework::LanguageUtility::Fraction(
+      Framework::SystemExtensions::ToDisplayString(isMillions ? building.cash / 1000 : building.cash));
   if (amount.ends_with(".0K")) amount.replace(amount.size() - 3, 3, "K");
+  if (isMillions) amount.back() = 'M';
   return amount;
 }
 

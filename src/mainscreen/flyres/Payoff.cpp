@@ -101,11 +101,11 @@ void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
   }
   const Ref<Engine::Label> count = swarm->Find("Count")->Get<Engine::Label>();
   count->SetText("+" + Framework::LanguageUtility::Number(flight.amount));
+  constexpr float small = 0.55f;
   const float size = flight.notes < few ? small : 1;
   const Vector2 middle = MiddleOfFan(*swarm, size);
   count->Owner().GetBox()->SetPosition(middle);
   constexpr double fade = 0.45;
-  constexpr float small = 0.55f;
   const double total = SecondsFor(flight.notes);
   const auto show = [=, notes = std::move(notes), landed = size_t{0}](float part) mutable {
     const double seconds = total * part;

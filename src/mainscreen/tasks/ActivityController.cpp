@@ -233,8 +233,10 @@ void ActivityController::OpenInfo(const tActivityAward& gift) {
   size_t place = 0;
   for (const auto& [id, text] : info.DicItemDes) {
     GiftContent& content = screen->giftList[place++];
-    content.icon->sprite = AtlasMgr::GetSprite(Table<Tables::tItem>::FindItemByID(id)->icon);
+    const Tables::tItem& item = *Table<Tables::tItem>::FindItemByID(id);
+    content.icon->sprite = AtlasMgr::GetSprite(item.icon);
     content.num->SetText(text);
+    content.name->SetText(item.name != 0 ? LanguageUtility::ToWords(item.name) : "");
   }
   screen->giftPanel->SetActive(true);
 }

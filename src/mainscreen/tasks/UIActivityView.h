@@ -55,10 +55,10 @@ struct ActivityGift {
 // One thing in a gift that can't be had yet.
 struct GiftContent {
   Engine::Ref<Engine::Image> icon;
-  Engine::Ref<Engine::Label> num;
+  Engine::Ref<Engine::Label> num, name;
 
   static Engine::NodeList<GiftContent> Nodes() {
-    return {{"icon", &GiftContent::icon}, {"num", &GiftContent::num}};
+    return {{"icon", &GiftContent::icon}, {"num", &GiftContent::num}, {"name", &GiftContent::name}};
   }
 };
 

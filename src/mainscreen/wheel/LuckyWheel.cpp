@@ -142,6 +142,7 @@ void LuckyWheel::ShowPet(size_t slot) {
 
 void LuckyWheel::Close() {
   screen.Close();
+  lights.Stop();
   if (hasSeenAdvert) EventEmitter::Emit(OpenTrialCardEvent());
 }
 

@@ -28,6 +28,7 @@ void WheelLights::Build(const Ref<Object>& pattern, int32_t count) {
 }
 
 void WheelLights::Count(int32_t turns) {
+  if (turns == 0) return Play(0, 0.9, &IsBlinking);  // they beckon
   Stop();
   Show([=](int32_t lamp) { return lamp < turns; });
 }

@@ -13,7 +13,7 @@ class WheelLights : public Engine::Referable {
   // `pattern`: a dark lamp and a lit one, which turn about the middle of the wheel.
   void Build(const Engine::Ref<Engine::Object>& pattern, int32_t count);
 
-  // Ends any game of lights.
+  // Ends any game of lights. Before the first turn they blink slowly.
   void Count(int32_t turns);
   // Every other one in turn, while the wheel turns.
   void Blink();
@@ -24,9 +24,11 @@ class WheelLights : public Engine::Referable {
   static bool IsBlinking(int32_t lamp, int32_t step, int32_t /*count*/) { return (lamp + 1) % 2 == step % 2; }
   static bool IsChasing(int32_t lamp, int32_t step, int32_t count);
 
+  // As they are.
+  void Stop();
+
  private:
   void Play(double delay, double interval, bool (*isLit)(int32_t lamp, int32_t step, int32_t count));
-  void Stop();
   void Show(Engine::FunctionRef<bool(int32_t lamp)> isLit) const;
 
   std::vector<Engine::Ref<Engine::Object>> lit;

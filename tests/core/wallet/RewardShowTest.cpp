@@ -20,7 +20,7 @@ class RewardShowTest : public GameScreenTest {
         <Image name="bg" with="EventAdaptor"/><RawImage name="bg2"/>
         <Node name="root" box="fill"><Image name="icon"/><Image name="light"/><Node name="giftAnim"/>
         <Node name="confetti"/><Node name="reward" box="fill"><Node name="detail" box="fill">
-        <Image name="icon"/><Label name="text"/></Node></Node></Node></Node></Template>)");
+        <Image name="icon"/><Label name="text"/></Node><Label name="name"/></Node></Node></Node></Template>)");
     controller.OnRegisterPersistentEvent();
   }
 

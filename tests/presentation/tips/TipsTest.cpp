@@ -34,6 +34,7 @@ class TipsTest : public Framework::ScreenTest {
           <Node name="HeadPanel"><Label name="desc"/></Node>
           <Node name="BottomPanel"><EventAdaptor name="CancelBtn"/>
             <Image name="YesBtn" with="EventAdaptor"><Label name="txt"/></Image></Node>
+          <EventAdaptor name="SmallBtn" on="false"><Label name="txt"/></EventAdaptor>
         </Node></Node></Node></Template>)");
     ScreenTest::SetUp();
     ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
@@ -128,6 +129,10 @@ TEST_F(TipsTest, AsksOneQuestionAtATime) {
   Click("YesBtn");
   EXPECT_EQ(Question(), "");
   EXPECT_EQ(answers, "2");
+  Tips::ShowBtnTips({.Content = "fourth?", .smallTxt = "no", .smallAction = [&] { answers += "4"; }});
+  Click("SmallBtn");
+  Click("YesBtn");
+  EXPECT_EQ(answers, "24");
 }
 
 }  // namespace
