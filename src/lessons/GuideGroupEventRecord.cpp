@@ -5,7 +5,7 @@ namespace Nuvor::Game {
 using Framework::SomeViewStatusChange;
 
 bool GuideGroupEventRecord::NeedsEvent() const {
-  return TableData->keepEvent >= GuideEvent::OpenUINode && TableData->keepEvent <= GuideEvent::CreateOrder;
+  return TableData->keepEvent >= GuideEvent::OpenUINode && TableData->keepEvent <= GuideEvent::PurseFull;
 }
 
 bool GuideGroupEventRecord::EventIsComplete() const {

@@ -89,7 +89,7 @@ bool WaitingMarks::IsDone(const Mark& mark) {
 }
 
 std::optional<Vector3> WaitingMarks::PlaceOf(const Mark& mark) {
-  constexpr Vector3 overRoom{0, -0.3f, 0}, overStore{0, 0, 0};
+  constexpr Vector3 overRoom{0, -0.3f, 0}, overStore{0, -0.4f, 0};
   if (mark.kind == Kind::Ribbon) {
     const Ref<StoreEntity> store = StoreManager::GetStoreEntity(mark.store);
     return store ? std::optional(store->GetFocusPos() + overStore) : std::nullopt;
