@@ -19,7 +19,7 @@ TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
   const struct {
     const char* task;
     const char* way;
-  } cases[] = {{R"("taskType":"unlockRoom","taskRequire":[102104])", "102104 "},
+  } cases[] = {{R"("taskType":"unlockRoom","taskRequire":[102104])", "102106 "},  // that comes first
                {R"("taskType":"unlockRoom","taskRequire":[102210])", "closed "},
                {R"("taskType":"buyFur","taskRequire":[9,1,103104])", "102101 2 "},
                {R"("taskType":"buyFur","taskRequire":[9,1,103199])", "closed "},
