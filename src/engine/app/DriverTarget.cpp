@@ -112,6 +112,7 @@ std::string ShownText(const Object& object) {
 Vector2 TapPixel(const Object& object) {
   const Vector2 pixel = MiddleOf(object);
   if (!Rectangle{Vector2(0), Device::Size()}.Contains(pixel)) throw StepFailed("it lies outside the screen");
+  if (PointerDispatcher::IsStray(pixel)) throw StepFailed("it came up too soon after the last tap there");
   const std::vector<Ref<Object>> hits = PointerDispatcher::HitAll(pixel);
   if (!hits.empty()) {
     if (!AreRelated(*hits.front(), object)) throw StepFailed(hits.front()->Path() + " would get the tap");

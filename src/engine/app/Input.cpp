@@ -32,8 +32,7 @@ void PrimaryDown(Vector2 position) {
   State& state = The();
   state.position = position;
   state.wentDown = state.isDown = true;
-  PointerDispatcher::Press(position);
-  AreaPicker::Press(position);
+  if (PointerDispatcher::Press(position)) AreaPicker::Press(position);
 }
 
 void PrimaryMove(Vector2 position) {

@@ -26,6 +26,13 @@ bool ClosesPhrase(char32_t letter) {
   return IsBlank(letter) || std::u32string_view(U"\")'”’）》」』").find(letter) != std::u32string_view::npos;
 }
 
+// Small Japanese letters and the long-vowel mark belong to the letter before them.
+bool IsSmallKana(char32_t letter) {
+  return (letter >= 0x31f0 && letter <= 0x31ff) || (letter >= 0xff67 && letter <= 0xff70) ||
+         std::u32string_view(U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶー").find(letter) !=
+             std::u32string_view::npos;
+}
+
 // Room for a letter that no font has.
 float GuessedAdvance(char32_t letter) { return letter < 0x2e80 ? 0.6f : 1; }
 
@@ -73,6 +80,7 @@ void ShapedText::FindBreaks() {
   };
   std::u32string letters = text.letters;
   std::ranges::replace_if(letters, staysTogether, U'A');
+  std::ranges::replace_if(letters, IsSmallKana, U'々');  // which begins no line either
   set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(letters.data()), letters.size(), nullptr,
                        breaks.data());
   // The end of the text counts as a line break there, but ends no line here.

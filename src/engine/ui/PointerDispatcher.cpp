@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 #include <optional>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Guard.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
@@ -12,7 +13,9 @@
 namespace Engine {
 namespace {
 
-constexpr float dragThreshold = 10;  // logical units
+constexpr float dragThreshold = 10;     // logical units
+constexpr double doubleTapTime = 0.35;  // seconds
+constexpr float doubleTapWidth = 40;    // logical units
 
 struct Button {
   bool isDown = false;
@@ -20,8 +23,15 @@ struct Button {
   PointerRecord record;
 };
 
+struct Tap {
+  double time = 0;
+  Vector2 pixel{0, 0};
+  int32_t target = 0;  // the id of an object, which may be gone by now; 0: the world behind the interface
+};
+
 struct State {
   std::optional<Vector2> pixel;
+  std::optional<Tap> lastTap;
   Ref<Object> hovered;
   std::array<Button, 5> buttons;
 };
@@ -73,11 +83,27 @@ Ref<Object> ReceiverOf(PointerEvent event, Object* hit) {
   return nullptr;
 }
 
+int32_t TargetOf(Object* hit) {
+  const Ref<Object> receiver = ReceiverOf(PointerEvent::Down, hit);
+  return receiver ? receiver->Id() : hit ? hit->Id() : 0;
+}
+
+bool IsStray(Vector2 pixel, Object* hit) {
+  const std::optional<Tap>& last = The().lastTap;
+  return last && Clock::runTime - last->time < doubleTapTime &&
+         glm::distance(pixel, last->pixel) < doubleTapWidth * Canvas::PixelsPerUnit() &&
+         TargetOf(hit) != last->target;
+}
+
 void Hover(Object* hit, const PointerRecord& record) {
   const Ref<Object> now = ReceiverOf(PointerEvent::Enter, hit);
   if (now == The().hovered) return;
   PointerDispatcher::Run(PointerEvent::Exit, std::exchange(The().hovered, now), record);
   PointerDispatcher::Run(PointerEvent::Enter, now, record);
+}
+
+bool HasMoved(Vector2 from, Vector2 to) {
+  return glm::distance(from, to) > dragThreshold * Canvas::PixelsPerUnit();
 }
 
 void Drag(Button& button, Vector2 pixel, Vector2 movement) {
@@ -86,7 +112,7 @@ void Drag(Button& button, Vector2 pixel, Vector2 movement) {
   record.movement = movement;
   if (!button.dragged) return;
   if (!record.dragging) {
-    if (glm::distance(pixel, record.pressPosition) <= dragThreshold * Canvas::PixelsPerUnit()) return;
+    if (!HasMoved(record.pressPosition, pixel)) return;
     record.dragging = true;
     PointerDispatcher::Run(PointerEvent::BeginDrag, button.dragged, PointerRecord(record));
   }
@@ -115,13 +141,17 @@ bool PointerDispatcher::Run(PointerEvent event, Ref<Object> object, const Pointe
   return !components.empty();
 }
 
-void PointerDispatcher::Press(Vector2 pixel, int index) {
-  if (index < 0 || index >= static_cast<int>(The().buttons.size())) return;
+bool PointerDispatcher::IsStray(Vector2 pixel) { return Engine::IsStray(pixel, HitTest::First(pixel)); }
+
+bool PointerDispatcher::Press(Vector2 pixel, int index) {
+  if (index < 0 || index >= static_cast<int>(The().buttons.size())) return false;
   Button& button = The().buttons[index];
   if (button.isDown) Release(pixel, index);
   const PointerRecord record{
       .position = pixel, .pressPosition = pixel, .movement = MoveTo(pixel), .button = index};
   Object* const hit = HitTest::First(pixel);
+  if (Engine::IsStray(pixel, hit)) return false;
+  The().lastTap = Tap{Clock::runTime, pixel, TargetOf(hit)};
   button = {true, ReceiverOf(PointerEvent::Down, hit), ReceiverOf(PointerEvent::PotentialDrag, hit), record};
   Hover(hit, record);
   // Whoever hears of this press may ask what was typed.
@@ -129,6 +159,7 @@ void PointerDispatcher::Press(Vector2 pixel, int index) {
   if (typing && button.pressed != typing->Owner()) typing->Deactivate();
   Run(PointerEvent::Down, button.pressed, record);
   Run(PointerEvent::PotentialDrag, button.dragged, record);
+  return true;
 }
 
 void PointerDispatcher::Move(Vector2 pixel) {
@@ -143,6 +174,8 @@ void PointerDispatcher::Release(Vector2 pixel, int index) {
   if (index < 0 || index >= static_cast<int>(The().buttons.size()) || !The().buttons[index].isDown) return;
   Move(pixel);
   const Button button = std::exchange(The().buttons[index], {});
+  // Whoever swipes again and again takes hold of something else each time.
+  if (HasMoved(button.record.pressPosition, pixel)) The().lastTap.reset();
   Run(PointerEvent::Up, button.pressed, button.record);
   if (button.record.dragging) Run(PointerEvent::EndDrag, button.dragged, button.record);
 }

@@ -26,7 +26,8 @@ class PointerDispatcher {
  public:
   // --- For the main loop
 
-  static void Press(Vector2 pixel, int button = 0);
+  // False when it counts for nobody, see IsStray.
+  static bool Press(Vector2 pixel, int button = 0);
   static void Move(Vector2 pixel);
   static void Release(Vector2 pixel, int button = 0);
   static void Scroll(Vector2 pixel, float notches);
@@ -41,6 +42,10 @@ class PointerDispatcher {
   static bool PointerOverUi();
   // The same for elements of the screen alone, not those that stand in the world.
   static bool PointerOverScreen();
+
+  // Whether a press there would be the second half of a double tap, meant for what got the first one. What
+  // has come up since, or lay below, doesn't get it.
+  static bool IsStray(Vector2 pixel);
 
   // Sends an event to every active component of the object that handles it. False when there is none.
   static bool Run(PointerEvent event, Ref<Object> object, const PointerRecord& record);

@@ -84,6 +84,7 @@ TEST_F(PointerDispatcherTest, PassesOverDisabledHandlersButNotOverSilentOnes) {
   PointerDispatcher::Move(middle + Vector2(20, 0));
   EXPECT_EQ(Heard(), "List:enter List:down List:potential List:begin List:drag ");
   PointerDispatcher::Release(middle);
+  Frame(1);
   Heard();
   button->Add<Wall>();
   PointerDispatcher::Press(middle);
@@ -108,6 +109,49 @@ TEST_F(PointerDispatcherTest, NobodyGetsTheReleaseOfWhatIsGone) {
   }
   Frame();
   PointerDispatcher::Release(middle);
+}
+
+// The first tap on the button changes what is there: see `change`.
+TEST_F(PointerDispatcherTest, SecondHalfOfADoubleTapIsOnlyForWhatGotTheFirst) {
+  const Ref<Object> popUp = Button("PopUp", screen, {400, 400});
+  const struct {
+    const char* what;
+    bool opens, closes;  // the pop-up over everything, the list with the button
+    Vector2 moved;       // where the first press is released
+    Vector2 second;
+    double gap;
+    const char* heard;
+    bool counts;
+  } cases[] = {
+      {"stays", false, false, {0, 0}, {5, 5}, 0.2, "Button:down Button:potential Button:up ", true},
+      {"came up", true, false, {0, 0}, {5, 5}, 0.2, "", false},
+      {"came up elsewhere", true, false, {0, 0}, {50, 0}, 0.2, "PopUp:down PopUp:potential PopUp:up ", true},
+      {"came up a while ago", true, false, {0, 0}, {5, 5}, 0.4, "PopUp:down PopUp:potential PopUp:up ", true},
+      {"came up after a swipe",
+       true,
+       false,
+       {0, 60},
+       {5, 5},
+       0.2,
+       "PopUp:down PopUp:potential PopUp:up ",
+       true},
+      {"is gone, the world shows", false, true, {0, 0}, {5, 5}, 0.2, "", false}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(test.what);
+    popUp->SetActive(false);
+    list->SetActive(true);
+    Frame(1);
+    PointerDispatcher::Press(middle);
+    PointerDispatcher::Release(middle + test.moved);
+    popUp->SetActive(test.opens);
+    list->SetActive(!test.closes);
+    Frame(test.gap);
+    PointerDispatcher::Move(middle + test.second);
+    Heard();
+    EXPECT_EQ(PointerDispatcher::Press(middle + test.second), test.counts);
+    PointerDispatcher::Release(middle + test.second);
+    EXPECT_EQ(Heard(), test.heard);
+  }
 }
 
 TEST_F(PointerDispatcherTest, HitsWhatIsInFront) {
