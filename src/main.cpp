@@ -72,7 +72,8 @@ int main(int argc, char** argv) {
   Nuvor::Game::Entry::RegisterClasses();
 
   const std::vector<std::string> arguments(argv + 1, argv + argc);
-  const StartOptions options{.title = "Domvale", .folderName = "domvale"};
+  const StartOptions options{
+      .title = "Domvale", .folderName = "domvale", .icon = "Packge/Splash/loading/icon"};
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     ULogger::LogLv = ULogger::LogLevel::WARN;
     Nuvor::Game::Features::AddSteps();

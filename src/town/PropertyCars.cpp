@@ -14,12 +14,11 @@ namespace {
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector3;
 using Framework::GlobalAdaptor, Framework::LoaderMgr, Framework::LoopAdaptor;
 
-constexpr double longestTap = 0.15;  // seconds
-constexpr uint32_t isCar = 20000;    // ObjectId of all that is no ground
+constexpr uint32_t isCar = 20000;  // ObjectId of all that is no ground
 
 void OnTap(Ref<Object> object, std::function<void()> action) {
   const auto area = object ? object->Get<FirmWare::WorldEventAdaptor>() : nullptr;
-  if (area) Framework::WorldTap::Add(*area, std::move(action), longestTap);
+  if (area) Framework::WorldTap::Add(*area, std::move(action));
 }
 
 Engine::Sprite PictureOf(const std::string& name) { return Engine::Sprite("Scene_vehicle/" + name); }

@@ -30,6 +30,7 @@
 #include "engine/physics/Area.h"
 #include "engine/render/Device.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/Life.h"
 #include "engine/scene/Messages.h"
 #include "engine/scene/Scene.h"
@@ -46,11 +47,12 @@ using SteadyClock = std::chrono::steady_clock;
 constexpr double fixedStep = 0.02;
 constexpr int mostFixedSteps = 5;
 constexpr double finishingMilliseconds = 2;
+constexpr std::chrono::duration<double> hiddenFrame{1.0 / 20};
 
 struct State {
   StartOptions options{.window = false, .draws = false};
   bool isOpen = false;
-  bool quitting = false, restarting = false, paused = false, runsInBackground = false;
+  bool quitting = false, restarting = false, paused = false, hidden = false, runsInBackground = false;
   double fixedTime = 0, asleep = 0;
   std::chrono::duration<double> shortestFrame{1.0 / 60};
   SteadyClock::time_point lastFrame;
@@ -67,7 +69,8 @@ void ListenToSignals() {
 // Real time, or the steps of the virtual clock.
 double NextFrameLength() {
   if (!state.options.window) return state.options.frameLength;
-  const std::chrono::duration<double> rest = state.shortestFrame - (SteadyClock::now() - state.lastFrame);
+  const std::chrono::duration<double> shortest = state.hidden ? hiddenFrame : state.shortestFrame;
+  const std::chrono::duration<double> rest = shortest - (SteadyClock::now() - state.lastFrame);
   if (rest.count() > 0.001) std::this_thread::sleep_for(rest);
   const SteadyClock::time_point now = SteadyClock::now();
   const std::chrono::duration<double> length = now - state.lastFrame;
@@ -139,6 +142,7 @@ void Move() {
 }
 
 void Draw() {
+  if (state.hidden) return;
   if (state.options.draws) DrawList::Draw();
   if (Window::IsOpen()) Window::Show();
 }
@@ -187,8 +191,12 @@ bool Application::Open(const StartOptions& options) {
   }
   Files::MakeFolders(places.data);
   if (!Preferences::Open(places.data + "/preferences.db")) {
-    if (options.window)
-      Window::ShowMessage(options.title, "It is running already, or its saves can't be opened.");
+    if (options.window) {
+      Window::ShowMessage(
+          options.title, Preferences::IsInUse()
+                             ? "It is running already."
+                             : "Its saves can't be opened. Do they belong to somebody else?\n" + places.data);
+    }
     return false;
   }
 
@@ -197,7 +205,10 @@ bool Application::Open(const StartOptions& options) {
   if (!screen) return false;
   // Without drawing, too, places on the screen are computed.
   if (!options.window) Device::Resize(options.width, options.height);
-  if (options.window) Mixer::Open();
+  if (options.window) {
+    if (const auto icon = Assets::Load<Texture>(options.icon)) Window::SetIcon(*icon);
+    Mixer::Open();
+  }
   Layout::Install();
   FitScreen();
   state.lastFrame = SteadyClock::now();
@@ -274,11 +285,16 @@ void Application::SetRunInBackground(bool run) { state.runsInBackground = run; }
 void Application::SetPaused(bool paused) {
   if (state.paused == paused) return;
   state.paused = paused;
-  Mixer::SetPaused(paused);
+  Mixer::SetPaused(paused || state.hidden);
   Life::Pause(paused);
   if (paused) return;
   state.lastFrame = SteadyClock::now();
   state.asleep = TimeAsleep();  // that was part of the pause
+}
+
+void Application::SetHidden(bool hidden) {
+  state.hidden = hidden;
+  Mixer::SetPaused(state.paused || hidden);
 }
 
 void Application::SetFocused(bool focused) {

@@ -10,8 +10,9 @@ namespace Engine {
 struct StartOptions {
   std::string title = "Game";
   std::string folderName = "game";  // of the folders that hold the player's files
-  int width = 720, height = 1280;
-  bool window = true;  // else everything happens in memory, on the virtual clock
+  std::string icon;                 // of the window: a picture in the package
+  int width = 720, height = 1280;   // a window is as large as the monitor allows, in this shape
+  bool window = true;               // else everything happens in memory, on the virtual clock
   bool draws = true;
   double frameLength = 1.0 / 60;          // of the virtual clock, in seconds
   std::optional<int64_t> wall;            // milliseconds since 1970; the system's when empty
@@ -50,8 +51,10 @@ class Application {
   // Else the program pauses when it loses the focus.
   static void SetRunInBackground(bool run);
 
-  // For the window and for tests: minimised, hidden, or in front again.
+  // For the window and for tests. Paused, nothing happens at all.
   static void SetPaused(bool paused);
+  // Nobody can see the window: everything goes on, but for pictures and sounds.
+  static void SetHidden(bool hidden);
   static void SetFocused(bool focused);
 };
 

@@ -5,11 +5,14 @@
 #include <algorithm>
 #include <array>
 #include <csignal>
+#include <vector>
 
 #include "engine/app/Application.h"
 #include "engine/app/Input.h"
+#include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
 #include "engine/render/Device.h"
+#include "engine/render/Texture.h"
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TextInput.h"
@@ -20,9 +23,54 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 
-bool Fail(const char* what) {
-  Log::Error("{0}: {1}", what, SDL_GetError());
+// Into the middle of the free area of the monitor, which the window fills together with its title bar. That
+// is there only some frames after the window.
+struct Fitting {
+  Vector2 shape{1, 1};
+  int framesLeft = 0;
+  int top = 0, left = 0, bottom = 0, right = 0;  // width of the frame around the window
+} fitting;
+
+SDL_Rect FreeArea() {
+  SDL_Rect area{0, 0, static_cast<int>(fitting.shape.x), static_cast<int>(fitting.shape.y)};
+  SDL_GetDisplayUsableBounds(window ? std::max(SDL_GetWindowDisplayIndex(window), 0) : 0, &area);
+  return {area.x + fitting.left, area.y + fitting.top, area.w - fitting.left - fitting.right,
+          area.h - fitting.top - fitting.bottom};
+}
+
+SDL_Rect FittingPlace() {
+  const SDL_Rect area = FreeArea();
+  const float scale =
+      std::min(static_cast<float>(area.w) / fitting.shape.x, static_cast<float>(area.h) / fitting.shape.y);
+  const int width = static_cast<int>(fitting.shape.x * scale);
+  const int height = static_cast<int>(fitting.shape.y * scale);
+  return {area.x + (area.w - width) / 2, area.y + (area.h - height) / 2, width, height};
+}
+
+void Fit() {
+  if (fitting.framesLeft == 0) return;
+  --fitting.framesLeft;
+  Fitting now = fitting;
+  if (SDL_GetWindowBordersSize(window, &now.top, &now.left, &now.bottom, &now.right) != 0) return;
+  if (now.top == fitting.top && now.bottom == fitting.bottom && now.left == fitting.left) return;
+  fitting = now;
+  const SDL_Rect place = FittingPlace();
+  SDL_SetWindowSize(window, place.w, place.h);
+  SDL_SetWindowPosition(window, place.x, place.y);
+}
+
+// SDL also offers to draw for nobody.
+bool HasDisplay() {
+  const std::string driver = SDL_Init(SDL_INIT_VIDEO) == 0 ? SDL_GetCurrentVideoDriver() : "dummy";
+  return driver != "offscreen" && driver != "dummy";
+}
+
+bool FailToDraw(const std::string& title) {
+  Log::Error("There is no OpenGL ES 3.0 to draw with: {0}", SDL_GetError());
   Window::Close();
+  Window::ShowMessage(title,
+                      "This computer has nothing to draw with.\n"
+                      "Install the packages libegl1 and libgl1-mesa-dri, then start again.");
   return false;
 }
 
@@ -114,10 +162,12 @@ void HandleWindow(const SDL_WindowEvent& event) {
     }
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
-      return Application::SetPaused(true);
+      SDL_EnableScreenSaver();
+      return Application::SetHidden(true);
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN:
-      return Application::SetPaused(false);
+      SDL_DisableScreenSaver();
+      return Application::SetHidden(false);
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       return Application::SetFocused(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
@@ -160,6 +210,9 @@ void Handle(const SDL_Event& event) {
       return HandleFinger(InputEvent::Kind::FingerMove, event.tfinger);
     case SDL_FINGERUP:
       return HandleFinger(InputEvent::Kind::FingerUp, event.tfinger);
+    case SDL_AUDIODEVICEREMOVED:
+      if (!event.adevice.iscapture && event.adevice.which != 0) Mixer::LoseDevice();
+      return;
     default:
       return;
   }
@@ -173,27 +226,35 @@ bool Window::Open(const std::string& title, int width, int height) {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   // The same way to the driver on every display.
   SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-  if (SDL_Init(SDL_INIT_VIDEO) != 0) return Fail("no display");
+  if (!HasDisplay()) {
+    Log::Error("There is no display, or it may not be used: {0}", SDL_GetError());
+    Close();
+    return false;
+  }
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 
-  // On a small monitor the window shrinks and keeps its shape.
-  SDL_Rect usable{0, 0, width, height};
-  SDL_GetDisplayUsableBounds(0, &usable);
-  const float part = std::min(1.0f, static_cast<float>(usable.h) * 0.95f / static_cast<float>(height));
-  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                            static_cast<int>(static_cast<float>(width) * part),
-                            static_cast<int>(static_cast<float>(height) * part),
+  fitting = {.shape = {width, height}, .framesLeft = 60, .top = 30};
+  const SDL_Rect place = FittingPlace();
+  window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-  if (!window) return Fail("no window");
-  context = SDL_GL_CreateContext(window);
-  if (!context) return Fail("no OpenGL ES 3.0");
+  if (window) context = SDL_GL_CreateContext(window);
+  if (!context) return FailToDraw(title);
   SDL_GL_SetSwapInterval(1);
   SDL_DisableScreenSaver();
   SDL_StopTextInput();
   const Vector2 size = PixelSize();
-  return Device::OpenCurrent(static_cast<int>(size.x), static_cast<int>(size.y));
+  return Device::OpenCurrent(static_cast<int>(size.x), static_cast<int>(size.y)) || FailToDraw(title);
+}
+
+void Window::SetIcon(const Texture& picture) {
+  std::vector<uint32_t> pixels = picture.Pixels();
+  const int width = static_cast<int>(picture.Size().x), height = static_cast<int>(picture.Size().y);
+  SDL_Surface* const icon =
+      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
 }
 
 void Window::Close() {
@@ -220,6 +281,7 @@ void Window::ShowMessage(const std::string& title, const std::string& text) {
 void Window::HandleEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);
+  if (window) Fit();
   LendKeyboard();
 }
 

@@ -4,11 +4,15 @@
 
 namespace Engine {
 
+class Texture;
+
 // The window that players see. Everything is drawn through Device, which it opens.
 class Window {
  public:
-  // False, with a line in the log, when there is no display or no OpenGL ES 3.0.
+  // As large as the monitor allows, in the shape of width and height. False, with a line in the log or a
+  // message, when there is no display or no OpenGL ES 3.0.
   static bool Open(const std::string& title, int width, int height);
+  static void SetIcon(const Texture& picture);
   static void Close();
   static bool IsOpen();
 

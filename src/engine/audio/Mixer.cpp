@@ -6,7 +6,10 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <optional>
+#include <utility>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 
 namespace Engine {
@@ -14,18 +17,24 @@ namespace {
 
 constexpr int bufferLength = 1024;  // samples; a sound begins 23 ms late at most
 constexpr int fadeLength = 30;      // milliseconds; a sound that is cut off would click
-constexpr int stream = 0;           // voice of the long sound; each other one is the channel of that number
+constexpr int longFadeLength = 400;
+constexpr double nextAttempt = 2;  // seconds; a sound server needs a moment to start anew
+constexpr int stream = 0;          // voice of the long sound; each other one is the channel of that number
 
 struct Voice {
   Asset<Sound> sound;  // none: free
   Mix_Chunk chunk{};   // read by the mixer's thread
-  float volume = 1;
+  float volume = 1, pan = 0;
+  int repeats = 0;
+  int32_t startFrame = 0;
   bool isStopping = false;
 };
 
 bool isOpen = false, isPaused = false, isMuted = false;
 std::deque<Voice> voices;  // they never move
 Mix_Music* music = nullptr;
+Asset<Sound> fading;              // the long sound before, to which `music` belongs until it has faded out
+std::optional<double> lostSince;  // when the device went away, or was last asked for
 
 int TakeChannel() {
   for (size_t i = 1; i < voices.size(); ++i) {
@@ -35,25 +44,47 @@ int TakeChannel() {
   return Mix_AllocateChannels(static_cast<int>(voices.size())) - 1;
 }
 
-bool PlayStream(const Sound& sound, int repeats) {
-  const std::string& content = sound.Content();
-  music = Mix_LoadMUS_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1);
-  return music && Mix_PlayMusic(music, repeats) == 0;
-}
-
-bool PlayChannel(int channel, Sound& sound, int repeats) {
-  const std::vector<int16_t>& samples = sound.Samples();
-  Mix_Chunk& chunk = voices[static_cast<size_t>(channel)].chunk;
-  chunk.abuf = reinterpret_cast<Uint8*>(const_cast<int16_t*>(samples.data()));
-  chunk.alen = static_cast<Uint32>(samples.size() * sizeof(int16_t));
-  chunk.volume = MIX_MAX_VOLUME;
-  return Mix_PlayChannel(channel, &chunk, repeats) == channel;
-}
-
 void SetLevel(int voice) {
+  if (voice == stream && fading) return;  // that would be heard of the one before
   const float volume = isMuted ? 0 : std::clamp(voices[static_cast<size_t>(voice)].volume, 0.f, 1.f);
   const int level = static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
   voice == stream ? Mix_VolumeMusic(level) : Mix_Volume(voice, level);
+}
+
+void SetSide(int channel) {
+  const auto side = [](float share) {
+    return static_cast<Uint8>(std::lround(std::clamp(share, 0.f, 1.f) * 255));
+  };
+  const float pan = voices[static_cast<size_t>(channel)].pan;
+  Mix_SetPanning(channel, side(1 - pan), side(1 + pan));
+}
+
+bool PlayStream(const Voice& voice) {
+  const std::string& content = voice.sound->Content();
+  music = Mix_LoadMUS_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1);
+  return music && Mix_PlayMusic(music, voice.repeats) == 0;
+}
+
+bool PlayChannel(int channel, Voice& voice) {
+  const std::vector<int16_t>& samples = voice.sound->Samples();
+  Mix_Chunk& chunk = voice.chunk;
+  chunk.abuf = reinterpret_cast<Uint8*>(const_cast<int16_t*>(samples.data()));
+  chunk.alen = static_cast<Uint32>(samples.size() * sizeof(int16_t));
+  chunk.volume = MIX_MAX_VOLUME;
+  return Mix_PlayChannel(channel, &chunk, voice.repeats) == channel;
+}
+
+bool Begin(int number) {
+  Voice& voice = voices[static_cast<size_t>(number)];
+  if (lostSince || (number == stream && fading)) return true;  // begins later
+  SetLevel(number);
+  if (number != stream) SetSide(number);
+  if (number == stream ? PlayStream(voice) : PlayChannel(number, voice)) {
+    if (isPaused) number == stream ? Mix_PauseMusic() : Mix_Pause(number);
+    return true;
+  }
+  Log::Error("{0} can't be played: {1}", voice.sound.Path(), SDL_GetError());
+  return false;
 }
 
 void Free(Voice& voice) {
@@ -61,29 +92,73 @@ void Free(Voice& voice) {
   voice.isStopping = false;
 }
 
+// The same sound twice in a frame is only louder, and soon too loud.
+bool IsHeardAlready(const Asset<Sound>& sound, float volume) {
+  return std::ranges::any_of(voices, [&](const Voice& voice) {
+    return voice.sound == sound && voice.startFrame == Clock::frameNumber && voice.repeats == 0 &&
+           !voice.isStopping && voice.volume >= volume;
+  });
+}
+
+bool OpenDevice() {
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+      Mix_OpenAudioDevice(Sound::rate, AUDIO_S16SYS, 2, bufferLength, nullptr, 0) == 0) {
+    return true;
+  }
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  return false;
+}
+
+void EndMusic() {
+  Mix_HaltMusic();  // freeing it waits for the end of a fade
+  Mix_FreeMusic(music);
+  music = nullptr;
+  fading = nullptr;
+}
+
+void CloseDevice() {
+  EndMusic();
+  Mix_HaltChannel(-1);
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+// What repeats begins anew, all else is over soon.
+void FindDevice() {
+  lostSince = Clock::runTime;
+  if (!OpenDevice()) return;
+  lostSince.reset();
+  Mix_AllocateChannels(static_cast<int>(voices.size()));
+  for (size_t i = 0; i < voices.size(); ++i) {
+    if (voices[i].sound && voices[i].repeats != 0 && !voices[i].isStopping) Begin(static_cast<int>(i));
+  }
+}
+
 }  // namespace
 
 bool Mixer::Open() {
   if (isOpen) return true;
-  isOpen = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-           Mix_OpenAudioDevice(Sound::rate, AUDIO_S16SYS, 2, bufferLength, nullptr, 0) == 0;
+  isOpen = OpenDevice();
   if (isOpen) {
     voices.resize(Mix_AllocateChannels(16));
   } else {
     Log::Information("no sound: {0}", SDL_GetError());
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
   }
   return isOpen;
 }
 
 void Mixer::Close() {
   if (!isOpen) return;
-  Stop(stream);
-  Mix_HaltChannel(-1);
+  if (!lostSince) CloseDevice();
+  lostSince.reset();
   voices.clear();
-  Mix_CloseAudio();
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
   isOpen = isPaused = isMuted = false;
+}
+
+void Mixer::LoseDevice() {
+  if (!isOpen || lostSince) return;
+  CloseDevice();
+  lostSince = Clock::runTime;
 }
 
 void Mixer::SetPaused(bool paused) {
@@ -104,46 +179,47 @@ void Mixer::SetMuted(bool muted) {
 }
 
 void Mixer::DropFinished() {
+  if (lostSince && Clock::runTime - *lostSince >= nextAttempt) FindDevice();
   for (size_t i = 1; i < voices.size(); ++i) {
     if (voices[i].isStopping && !Mix_Playing(static_cast<int>(i))) Free(voices[i]);
   }
+  if (!fading || Mix_PlayingMusic()) return;
+  EndMusic();
+  if (voices[stream].sound) Begin(stream);
 }
 
 int Mixer::Start(const Asset<Sound>& sound, bool repeat, float volume, float pan) {
-  if (!isOpen) return unheard;
-  const bool streams = sound->IsLong() && !voices[stream].sound;
-  const int voice = streams ? stream : TakeChannel();
-  voices[static_cast<size_t>(voice)].sound = sound;
-  Balance(voice, volume, pan);
-  const int repeats = repeat ? -1 : 0;
-  if (!(streams ? PlayStream(*sound, repeats) : PlayChannel(voice, *sound, repeats))) {
-    Log::Error("{0} can't be played: {1}", sound.Path(), SDL_GetError());
-    Stop(voice);
-    return unheard;
-  }
-  if (isPaused) SetPaused(true);
-  return voice;
+  if (!isOpen || (!repeat && (isPaused || IsHeardAlready(sound, volume)))) return unheard;
+  const int number = sound->IsLong() && !voices[stream].sound ? stream : TakeChannel();
+  Voice& voice = voices[static_cast<size_t>(number)];
+  voice.sound = sound;
+  voice.volume = volume;
+  voice.pan = pan;
+  voice.repeats = repeat ? -1 : 0;
+  voice.startFrame = Clock::frameNumber;
+  if (Begin(number)) return number;
+  Stop(number);
+  return unheard;
 }
 
 void Mixer::Balance(int voice, float volume, float pan) {
   if (!isOpen || voice == unheard) return;
   voices[static_cast<size_t>(voice)].volume = volume;
+  voices[static_cast<size_t>(voice)].pan = pan;
   SetLevel(voice);
-  if (voice == stream) return;
-  const auto side = [](float share) {
-    return static_cast<Uint8>(std::lround(std::clamp(share, 0.f, 1.f) * 255));
-  };
-  Mix_SetPanning(voice, side(1 - pan), side(1 + pan));
+  if (voice != stream) SetSide(voice);
 }
 
 void Mixer::Stop(int voice) {
   if (!isOpen || voice == unheard) return;
   if (voice == stream) {
-    Mix_FreeMusic(music);
-    music = nullptr;
-    Free(voices[stream]);
+    const Asset<Sound> sound = std::exchange(voices[stream].sound, nullptr);
+    if (fading) return;  // it hasn't begun yet
+    if (isPaused || !Mix_FadeOutMusic(longFadeLength)) return EndMusic();
+    fading = sound;
   } else {
-    if (Mix_FadeOutChannel(voice, fadeLength) == 0) Mix_HaltChannel(voice);  // a muted one doesn't fade
+    // What is paused or muted doesn't fade.
+    if (isPaused || Mix_FadeOutChannel(voice, fadeLength) == 0) Mix_HaltChannel(voice);
     voices[static_cast<size_t>(voice)].isStopping = true;
   }
 }

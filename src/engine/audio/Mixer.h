@@ -13,7 +13,10 @@ class Mixer {
   // False, with a line in the log, when this machine has no audio device.
   static bool Open();
   static void Close();
+  // Paused, it also leaves out short sounds that begin meanwhile.
   static void SetPaused(bool paused);
+  // The device has gone away, as when the sound server starts anew. It is looked for until it is back.
+  static void LoseDevice();
   // Lets go of the sounds that are no longer heard.
   static void DropFinished();
 
@@ -27,7 +30,8 @@ class Mixer {
   static constexpr int unheard = -1;
 
   // Begins to play and gives the number of the voice, which stays taken until Stop. One long sound at a time
-  // is streamed; pan has no effect on it.
+  // is streamed; pan has no effect on it. It fades out when it is stopped, and the next one waits for that. A
+  // sound that begins several times in a frame is heard once.
   static int Start(const Asset<Sound>& sound, bool repeat, float volume, float pan);
   static void Balance(int voice, float volume, float pan);
   static void Stop(int voice);

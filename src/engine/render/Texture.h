@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Sprite.h"
@@ -22,6 +23,9 @@ class Texture : public std::enable_shared_from_this<Texture> {
   static Asset<Texture> LoadFile(const std::string& file);
 
   Vector2 Size() const { return picture.Size(); }  // in pixels
+
+  // Four bytes each, colours times opacity, from the upper left corner.
+  std::vector<uint32_t> Pixels() const { return picture.Unpacked(); }
 
   // All of it, on a texture of its own.
   Region Whole() const;

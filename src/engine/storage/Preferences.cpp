@@ -53,6 +53,7 @@ class Store {
   }
 
   bool IsUsable() const { return file && file->IsUsable(); }
+  bool IsInUse() const { return file && file->IsInUse(); }
   bool CanSave() const { return !isFailing; }
 
   // --- Damage
@@ -246,6 +247,7 @@ bool Preferences::Close() {
   return saved;
 }
 
+bool Preferences::IsInUse() { return TheStore().IsInUse(); }
 bool Preferences::CanSave() { return TheStore().CanSave(); }
 bool Preferences::WasDamaged() { return TheStore().WasDamaged(); }
 bool Preferences::WasDamaged(std::string_view key) { return TheStore().WasDamaged(key); }

@@ -15,6 +15,8 @@ class Preferences {
   // there is a file that can't be used now, because the program runs already or may not read it; then nothing
   // gets saved.
   static bool Open(const std::string& path);
+  // Whether that was because another program holds the file.
+  static bool IsInUse();
   // Flushes, forgets everything and lets go of the file. False when the last changes are lost.
   static bool Close();
   // False after an attempt to save has failed, until one succeeds. The main loop goes on trying.

@@ -108,6 +108,7 @@ PreferencesFile::PreferencesFile(std::string path) : path(std::move(path)) {
     content = {{"", LostValue()}};
   } else {
     isUsable = false;
+    isInUse = result == SQLITE_BUSY;
     Log::Error("preferences can't be used: {0}: {1}", this->path, sqlite3_errstr(result));
   }
   if (!isDamaged) return;

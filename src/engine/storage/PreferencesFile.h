@@ -35,6 +35,7 @@ class PreferencesFile {
 
   // False when there is a file that can't be used now: another program holds it, or it may not be read.
   bool IsUsable() const { return isUsable; }
+  bool IsInUse() const { return isInUse; }
   bool IsNew() const { return isNew; }
   // What the file held when it was opened, with a LostValue for what is damaged. To be called once.
   std::vector<Preference> TakeContent() { return std::move(content); }
@@ -73,7 +74,8 @@ class PreferencesFile {
   std::vector<Preference> content;
   std::set<std::string> keys;
   int32_t writes = 0;
-  bool isUsable = true, isNew = false, isDamaged = false, needsAll = false, isFailing = false;
+  bool isUsable = true, isInUse = false, isNew = false, isDamaged = false, needsAll = false,
+       isFailing = false;
 };
 
 }  // namespace Engine

@@ -11,7 +11,8 @@ namespace {
 
 using FirmWare::WorldEventAdaptor;
 
-constexpr float farthestTap = 40;  // pixels; beyond, it moves the view
+constexpr double longestTap = 0.6;  // seconds; hands on touchpads take their time
+constexpr float farthestTap = 40;   // pixels; beyond, it moves the view
 
 double pressTime = -1;
 Engine::Vector2 pressPlace{0, 0};
@@ -22,18 +23,18 @@ void Press(WorldEventAdaptor&) {
   pressPlace = Engine::Input::Position();
 }
 
-bool IsTap(double longest) {
-  return TimerMgr::RealtimeSinceStartup() - pressTime < longest &&
+bool IsTap() {
+  return TimerMgr::RealtimeSinceStartup() - pressTime < longestTap &&
          glm::distance(Engine::Input::Position(), pressPlace) < farthestTap &&
          !EngineExtensions::IsPointerOverUi();
 }
 
 }  // namespace
 
-void WorldTap::Add(WorldEventAdaptor& area, std::function<void()> onTap, double longest) {
+void WorldTap::Add(WorldEventAdaptor& area, std::function<void()> onTap) {
   area.onMouseDown.Add(Press);
-  area.onMouseUp.Add([onTap = std::move(onTap), longest](WorldEventAdaptor&) {
-    if (IsTap(longest)) onTap();
+  area.onMouseUp.Add([onTap = std::move(onTap)](WorldEventAdaptor&) {
+    if (IsTap()) onTap();
   });
 }
 

@@ -6,11 +6,10 @@
 
 namespace Nuvor::Framework {
 
-// Tells taps on things of the world from drags of the view that begin there. A tap lasts less than `longest`
-// seconds.
+// Tells taps on things of the world from drags of the view that begin there.
 class WorldTap {
  public:
-  static void Add(FirmWare::WorldEventAdaptor& area, std::function<void()> onTap, double longest = 0.2);
+  static void Add(FirmWare::WorldEventAdaptor& area, std::function<void()> onTap);
 };
 
 }  // namespace Nuvor::Framework

@@ -179,5 +179,20 @@ TEST_F(SoundSourceTest, MixesAnyNumberOfSounds) {
   EXPECT_EQ(errors, 0);
 }
 
+TEST_F(SoundSourceTest, HearsASoundOnceInAFrame) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  ASSERT_TRUE(Mixer::Open());
+  const Asset<Sound> tap = Assets::Load<Sound>("Tap"), song = Assets::Load<Sound>("Song");
+  const auto isHeard = [](const Asset<Sound>& sound, float volume) {
+    return Mixer::Start(sound, false, volume, 0) != Mixer::unheard;
+  };
+  EXPECT_TRUE(isHeard(tap, 0.5f));
+  EXPECT_TRUE(isHeard(song, 0.5f));
+  EXPECT_FALSE(isHeard(tap, 0.5f));
+  EXPECT_TRUE(isHeard(tap, 0.7f));  // one from further away doesn't hide one nearby
+  RunFrames(1);
+  EXPECT_TRUE(isHeard(tap, 0.5f));
+}
+
 }  // namespace
 }  // namespace Engine
