@@ -41,17 +41,19 @@ int TakeChannel() {
     if (!voices[i].sound) return static_cast<int>(i);
   }
   voices.emplace_back();
-  return Mix_AllocateChannels(static_cast<int>(voices.size())) - 1;
+  if (!lostSince) Mix_AllocateChannels(static_cast<int>(voices.size()));
+  return static_cast<int>(voices.size()) - 1;
 }
 
 void SetLevel(int voice) {
-  if (voice == stream && fading) return;  // that would be heard of the one before
+  if (lostSince || (voice == stream && fading)) return;  // that would be heard of the one before
   const float volume = isMuted ? 0 : std::clamp(voices[static_cast<size_t>(voice)].volume, 0.f, 1.f);
   const int level = static_cast<int>(std::lround(volume * MIX_MAX_VOLUME));
   voice == stream ? Mix_VolumeMusic(level) : Mix_Volume(voice, level);
 }
 
 void SetSide(int channel) {
+  if (lostSince) return;
   const auto side = [](float share) {
     return static_cast<Uint8>(std::lround(std::clamp(share, 0.f, 1.f) * 255));
   };
@@ -163,7 +165,7 @@ void Mixer::LoseDevice() {
 
 void Mixer::SetPaused(bool paused) {
   isPaused = paused;
-  if (!isOpen) return;
+  if (!isOpen || lostSince) return;
   if (paused) {
     Mix_Pause(-1);
     Mix_PauseMusic();
@@ -181,7 +183,7 @@ void Mixer::SetMuted(bool muted) {
 void Mixer::DropFinished() {
   if (lostSince && Clock::runTime - *lostSince >= nextAttempt) FindDevice();
   for (size_t i = 1; i < voices.size(); ++i) {
-    if (voices[i].isStopping && !Mix_Playing(static_cast<int>(i))) Free(voices[i]);
+    if (voices[i].isStopping && (lostSince || !Mix_Playing(static_cast<int>(i)))) Free(voices[i]);
   }
   if (!fading || Mix_PlayingMusic()) return;
   EndMusic();
@@ -189,7 +191,7 @@ void Mixer::DropFinished() {
 }
 
 int Mixer::Start(const Asset<Sound>& sound, bool repeat, float volume, float pan) {
-  if (!isOpen || (!repeat && (isPaused || IsHeardAlready(sound, volume)))) return unheard;
+  if (!isOpen || (!repeat && (isPaused || lostSince || IsHeardAlready(sound, volume)))) return unheard;
   const int number = sound->IsLong() && !voices[stream].sound ? stream : TakeChannel();
   Voice& voice = voices[static_cast<size_t>(number)];
   voice.sound = sound;
@@ -214,12 +216,12 @@ void Mixer::Stop(int voice) {
   if (!isOpen || voice == unheard) return;
   if (voice == stream) {
     const Asset<Sound> sound = std::exchange(voices[stream].sound, nullptr);
-    if (fading) return;  // it hasn't begun yet
+    if (fading || lostSince) return;  // it hasn't begun yet
     if (isPaused || !Mix_FadeOutMusic(longFadeLength)) return EndMusic();
     fading = sound;
   } else {
     // What is paused or muted doesn't fade.
-    if (isPaused || Mix_FadeOutChannel(voice, fadeLength) == 0) Mix_HaltChannel(voice);
+    if (!lostSince && (isPaused || Mix_FadeOutChannel(voice, fadeLength) == 0)) Mix_HaltChannel(voice);
     voices[static_cast<size_t>(voice)].isStopping = true;
   }
 }
