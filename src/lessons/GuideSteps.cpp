@@ -129,7 +129,7 @@ Vector2 FindMistake(const Object& lesson) {
 }
 
 void Blunder(std::string_view) {
-  constexpr double quiet = 4, limit = 600;  // seconds
+  constexpr double quiet = 4, limit = 1800;  // seconds
   const double end = Engine::Clock::runTime + limit;
   while (Engine::Clock::runTime < end) {
     if (const Ref<Object> lesson = FindLesson()) {
