@@ -83,7 +83,7 @@ class GuideLogicTest : public GameScreenTest {
   static void Tap(float x, float y = 0) {
     Engine::PointerDispatcher::Press(Pixel(x, y));
     Engine::PointerDispatcher::Release(Pixel(x, y));
-    Frames(5);
+    Frames(25);
   }
   static void Drag(float x) {
     Engine::PointerDispatcher::Press(Pixel(-200, 0));

@@ -90,7 +90,8 @@ int32_t TargetOf(Object* hit) {
 
 bool IsStray(Vector2 pixel, Object* hit) {
   const std::optional<Tap>& last = The().lastTap;
-  return last && Clock::runTime - last->time < doubleTapTime &&
+  const double since = last ? Clock::runTime - last->time : -1;  // below 0 when the clock began anew
+  return since >= 0 && since < doubleTapTime &&
          glm::distance(pixel, last->pixel) < doubleTapWidth * Canvas::PixelsPerUnit() &&
          TargetOf(hit) != last->target;
 }
