@@ -62,7 +62,10 @@ void TopBar::ShowPower() {
   if (!view) return;
   const auto used = static_cast<float>(The<FloorModel>().PowerConsume),
              total = static_cast<float>(The<FloorModel>().TotalPower);
-  view->LblPower->SetText(LanguageUtility::ToWords(powerLeftText, The<FloorModel>().PowerLeft()));
+  constexpr int32_t few = 5;
+  const int32_t left = The<FloorModel>().PowerLeft();
+  view->LblPower->SetText(LanguageUtility::ToWords(powerLeftText, left));
+  view->LblPower->color = Engine::Color::FromText(left < few ? "#ff8a7a" : "#ffffff");
   view->SliderPower->SetValue(total > 0 ? used / total : 0);
 }
 
