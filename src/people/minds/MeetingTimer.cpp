@@ -36,6 +36,7 @@ bool IsOfferedHere() {
 
 MeetingTimer::~MeetingTimer() { TimerMgr::CancelTicker(timer); }
 
+// The first offer comes after two pauses, the next ones after one each.
 void MeetingTimer::Start() {
   const std::vector<int32_t>& range = tGlobal::ListOf(Setting::MeetingPauses);
   if (timer != 0 || range.size() < 2) return;
