@@ -11,6 +11,7 @@
 #include "core/Tips.h"
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
@@ -119,6 +120,7 @@ bool BuildingNaming::Rename(const std::string& name, bool isFree) {
   if (!isPaid) return false;
   The<FloorData>().SetNamed();
   The<FloorModel>().SetBuildingName(name);
+  Engine::Preferences::FlushSoon();
   return true;
 }
 

@@ -14,6 +14,7 @@
 #include "core/events/FloorEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/text/LanguageMatcher.h"
@@ -62,6 +63,7 @@ void OpenSelectController::Choose(int32_t bossId) {
 
 void OpenSelectController::Begin(const std::string& bossName) {
   The<OpenSelectModel>().SetBossInfo(selectIndex, bossName);
+  Engine::Preferences::FlushSoon();
   SceneSwitch::DisplaySceneSwitchClose([] { ControllerManager::ExitSystem(SystemEntry::OpenSelect); });
 }
 

@@ -63,7 +63,7 @@ void Begin(const Record& record, const Finish& finish) {
     case GuideWorth::Teach:
       break;
   }
-  if (!The<GuideData>().FinishedGuideGroupIds.Contains(group.id)) {
+  if (!The<GuideData>().FinishedGuideGroupIds.Contains(group.id) && FirstStepOf(group) == 0) {
     GuideModel::CheckPlayerItemNum(group.itemLimit);
     GuideModel::CheckCompany(group.companyId);
   }

@@ -14,6 +14,7 @@
 #include "lessons/GuideLogic_UIClikDrag.h"
 #include "lessons/GuideLogic_UITalk.h"
 #include "lessons/GuideStage.h"
+#include "lessons/GuideWorth.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -108,7 +109,7 @@ void Play(const std::shared_ptr<Run>& run) {
 void GuideLogicFactory::RunGuideGroup(std::shared_ptr<GuideGroupEventRecord> record, Finish finish) {
   constexpr int32_t goesOn = 1;
   const Tables::tGuideGroup& group = *record->TableData;
-  const auto run = std::make_shared<Run>(Run{std::move(record), std::move(finish)});
+  const auto run = std::make_shared<Run>(Run{std::move(record), std::move(finish), FirstStepOf(group)});
   const int32_t* const done = The<GuideData>().RunningGuideLogicRecord.Find(group.id);
   if (done && group.breakRestartType == goesOn) run->place = static_cast<size_t>(*done + 1);
   if (run->place == 0) The<GuideData>().RemoveRunningGuideLogicRecord(group.id);

@@ -29,6 +29,12 @@ uint32_t PlaceOf(const tGuideGroup& group) {
   return 0;
 }
 
+// The room that the group has built; none: it is about something else.
+const RoomData* RoomToBuild(const tGuideGroup& group) {
+  const bool isAboutRoom = static_cast<eVIEW_ID>(group.guideViewId) == eVIEW_ID::NEW_ROOM_VIEW;
+  return isAboutRoom ? The<RoomModel>().GetRoomData(PlaceOf(group)) : nullptr;
+}
+
 // The room that somebody is to move into; 0: the group is about something else.
 uint32_t RoomToLet(const tGuideGroup& group) {
   const bool isAboutTenants =
@@ -69,7 +75,7 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
   const RoomData* const room = The<RoomModel>().GetRoomData(PlaceOf(group));
   switch (static_cast<eVIEW_ID>(group.guideViewId)) {
     case eVIEW_ID::NEW_ROOM_VIEW:
-      return room && RoomSigns::Of(*room).canBeBuilt;
+      return room && (room->RoomState != RoomState::NotBuilt || RoomSigns::Of(*room).canBeBuilt);
     case eVIEW_ID::FAST_BUILD_VIEW:
       return room && room->RoomState == RoomState::Building;
     default:
@@ -87,10 +93,15 @@ bool IsLearnt(const tGuideGroup& group) {
   if (roomToLet != 0 || static_cast<eVIEW_ID>(group.guideViewId) == eVIEW_ID::NEW_ROOM_VIEW) {
     if (The<FloorModel>().Rooms().empty()) return false;  // the scene doesn't stand yet
     const RoomData* const room = The<RoomModel>().GetRoomData(roomToLet != 0 ? roomToLet : PlaceOf(group));
-    return !room || (roomToLet != 0 ? room->CompanyId != 0 : room->RoomState != RoomState::NotBuilt);
+    return !room || (roomToLet != 0 ? room->CompanyId != 0 : !room->ListFurData.empty());
   }
   const StoreData* const store = StoreToBuild(group);
   return store && store->StoreState != StoreState::Locked;
+}
+
+size_t FirstStepOf(const tGuideGroup& group) {
+  const RoomData* const room = RoomToBuild(group);
+  return room && room->RoomState != RoomState::NotBuilt ? group.guides.size() - 1 : 0;
 }
 
 bool IsLearnt(const GuideGroupEventRecord& record) {

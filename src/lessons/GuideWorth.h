@@ -14,6 +14,9 @@ enum class GuideWorth {
 // Just before a lesson begins.
 GuideWorth WorthOf(const GuideGroupEventRecord& record);
 
+// Who has had a room built already is only led in.
+size_t FirstStepOf(const Tables::tGuideGroup& group);
+
 // Whether the player has done what the group teaches, so that its moment may never come.
 bool IsLearnt(const Tables::tGuideGroup& group);
 // The same of a group that runs: the way into a room is learnt when the player has gone it meanwhile.

@@ -106,7 +106,9 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
   view.Tenant.Show(view, *room);
-  view.Slots.Show(view, *room, wantedSlot.value_or(0));
+  const bool isLed = IsLearning() || HasHand(*room);
+  const size_t first = isLed ? RoomAdvice::Next(*room).value_or(0) : 0;
+  view.Slots.Show(view, *room, wantedSlot.value_or(first));
   ShowChoice();
   PointAtNext(wantedSlot.has_value());
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <optional>
 #include <string_view>
 
@@ -31,7 +32,11 @@ std::string PackPrice::GetDoublePrice(const std::string& price, int32_t discount
   if (discount <= 0 || discount >= 100) return {};
   const auto [sign, amount] = Read(price);
   if (!amount) return unknown;
-  return Engine::Format("{0}{1}", sign, Engine::ToInt<int32_t>(double{*amount} * 100 / (100 - discount)));
+  const double before = double{*amount} * 100 / (100 - discount);
+  if (price.find('.') == std::string::npos)
+    return Engine::Format("{0}{1}", sign, Engine::ToInt<int32_t>(before));
+  // Shops that count cents end their prices in 9.
+  return Engine::Format("{0}{1:0.00}", sign, std::round(before * 10 + 0.1) / 10 - 0.01);
 }
 
 std::string PackPrice::GetPackPrice(const std::string& price, const std::string& price2) {

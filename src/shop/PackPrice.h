@@ -11,8 +11,8 @@ class PackPrice {
   // In place of a price that isn't known.
   static constexpr const char* unknown = "Loading";
 
-  // What something costs without its discount in percent, in whole units: "$9" for "$4.99" at 50. Empty when
-  // there is none.
+  // What something costs without its discount in percent: "¥12" for "¥6" at 50, "$9.99" for "$4.99". Empty
+  // when there is none.
   static std::string GetDoublePrice(const std::string& price, int32_t discount);
   // "$5.98" for "$0.99" and "$4.99".
   static std::string GetPackPrice(const std::string& price, const std::string& price2);

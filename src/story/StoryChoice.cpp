@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/StoryTables.h"
 #include "core/wallet/BagController.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "story/TreeHoldModel.h"
@@ -24,6 +25,7 @@ bool StoryChoice::MayChoose(const Outcome& outcome) {
 bool StoryChoice::Choose(const Outcome& outcome, int64_t endingTime) {
   const auto [item, count] = PriceOf(outcome);
   if (item != 0 && !BagController::TryPurchase(EPurchaseWay::TreeHole, item, count)) return false;
+  Engine::Preferences::FlushSoon();
   TreeHoldModel& stories = The<TreeHoldModel>();
   if (!outcome.object2.empty()) stories.AddTreeHoleDecoration(outcome.object2);
   if (outcome.object3 == 0) return true;

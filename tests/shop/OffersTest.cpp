@@ -14,9 +14,10 @@ TEST(PackPrice, ReadsWhatTheStoreHasWritten) {
     const char* price;
     int32_t discount;
     const char* before;
-  } discounts[] = {{"¥6", 50, "¥12"},          {"¥30", 50, "¥60"},  {"$4.99", 50, "$9"},
-                   {"¥21", 30, "¥30"},         {"¥6", 0, ""},       {"¥6", 100, ""},
-                   {"Loading", 50, "Loading"}, {"", 50, "Loading"}, {"4,99 €", 50, "Loading"}};
+  } discounts[] = {{"¥6", 50, "¥12"},        {"¥30", 50, "¥60"},         {"$4.99", 50, "$9.99"},
+                   {"$0.99", 40, "$1.69"},   {"¥21", 30, "¥30"},         {"¥6", 0, ""},
+                   {"¥6", 100, ""},          {"Loading", 50, "Loading"}, {"", 50, "Loading"},
+                   {"4,99 €", 50, "Loading"}};
   for (const auto& each : discounts)
     EXPECT_EQ(PackPrice::GetDoublePrice(each.price, each.discount), each.before);
   EXPECT_EQ(PackPrice::GetPackPrice("¥6", "¥30"), "¥36");

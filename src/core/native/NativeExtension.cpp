@@ -8,6 +8,7 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
 #include "developer/GMController.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "shop/ShopModel.h"
@@ -24,12 +25,16 @@ bool IsFreeOfAds() {
          GMController::IsGmAdOff;
 }
 
-void CountForActivity() { Framework::EventEmitter::Emit(ActivityChangeEvent{.id = watchedAdvert}); }
+// What it was watched for comes in this frame, and must outlive a crash.
+void CountAdvert() {
+  Engine::Preferences::FlushSoon();
+  Framework::EventEmitter::Emit(ActivityChangeEvent{.id = watchedAdvert});
+}
 
 void Hear(const NativeCallbackObject& result, const std::string& businessId, const NativeCallback& callback) {
   if (result.adResult == ADResult::AD_Reward_Finished) {
     GamePlayer::MainPlayer()->AddAdTimes();
-    CountForActivity();
+    CountAdvert();
     NativeMgr::Current().AfEvent("rv_finish", {{"placement", businessId}});
   }
   callback(result);
@@ -46,7 +51,7 @@ void NativeExtension::PlayRewardAd(const std::string& businessId, const std::str
     return NativeMgr::PlayAD(ADType::RewardAD, businessId, businessName, cash,
                              [=](const NativeCallbackObject& result) { Hear(result, businessId, callback); });
   }
-  CountForActivity();
+  CountAdvert();
   callback({.businessName = businessName,
             .businessId = businessId,
             .cashNum = cash,

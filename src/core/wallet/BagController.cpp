@@ -147,6 +147,7 @@ void BagController::TellChange(uint32_t id, uint32_t count, uint32_t oldCount) {
 bool BagController::TryPurchase(EPurchaseWay way, uint32_t id, uint32_t count) {
   const uint32_t before = GetItemCount(id);
   if (!bagModel->TryPurchase(id, count)) return false;
+  Engine::Preferences::FlushSoon();
   RememberOld(id, before);
   if (id == id_SOURCE_DIAMOND) {
     GameAnalytics::NewBusinessEvent("diamond_consume",
