@@ -31,6 +31,7 @@ void HostController::OnRegisterPersistentEvent() {
   bar.Register();
   incomeTip.Register();
   rentCoins.Register();
+  roomPayment.Register();
   flyIcons.Register();
   features.Register();
   badges.Register();
@@ -69,6 +70,7 @@ void HostController::Init(UIHostView& view) {
   bar.Init(view);
   incomeTip.Init(view);
   rentCoins.Init(view);
+  roomPayment.Init(view);
   features.Init(view);
   badges.Init(view);
   eventArea.Init(view);

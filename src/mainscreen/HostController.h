@@ -12,6 +12,7 @@
 #include "mainscreen/RentCoins.h"
 #include "mainscreen/RentPayments.h"
 #include "mainscreen/ReturnButton.h"
+#include "mainscreen/RoomPayment.h"
 #include "mainscreen/ScreenRecorder.h"
 #include "mainscreen/Stairs.h"
 #include "mainscreen/TopBar.h"
@@ -43,6 +44,7 @@ class HostController final : public Controller {
   TopBar bar;
   IncomeTip incomeTip;
   RentCoins rentCoins;
+  RoomPayment roomPayment;
   FlyIcons flyIcons;
   FeatureButtons features;
   Badges badges;

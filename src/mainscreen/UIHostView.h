@@ -24,7 +24,8 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
   Engine::Ref<Engine::Object> ObjCashMax, helpInfo_reputation;
-  Button BtnStar, BtnPower, BtnBank;  // the last one while the purse is full
+  Engine::Ref<Engine::Object> Payment;  // on its way to a new room
+  Button BtnStar, BtnPower, BtnBank;    // the last one while the purse is full
 
   // What the last rent was made of
   Engine::Ref<Engine::Object> ObjCashTips, incomeParts, ObjPet, ObjOriginManagerItem;
@@ -144,6 +145,7 @@ class UIHostView final : public Framework::View {
             {"Content/Bottom/ObjStair/BtnDown", &UIHostView::BtnDown},
             {"Content/Bottom/ObjStair/LblFloor", &UIHostView::LblFloor},
 
+            {"Content/Payment", &UIHostView::Payment},
             {"Content/Waiting", &UIHostView::Waiting},
             {"Content/Waiting/Mark", &UIHostView::WaitingMark},
             {"Content/Waiting/Tang", &UIHostView::WaitingTang},

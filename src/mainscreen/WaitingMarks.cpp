@@ -6,6 +6,7 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
+#include "building/camera/FloorCamera.h"
 #include "building/scene/RoomEntity.h"
 #include "core/AudioT.h"
 #include "core/GamePlayer.h"
@@ -69,16 +70,19 @@ std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
   };
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     const RoomSigns signs = RoomSigns::Of(*room);
-    if (signs.isToLet) add({Kind::Key, room->RoomName});
-    if (signs.isContractOver) add({Kind::Scroll, room->RoomName});
+    const int32_t house = room->RoomConfig->floor_belong;
+    if (signs.isToLet) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
+    if (signs.isContractOver) add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
   }
   for (const auto& [id, store] : StoreManager::DicStore) {
     const StoreData* const data = The<MallModel>().GetStoreData(id);
-    if (data && data->UnLockTime != 0) add({Kind::Ribbon, {}, id});
+    if (data && data->UnLockTime != 0) add({.kind = Kind::Ribbon, .store = id});
   }
   std::ranges::sort(found, {}, &Mark::kind);
   return found;
 }
+
+bool WaitingMarks::Mark::IsElsewhere() const { return house != 0 && house != FloorModel::FloorNum; }
 
 bool WaitingMarks::IsDone(const Mark& mark) {
   if (mark.kind == Kind::Ribbon) return false;
@@ -117,17 +121,18 @@ void WaitingMarks::Update(double seconds) {
     return;
   }
   untilNext -= seconds;
-  if (isOpening && untilNext <= 0) {
+  if (isOpening && untilNext <= 0 && !FloorCamera::IsCameraMove) {
     isOpening = false;
     std::erase_if(marks, &WaitingMarks::IsDone);
     if (marks.empty()) return End();
     LookAt(marks.front());
     ShowPins();
   }
-  for (size_t i = 0; i < marks.size(); ++i) Place(marks[i], pins[i]);
+  for (size_t i = 0; i < marks.size(); ++i) Place(i);
 }
 
 void WaitingMarks::LookAt(const Mark& mark) {
+  if (mark.IsElsewhere()) EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = mark.house});
   if (const std::optional<Vector3> place = PlaceOf(mark)) EventEmitter::Emit(MoveCameraEvent{.pos = *place});
 }
 
@@ -151,6 +156,7 @@ void WaitingMarks::Greet() {
   Engine::ScaleTo(view->WaitingTang, Vector3(0), seconds).With(Engine::Ease::InBack).After(words);
   ShowPins();
   for (size_t i = 0; i < marks.size(); ++i) {
+    UIHelper::OnClick(pins[i].button, [this, i] { Open(i); });
     const Ref<Engine::Object> pin = pins[i].pin->Owner();
     pin->SetScale(Vector3(0));
     Engine::ScaleTo(pin, Vector3(1), seconds)
@@ -166,24 +172,29 @@ void WaitingMarks::ShowPins() {
     const Look& look = looks[static_cast<size_t>(marks[i].kind)];
     pins[i].pin->sprite = view->GetSprite(look.pin);
     pins[i].icon->sprite = view->GetSprite(look.icon);
-    UIHelper::OnClick(pins[i].button, [this, i] { Open(i); });
-    Place(marks[i], pins[i]);
+    pins[i].house->SetText(std::to_string(marks[i].house));
+    Place(i);
   }
 }
 
-// Only the first one bobs.
-void WaitingMarks::Place(const Mark& mark, Pin& pin) const {
-  constexpr float edge = 66, top = 250, bottom = 300, height = 6, seconds = 1.6f;
+// Only the first one bobs. The other houses of the yard lie behind the right edge, beside the stairs.
+void WaitingMarks::Place(size_t index) {
+  constexpr float edge = 66, top = 250, bottom = 300, aboveStairs = 434, height = 6, seconds = 1.6f;
+  const Mark& mark = marks[index];
+  Pin& pin = pins[index];
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   const std::optional<Vector3> place = PlaceOf(mark);
   if (!camera || !place) return pin.button->Owner().SetActive(false);
   const Vector2 half = Canvas::LogicalSize() * 0.5f;
   const Vector2 wanted =
       Canvas::FromPixel(*view->Waiting, Vector2(camera->ToPixel(*place))).value_or(Vector2(0, 0));
-  const Vector2 shown(std::clamp(wanted.x, -half.x, half.x),
-                      std::clamp(wanted.y, bottom - half.y, half.y - top));
-  const bool isInSight = std::abs(wanted.x) < half.x - edge;
-  const float bob = &mark == &marks.front()
+  const float side = mark.IsElsewhere() || wanted.x > 0 ? 1.0f : -1.0f;
+  const bool isInSight = !mark.IsElsewhere() && std::abs(wanted.x) < half.x - edge;
+  Vector2 shown(isInSight ? wanted.x : side * (half.x - edge),
+                std::clamp(wanted.y, (isInSight ? bottom : aboveStairs) - half.y, half.y - top));
+  if (!isInSight) shown.y = ClearOfOthers(index, shown);
+  pin.place = shown;
+  const float bob = index == 0
                         ? height * std::sin(static_cast<float>(std::fmod(Engine::Clock::runTime, seconds)) /
                                             seconds * 6.2832f)
                         : 0;
@@ -194,9 +205,20 @@ void WaitingMarks::Place(const Mark& mark, Pin& pin) const {
   pin.pin->Owner().SetActive(isInSight && !isRibbon);
   pin.ribbon->Owner().SetActive(isInSight && isRibbon);
   pin.edge->Owner().SetActive(!isInSight);
-  const float side = wanted.x > 0 ? 1.0f : -1.0f;
+  pin.edge->Owner().SetPosition({side * edge, 0, 0});
   pin.edge->Owner().SetScale({side, 1, 1});
   pin.icon->Owner().SetScale({side, 1, 1});
+  pin.house->Owner().Parent()->SetActive(mark.IsElsewhere());
+}
+
+float WaitingMarks::ClearOfOthers(size_t index, Vector2 place) {
+  constexpr float apart = 124;
+  for (size_t i = 0; i < index; ++i) {
+    const Vector2 other = pins[i].place;
+    const float distance = place.y - other.y;
+    if (other.x == place.x && std::abs(distance) < apart) place.y = other.y + (distance < 0 ? -apart : apart);
+  }
+  return place.y;
 }
 
 // A room opens as by a tap on it, the ribbon of a store is cut.
@@ -207,7 +229,7 @@ void WaitingMarks::Open(size_t index) {
   if (mark.kind == Kind::Ribbon && pins[index].edge->Owner().IsSwitchedOn())
     return LookAt(mark);  // cut it there
   marks.erase(marks.begin() + static_cast<ptrdiff_t>(index));
-  pins.Resize(marks.size());
+  ShowPins();
   view->WaitingTang->SetActive(false);
   isOpening = true;
   untilNext = mark.kind == Kind::Ribbon ? toSeeIt : atMost;

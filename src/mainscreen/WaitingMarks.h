@@ -31,15 +31,20 @@ class WaitingMarks : public Engine::Referable {
     Kind kind;
     std::string room;    // or
     uint32_t store = 0;  // tStoretype id
+    int32_t house = 0;   // of the room, from 1; stores are before each house
+    bool IsElsewhere() const;
   };
   struct Pin {
     Engine::Ref<FirmWare::EventAdaptor> button;
     Engine::Ref<Engine::Image> pin, edge, icon, ribbon;
+    Engine::Ref<Engine::Label> house;
+    Engine::Vector2 place{0, 0};  // about which it bobs
     static Engine::NodeList<Pin> Nodes() {
       return {{"", &Pin::button},
               {"Pin", &Pin::pin},
               {"Edge", &Pin::edge},
               {"Edge/Icon", &Pin::icon},
+              {"Edge/House/Number", &Pin::house},
               {"Ribbon", &Pin::ribbon}};
     }
   };
@@ -53,7 +58,9 @@ class WaitingMarks : public Engine::Referable {
   static void LookAt(const Mark& mark);
   void Greet();
   void ShowPins();
-  void Place(const Mark& mark, Pin& pin) const;
+  void Place(size_t index);
+  // Those that look in at the same edge.
+  float ClearOfOthers(size_t index, Engine::Vector2 place);
   void Open(size_t index);
   void Cut(Engine::Vector2 place) const;
   void End();

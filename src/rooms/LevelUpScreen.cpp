@@ -31,7 +31,7 @@ const SoundId starSound{4}, cheerSound{49};
 void LevelUpScreen::Register() { EventEmitter::Register<&LevelUpScreen::OnLevel>(this); }
 
 void LevelUpScreen::OnLevel(CompanyUpEvent& event) {
-  screen.Open([id = event.id](UICompanyUpView& view) { Fill(view, id); });
+  screen.Open([this, id = event.id](UICompanyUpView& view) { Fill(view, id); });
 }
 
 // The star was granted with the level; it flies now that its counter can be seen again.
@@ -39,6 +39,7 @@ void LevelUpScreen::Init(UICompanyUpView& view) {
   Framework::UIHelper::OnClose(view.BtnClose, [this] {
     EventEmitter::Emit(DisplayFlyIconEvent{
         .sourceId = BagController::id_SOURCE_STAR, .startPos = Engine::Input::Position(), .endPos = {0, 0}});
+    sounds.Stop();
     AudioT::PlayGeneralAudio(starSound);
     Close();
   });
@@ -47,7 +48,7 @@ void LevelUpScreen::Init(UICompanyUpView& view) {
 void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
   if (!company.Config()) return;
-  AudioT::PlayGeneralAudio(cheerSound);
+  sounds.Play(cheerSound);
   view.ShowCompany(view, company);
   view.Thing->sprite = Engine::Sprite("Joy/" + company.Config()->company_logo);
   view.LblStarNum->SetText("+1");

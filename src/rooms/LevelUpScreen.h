@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/MomentSounds.h"
 #include "core/events/CompanyEvents.h"
 #include "presentation/ui/Screen.h"
 #include "rooms/UICompanyUpView.h"
@@ -15,10 +16,12 @@ class LevelUpScreen : public Engine::Referable {
 
  private:
   void Init(UICompanyUpView& view);
-  static void Fill(UICompanyUpView& view, uint32_t companyId);
+  void Fill(UICompanyUpView& view, uint32_t companyId);
   static void ShowPeople(const UICompanyUpView& view, const EnterpriseData& company);
   static void ShowRent(const UICompanyUpView& view, int32_t before, int32_t now);
   void OnLevel(CompanyUpEvent& event);
+
+  MomentSounds sounds;
 
   Framework::Screen<UICompanyUpView> screen{
       eVIEW_ID::COMPANYUP_VIEW, {}, [this](UICompanyUpView& view) { Init(view); }};

@@ -8,7 +8,6 @@
 #include "building/FloorModel.h"
 #include "building/camera/FloorCamera.h"
 #include "building/scene/SceneSwitch.h"
-#include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/events/FloorEvents.h"
 #include "core/tables/BuildingTables.h"
@@ -34,8 +33,7 @@ constexpr float everybodyCheers = 4.3f, letterComes = 5.2f, showTime = 6.8f;
 const struct {
   float time;
   const SoundId& sound;
-} sounds[] = {
-    {viewRises, rising}, {signFalls, hammering}, {everybodyCheers, cheering}, {letterComes, letter}};
+} cues[] = {{viewRises, rising}, {signFalls, hammering}, {everybodyCheers, cheering}, {letterComes, letter}};
 
 using Room = const Tables::tRoomType*;
 
@@ -101,12 +99,14 @@ void Arrival::CloseRoad(bool isClosed) const {
 }
 
 void Arrival::Step(float seconds) {
-  if (seconds > storeysFall && Engine::Input::WentDown()) return End();
+  if (seconds > storeysFall && Engine::Input::WentDown()) {
+    sounds.Stop();
+    return End();
+  }
   LandStoreys(seconds - storeysFall);
   ShowNewRooms(seconds);
   HangSign(seconds - signFalls);
-  for (; cue < std::size(sounds) && seconds >= sounds[cue].time; ++cue)
-    AudioT::PlayGeneralAudio(sounds[cue].sound);
+  for (; cue < std::size(cues) && seconds >= cues[cue].time; ++cue) sounds.Play(cues[cue].sound);
 }
 
 void Arrival::LandStoreys(float seconds) {
@@ -119,7 +119,7 @@ void Arrival::LandStoreys(float seconds) {
   if (seconds < time) return;
   constexpr float wall = 4.9f;
   const float floor = Storeys::height * static_cast<float>(landed);
-  AudioT::PlayGeneralAudio(storeySounds[std::min<size_t>(landed, std::size(storeySounds) - 1)]);
+  sounds.Play(storeySounds[std::min<size_t>(landed, std::size(storeySounds) - 1)]);
   for (const float x : {-wall, wall})
     EffectManager::PlayAt("Effect/Prefabs/storey_lands.prefab", stage->ToWorld({x, floor, 0}));
   ++landed;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/MomentSounds.h"
 #include "engine/base/Scope.h"
 #include "engine/motion/Tween.h"
 #include "engine/render/Picture.h"
@@ -49,7 +50,8 @@ class Arrival : public Engine::Referable {
   Storeys storeys;
   Engine::Tween running;
   int landed = 0;  // storeys
-  size_t cue = 0;  // the next sound
+  size_t cue = 0;  // the next of these
+  MomentSounds sounds;
 };
 
 }  // namespace Nuvor::Game

@@ -138,10 +138,10 @@ void CityMapController::MoveHere() {
 
 void CityMapController::Leave(const Tables::tRoomList& house) {
   AudioT::PlayMusic(0);
-  const uint64_t wind = AudioT::PlayGeneralAudio(cloudsPass);
+  wind.Play(cloudsPass);
   const auto* const target = Table<Tables::tProperty>::FindItemByID(house.id);
-  SceneSwitch::Travel("Icon/" + target->icon, [this, wind] {
-    Framework::AudioManager::Stop(wind);
+  SceneSwitch::Travel("Icon/" + target->icon, [this] {
+    wind.Stop();
     arrival.Begin();
   });
   EventEmitter::Emit(ChangeFloorSceneEvent{.floorName = house.scene_name, .floorId = house.id});

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "core/AudioT.h"
 #include "core/KnownIds.h"
+#include "engine/motion/Tween.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -17,18 +17,23 @@ static constexpr double farewellTime = 1.2;  // seconds
 void MovingOut::Init(UICityMapView& newView, MapWindow& newWindow) {
   view = newView;
   window = &newWindow;
-  Framework::UIHelper::OnBack(view->skip, [this] { End(); });
+  Framework::UIHelper::OnBack(view->skip, [this] {
+    sounds.Stop();
+    End();
+  });
 }
 
 void MovingOut::Begin(const Engine::Ref<Engine::Object>& oldHouse, std::function<void()> newThen) {
   then = std::move(newThen);
   if (!oldHouse) return End();
-  constexpr float zoom = 1.9f, seconds = 0.5f;
-  AudioT::PlayGeneralAudio(lorry);
+  constexpr float zoom = 1.9f, seconds = 0.5f, hop = 0.1f;
+  constexpr int hops = 3;
+  sounds.Play(lorry);
   view->skip->Owner().SetActive(true);
   view->farewell->SetWorldPosition(oldHouse->WorldPosition());
   view->farewell->SetActive(true);
   window->StepNear(oldHouse->WorldPosition(), zoom, seconds);
+  Engine::JumpTo(oldHouse, oldHouse->Position(), hop, hops, static_cast<float>(farewellTime));
   end = TimerMgr::StartTimeTick(
       farewellTime, [this](Framework::TickInfoBase&) { End(); }, true);
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "core/MomentSounds.h"
 #include "town/MapWindow.h"
 #include "town/UICityMapView.h"
 
@@ -21,6 +22,7 @@ class MovingOut {
   MapWindow* window = nullptr;
   std::function<void()> then;
   int64_t end = 0;  // ticker
+  MomentSounds sounds;
 };
 
 }  // namespace Nuvor::Game

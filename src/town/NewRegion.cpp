@@ -1,6 +1,5 @@
 #include "town/NewRegion.h"
 
-#include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
@@ -37,7 +36,7 @@ void NewRegion::Init(UICityMapView& newView, MapWindow& newWindow, Landmarks& ne
 void NewRegion::Show(size_t newRegion) {
   End();
   region = newRegion;
-  AudioT::PlayGeneralAudio(cloudsRise);
+  sounds.Play(cloudsRise);
   WakeClouds(*view->ListAreaNode[region].clouds);
   window->MoveToCenter(landmarks->MiddleOf(region), {.seconds = 1.6f, .ease = Engine::Ease::InOutQuad});
   landmarks->PopUp(region, landmarksCome);
@@ -79,12 +78,14 @@ void NewRegion::Greet() {
     each->SetActive(each->Name() == guest || each->Name() == "Boat");
   greeting.root->SetActive(false);
   greeting.root->SetActive(true);
-  Engine::Sequence(greeting.root).Pause(boatTime).Call([] { AudioT::PlayGeneralAudio(boatComes); });
+  Engine::Sequence(greeting.root).Pause(boatTime).Call([this] { sounds.Play(boatComes); });
 }
 
 void NewRegion::Watch() {
   watch = Engine::Tweens::Start(view, showTime, [this](float part) {
-    if (part > 0.05f && Engine::Input::WentDown()) End();
+    if (part < 0.05f || !Engine::Input::WentDown()) return;
+    sounds.Stop();
+    End();
   });
   watch.OnEnd([this] { End(); });
 }

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "core/MomentSounds.h"
 #include "engine/motion/Tween.h"
 #include "town/Landmarks.h"
 #include "town/MapWindow.h"
@@ -31,6 +32,7 @@ class NewRegion {
   Landmarks* landmarks = nullptr;
   Engine::Tween watch;
   size_t region = 0;
+  MomentSounds sounds;
 };
 
 }  // namespace Nuvor::Game

@@ -5,6 +5,7 @@
 
 #include "building/camera/FloorCamera.h"
 #include "engine/app/Input.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/PointerDispatcher.h"
 
 namespace Nuvor::Game {
@@ -49,9 +50,17 @@ void Camera2DFollow::Zoom(float change) {
   camera.halfHeight *= std::min(1.0f, camera.Stretch());  // so that the way back begins at once
 }
 
+void Camera2DFollow::Hop() {
+  constexpr float height = 0.06f, seconds = 0.18f;
+  Engine::Tweens::Start(this, seconds, [this](float part) {
+    hop = 4 * height * part * (1 - part);
+  }).With(Engine::Ease::Linear);
+}
+
 void Camera2DFollow::ForcePos() {
   const Engine::Ref<Camera2DMove> mover = Mover();
-  if (mover && mover->Entity) Owner().SetWorldPosition(mover->Entity->WorldPosition() - offset);
+  if (mover && mover->Entity)
+    Owner().SetWorldPosition(mover->Entity->WorldPosition() - offset - Engine::Vector3(0, hop, 0));
 }
 
 }  // namespace Nuvor::Game

@@ -16,6 +16,9 @@ class Camera2DFollow final : public Engine::Component {
   void OnFrame() override;
   void OnAfterFrame() override { ForcePos(); }
 
+  // The house jumps for joy: it rises a little, and lands.
+  void Hop();
+
   // At once, where the target is now.
   void ForcePos();
 
@@ -23,6 +26,8 @@ class Camera2DFollow final : public Engine::Component {
 
  private:
   void Zoom(float change);
+
+  float hop = 0;  // how high the house is now
 };
 
 }  // namespace Nuvor::Game

@@ -4,12 +4,14 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/FloorModel.h"
+#include "building/camera/Camera2DFollow.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
+#include "engine/motion/Sequence.h"
 #include "engine/render/Figure.h"
 #include "rooms/CompanyModel.h"
 
@@ -47,6 +49,18 @@ Ref<Object> Hang(const Asset<Template>& file, const RoomEntity& room, float seco
   return made;
 }
 
+// Then they go on with what they did.
+void LetBuildersWave(const Object& marks) {
+  constexpr float seconds = 1.3f;
+  const Ref<Object> site = marks.Find("site");
+  if (!site) return;
+  for (const Ref<Engine::Figure>& builder : site->GetAllBelow<Engine::Figure>()) {
+    const std::string work(builder->CurrentClip());
+    builder->Play("wave");
+    Engine::Sequence(builder).Pause(seconds).Call([builder, work] { builder->Play(work); });
+  }
+}
+
 }  // namespace
 
 void NewRoomShow::Load() {
@@ -65,6 +79,7 @@ void NewRoomShow::Open(const RoomEntity& room) const {
   const Ref<Object> made = Hang(opening, room, 1.7f),
                     shutter = made ? made->Parent()->Find("shutter") : nullptr;
   if (!shutter) return;
+  LetBuildersWave(*made->Parent());
   const Picture& closed = *shutter->Get<Picture>();
   const Ref<Picture> rolled = made->Find("Roll/Shutter")->Get<Picture>(),
                      edge = made->Find("Edge/Picture")->Get<Picture>();
@@ -82,6 +97,9 @@ void NewRoomShow::Open(const RoomEntity& room) const {
 void NewRoomShow::Unveil(const RoomEntity& room) const {
   const Ref<Object> made = Hang(unveiling, room, 3.4f);
   if (!made) return;
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  const Ref<Camera2DFollow> view = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;
+  if (view && camera->Sees(made->WorldPosition())) view->Hop();
   const Ref<Object> cover = made->Parent()->Find("darkstate"), door = made->Parent()->Find("powerBox/pos");
   if (cover) {
     const Ref<Object> flash = made->Find("Flash");

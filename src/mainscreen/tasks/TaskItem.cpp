@@ -1,6 +1,5 @@
 #include "mainscreen/tasks/TaskItem.h"
 
-#include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
@@ -59,13 +58,15 @@ void TaskItem::ShowAllDone() {
 void TaskItem::Stamp() {
   constexpr float height = 120, fall = 0.12f, look = 0.18f, leave = 0.3f, aside = 720, tilt = -7;
   LetNextIn();
-  AudioT::PlayGeneralAudio(stampSound);
+  sounds.Play(stampSound);
   const Ref<Object> next = paper->Owner();
   leaving = Engine::CopyObject(*next, root);
   next->SetActive(false);
   const Ref<Object> card = leaving, seal = card->Find("Seal"), stamp = card->Find("Stamp");
   card->Find("btn_reward")->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([self = Ref(this)] {
-    if (self) self->LetNextIn();
+    if (!self) return;
+    self->sounds.Stop();
+    self->LetNextIn();
   });
   const Engine::Vector2 paperPlace = stamp->GetBox()->Position();
   stamp->GetBox()->SetPosition(paperPlace + Engine::Vector2(0, height));

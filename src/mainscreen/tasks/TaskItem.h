@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 
+#include "core/MomentSounds.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
@@ -71,6 +72,7 @@ class TaskItem : public Engine::Referable {
   uint32_t shownId = 0;
   Button shownButton = Button::NotYet;
   double changedAt = 0;  // run time
+  MomentSounds sounds;
 };
 
 }  // namespace Nuvor::Game

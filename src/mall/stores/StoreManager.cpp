@@ -14,6 +14,7 @@
 #include "mall/MallModel.h"
 #include "mall/guests/FrogVisit.h"
 #include "mall/guests/MallNpcEventManager.h"
+#include "mall/stores/ParcelCat.h"
 #include "mall/stores/StorePath.h"
 #include "people/PersonManager.h"
 #include "pets/PetModel.h"
@@ -38,6 +39,12 @@ void Close() {
   orders.RefreshHostBtnOrderState();
 }
 
+void SettleCat() {
+  const Ref<Object> root = Framework::SceneMgr::CurSceneRoot(),
+                    mall = root ? root->Find("Dynamic/Mall") : nullptr;
+  if (mall) ParcelCat::Settle(*mall);
+}
+
 }  // namespace
 
 // --- The scene
@@ -55,6 +62,7 @@ void StoreManager::Init() {
     orders.OnRefreshOrderTotal();
     if (isFirstScene) orders.BeginSoon();
   }
+  SettleCat();
   isFirstScene = false;
   wasOpenHour = The<MallModel>().CheckStoreWorkState();
   for (const uint32_t pet : The<PetModel>().ListPetsId()) PersonManager::CreatePetEntity(pet);
@@ -123,6 +131,7 @@ void StoreManager::RefreshBuildingInfo() {
 
 void StoreManager::RefreshEntityUI() {
   for (auto& [id, store] : DicStore) store->look.Refresh();
+  SettleCat();
 }
 
 void StoreManager::NotifyStoreOrderByGuide() {
