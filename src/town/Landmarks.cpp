@@ -1,6 +1,7 @@
 #include "town/Landmarks.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "building/FloorData.h"
 #include "core/AudioT.h"
@@ -12,7 +13,6 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
-#include "foundation/ext/SystemExtensions.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -46,22 +46,21 @@ std::string IconOf(const BuildingData& building) {
                 : building.buildingConfig()->icon;
 }
 
-// As short as a sign needs it: 480K, 12.5K and 5.4M.
-std::string AmountOf(const BuildingData& building) {
-  const bool isMillions = building.cash >= 1'000'000;
-  std::string amount = Framework::LanguageUtility::Fraction(
-      Framework::SystemExtensions::ToDisplayString(isMillions ? building.cash / 1000 : building.cash));
-  if (amount.ends_with(".0K")) amount.replace(amount.size() - 3, 3, "K");
-  if (isMillions) amount.back() = 'M';
-  return amount;
-}
-
 bool CanImprove(const BuildingData& building) {
   const std::optional<uint32_t> price = BuildingTrade::Price(building);
   return building.buildingLv > 0 && price && BagController::GetCashNum() >= *price;
 }
 
 }  // namespace
+
+std::string Landmarks::ShortCash(uint32_t cash) {
+  if (cash < 10'000) return std::to_string(cash);
+  const auto [unit, letter] = cash < 1'000'000 ? std::pair(1000u, 'K') : std::pair(1'000'000u, 'M');
+  const uint64_t tenths = (uint64_t{cash} + unit / 20) * 10 / unit;
+  const std::string number =
+      tenths % 10 == 0 ? std::to_string(tenths / 10) : Engine::Format("{0}.{1}", tenths / 10, tenths % 10);
+  return Framework::LanguageUtility::Fraction(number) + letter;
+}
 
 void Landmarks::Make(UICityMapView& newView, Taps newTaps) {
   view = newView;
@@ -147,7 +146,7 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.icon->Owner().GetBox()->SetPosition({0, isHome ? 66 : 60});
   sign.up->SetActive(CanImprove(building));
   sign.reward->Owner().SetActive(building.cash > 0);
-  sign.rewardNum->SetText(AmountOf(building));
+  sign.rewardNum->SetText(ShortCash(building.cash));
 }
 
 Engine::Vector3 Landmarks::MiddleOf(size_t region) const {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "town/UICityMapView.h"
@@ -22,6 +23,9 @@ class Landmarks {
   void Make(UICityMapView& newView, Taps newTaps);
   void ShowAll();
   void Show(size_t place);
+
+  // As short as a sign needs it: 480K, 12.5K and 5.4M.
+  static std::string ShortCash(uint32_t cash);
 
   size_t Count() const { return marks.size(); }
   BuildingData& BuildingAt(size_t place) const;
