@@ -1,11 +1,12 @@
-#include <gtest/gtest.h>
-
+#include "core/PlayerTest.h"
 #include "town/Landmarks.h"
 
 namespace Nuvor::Game {
 namespace {
 
-TEST(LandmarksTest, SignsTellWhatATillHoldsInAFewLetters) {
+using LandmarksTest = PlayerTest;
+
+TEST_F(LandmarksTest, SignsTellWhatATillHoldsInAFewLetters) {
   const struct {
     uint32_t cash;
     const char* text;
