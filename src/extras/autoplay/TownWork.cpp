@@ -29,6 +29,7 @@ void Travel() {
 }
 
 bool OpenMap() {
+  constexpr double greeting = 6;  // of a new region
   if (!Hands::Open("UIHostView/Content/Bottom/BtnMap", "UICityMapView")) return false;
   Travel();
   for (int region = 1; region <= 5; ++region) {
@@ -36,7 +37,7 @@ bool OpenMap() {
     if (!Hands::Sees(clouds)) continue;
     Hands::BringIntoView(clouds);
     Hands::Tap(clouds);
-    Hands::Think(1.5);
+    Hands::Think(greeting);
   }
   return true;
 }
