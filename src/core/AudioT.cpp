@@ -2,10 +2,13 @@
 
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
+#include "engine/storage/Preferences.h"
 
 namespace Nuvor::Game {
 
-using Framework::AudioManager;
+using Engine::Preferences, Framework::AudioManager;
+
+static constexpr std::string_view silenceKey = "AudioOff";
 
 uint64_t AudioT::PlayGeneralAudio(uint32_t id, AudioChannel channel, int32_t loop) {
   const auto* const sound = Table<Tables::tAudioRes>::FindItemByID(id);
@@ -25,10 +28,13 @@ void AudioT::SetBgChannelState(bool state) {
 }
 
 void AudioT::SetEffectChannelState(bool state) {
+  if (state != WereEffectsOn()) Preferences::Set(silenceKey, state ? 0 : 1);
   for (const auto& [name, channel] : NamesOf(AudioChannel())) {
     if (channel != AudioChannel::Background) AudioManager::SetChannelActivate(channel, state);
   }
 }
+
+bool AudioT::WereEffectsOn() { return Preferences::Get(silenceKey, 0) == 0; }
 
 void AudioT::CheckSetPlayAudio(int32_t bgstate, int32_t effectstate) {
   SetBgChannelState(bgstate == 1);

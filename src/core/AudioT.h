@@ -20,6 +20,8 @@ class AudioT {
   // The player's two switches: music, and everything else.
   static void SetBgChannelState(bool state);
   static void SetEffectChannelState(bool state);
+  // How the second one stood last, for what is heard before the save is read.
+  static bool WereEffectsOn();
   // Both as they are saved: 1 is on.
   static void CheckSetPlayAudio(int32_t bgstate, int32_t effectstate);
 };

@@ -8,9 +8,11 @@ namespace Nuvor::Game {
 
 using Framework::AudioManager;
 
-void MomentSounds::Play(uint32_t id) {
-  std::erase_if(playing, [](uint64_t sound) { return !AudioManager::SoundIsPlaying(sound); });
-  playing.push_back(AudioT::PlayGeneralAudio(id));
+void MomentSounds::Play(uint32_t id) { Add(AudioT::PlayGeneralAudio(id)); }
+
+void MomentSounds::Add(uint64_t sound) {
+  std::erase_if(playing, [](uint64_t before) { return !AudioManager::SoundIsPlaying(before); });
+  playing.push_back(sound);
 }
 
 void MomentSounds::Stop() {

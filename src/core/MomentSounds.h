@@ -10,6 +10,8 @@ class MomentSounds {
  public:
   // By its row in the table.
   void Play(uint32_t id);
+  // One that plays already, by its number.
+  void Add(uint64_t sound);
   void Stop();
 
  private:

@@ -91,11 +91,9 @@ void Arrival::Begin() {
   running.With(Engine::Ease::Linear).OnEnd([this] { End(); });
 }
 
-// The lorry has it for itself.
+// Lorry and crowd have it for themselves.
 void Arrival::CloseRoad(bool isClosed) const {
-  const Ref<Object> others = stage->Parent()->FindAnywhere("Passers");
-  if (!others) return;
-  for (const char* const lane : {"Far", "Near"}) others->Find(lane)->SetActive(!isClosed);
+  if (const Ref<Object> others = stage->Parent()->FindAnywhere("Passers")) others->SetActive(!isClosed);
 }
 
 void Arrival::Step(float seconds) {
@@ -104,6 +102,7 @@ void Arrival::Step(float seconds) {
     return End();
   }
   LandStoreys(seconds - storeysFall);
+  LeadView(seconds);
   ShowNewRooms(seconds);
   HangSign(seconds - signFalls);
   for (; cue < std::size(cues) && seconds >= cues[cue].time; ++cue) sounds.Play(cues[cue].sound);
@@ -127,13 +126,25 @@ void Arrival::LandStoreys(float seconds) {
 
 void Arrival::FindNewRooms() {
   newRooms.clear();
-  const float top = Storeys::height * static_cast<float>(storeys.Count());
+  highest = 0;
   for (const Room room : gained) {
     const Ref<Object> place = scene->Find("StaticScene/Rooms/" + room->object_name + "/room_common/shutter");
     if (!place || room->floor_belong != newHouse) continue;
-    const float share = std::clamp(place->WorldPosition().y / top, 0.0f, 1.0f);
-    newRooms.push_back({place->Get<Engine::Picture>(), viewRises + (viewReturns - viewRises) * share * 0.8f});
+    newRooms.push_back({place->Get<Engine::Picture>()});
+    highest = std::max(highest, place->WorldPosition().y);
   }
+  for (NewRoom& room : newRooms) {
+    const float share = highest > 0 ? room.shutter->Owner().WorldPosition().y / highest : 0;
+    room.time = viewRises + (viewReturns - viewRises) * share * 0.7f;
+  }
+}
+
+// Until the highest new room lies below the counters.
+void Arrival::LeadView(float seconds) const {
+  constexpr float street = 4, belowRoom = 1.2f, rest = 0.25f;
+  const float way = std::clamp((seconds - viewRises) / (viewReturns - viewRises - rest), 0.0f, 1.0f);
+  const float rise = seconds < viewReturns ? Engine::Eased(Engine::Ease::InOutQuad, way) : 0;
+  stage->Find("Eye")->SetPosition({0, street + std::max(highest - belowRoom - street, 0.0f) * rise, 0});
 }
 
 // The view rises past them, each with a flash, and comes back to where everybody is.

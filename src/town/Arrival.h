@@ -31,6 +31,7 @@ class Arrival : public Engine::Referable {
   void Step(float seconds);
   void LandStoreys(float seconds);
   void FindNewRooms();
+  void LeadView(float seconds) const;
   void ShowNewRooms(float seconds);
   void HangSign(float seconds);
   void Frame(const Engine::Picture& shutter);
@@ -44,6 +45,7 @@ class Arrival : public Engine::Referable {
   Engine::Asset<Engine::Template> show;          // becomes the stage
   std::vector<const Tables::tRoomType*> gained;  // rooms that the company didn't have before
   int32_t newHouse = 1;                          // where most of them are, from 1
+  float highest = 0;                             // floor of a new room there
   std::vector<NewRoom> newRooms;                 // there, and not shown yet
   Engine::Ref<Engine::Object> scene, stage, sign;
   std::vector<Engine::Ref<Engine::Object>> frames;  // around new rooms

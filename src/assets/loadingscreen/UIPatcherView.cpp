@@ -8,7 +8,9 @@
 #include "assets/loadingscreen/StartTexts.h"
 #include "assets/loadingscreen/SystemTips.h"
 #include "assets/patcher/VersionHelper.h"
+#include "core/AudioT.h"
 #include "core/GameExtension.h"
+#include "core/KnownIds.h"
 #include "core/events/StartEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
@@ -30,6 +32,11 @@ constexpr float barStep = 0.02f;      // of the whole bar
 constexpr float scrollStep = 0.003f;  // of the picture
 constexpr float nearlyFull = 0.95f;
 constexpr double patience = 30;  // seconds
+
+// The tables of sounds come later than this one.
+constexpr const char* hello = "Sound/hello.ogg";
+constexpr double signFalls = 0.2;  // seconds
+const Game::SoundId busArrives{74};
 
 float progress = 0;
 bool showsProgress = true;
@@ -67,6 +74,11 @@ void UIPatcherView::Init(std::function<void()> callback) {
       [] { EventEmitter::Emit(Game::SDKAgeInfoEvent()); });
   ageButton->SetActive(Base::PackageSetting::Instance().Channel == Base::Channel::China);
   FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
+  if (Game::AudioT::WereEffectsOn()) {
+    TimerMgr::StartTimeTick(signFalls, [screen = Engine::Ref(this)](TickInfoBase&) {
+      if (screen) screen->sounds.Add(AudioManager::PlaySound(hello, AudioChannel::Ui));
+    });
+  }
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });
 }
 
@@ -175,6 +187,8 @@ void UIPatcherView::OnUpdateFaild(std::function<void(bool, bool)> callback) {
 
 void UIPatcherView::Close() {
   Game::GameAnalytics::NewBusinessEvent("init", {{"success", "1"}});
+  sounds.Stop();
+  Game::AudioT::PlayGeneralAudio(busArrives);
   SplashManager::Clear();
   LoaderMgr::ClearCache(LoaderMgr::ClearFlag::All);
   Owner().Destroy();

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "assets/patcher/Patcher.h"
+#include "core/MomentSounds.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
@@ -65,6 +66,7 @@ class UIPatcherView final : public Engine::Component, public Patcher::IPatcherUI
   float shown = 0;  // last given to the bar
   float lastProgress = 0;
   double movedAt = 0;
+  Game::MomentSounds sounds;
 };
 
 }  // namespace Nuvor::Framework

@@ -24,8 +24,10 @@ bool IsRoadFree(int32_t lane) {
 
 }  // namespace
 
-void StreetLane::OnCreated() {
+// Also after the street was closed: nobody stands there all at once.
+void StreetLane::OnEnabled() {
   for (const auto& passer : Owner().ChildList()) passer->SetActive(false);
+  untilNext = 0;
 }
 
 float StreetLane::Pause() const {

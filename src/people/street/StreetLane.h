@@ -16,7 +16,7 @@ class StreetLane final : public Engine::Component {
   // Seconds from one to the next; 0: nobody comes
   float byDay = 10, inTheEvening = 10, atNight = 0;
 
-  void OnCreated() override;
+  void OnEnabled() override;
   void OnFrame() override;
 
   static constexpr auto Fields() {
