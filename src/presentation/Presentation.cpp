@@ -56,6 +56,7 @@ void Presentation::Start() {
     SceneMgr::Clear();
     AtlasMgr::Clear();
     LanguageData::Clear();
+    UIManager::Clear();
   });
 }
 

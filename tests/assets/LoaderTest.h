@@ -29,8 +29,6 @@ class LoaderTest : public FoundationTest {
   }
   void TearDown() override {
     FoundationTest::TearDown();
-    Engine::Assets::Clear();
-    Engine::Package::Close();
     std::filesystem::remove_all(folder);
   }
   void Write(const std::string& path, const std::string& text) {

@@ -4,7 +4,6 @@
 #include "engine/app/RegisterEngine.h"
 #include "engine/render/TownPackage.h"
 #include "engine/scene/Nodes.h"
-#include "engine/scene/Scene.h"
 #include "engine/ui/Image.h"
 
 namespace Builder {
@@ -210,7 +209,6 @@ TEST(Check, FindsNodesThatATemplateLacks) {
   CheckNodes(content, problems);
   EXPECT_THAT(problems.Lines(), Contains("Badge: has no Image at \"Icon\""));
   EXPECT_THAT(problems.Lines(), Contains("Medal: the package has no such template"));
-  Engine::Scene::Clear();
 }
 
 }  // namespace

@@ -39,8 +39,6 @@ class ServicesTest : public PlayerTest {
   void TearDown() override {
     PlayerTest::TearDown();
     Engine::Preferences::Close();
-    Engine::Assets::Clear();
-    Engine::Package::Close();
     Files::Delete(folder);
   }
 

@@ -27,10 +27,6 @@ class GuideModelTest : public BuildingTest, public Engine::Referable {
     Data().RemoveFinishGuideGroup(1011);
     EventEmitter::Register<&GuideModelTest::Hear>(this);
   }
-  void TearDown() override {
-    Framework::SystemSetting::Instance().UseGuide = true;
-    BuildingTest::TearDown();
-  }
 
   void Hear(StartNewGuideGroupEvent& event) {
     begun += std::to_string(event.EventRecord->TableData->id) + ' ';

@@ -170,7 +170,6 @@ TEST_F(LuckyWheelTest, WhereThereIsNoAdvertSharingTurnsItTwiceADay) {
     EXPECT_EQ(The<BaseData>().WheelTotalNum, shares + 1);
     EXPECT_GT(The<BaseData>().ADWheelDateTime, 0);
   }
-  Base::PackageSetting::Instance() = {};
 }
 
 TEST(WheelSlotTest, DrawsByWeightAndABonusAmongTheSpecial) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "building/scene/SceneSwitch.h"
 #include "core/GameScreenTest.h"
 #include "mainscreen/UIHostView.h"
 
@@ -12,6 +13,7 @@ class MainScreenTest : public GameScreenTest {
 
   void SetUp() override {
     GameScreenTest::SetUp();
+    SceneSwitch::Register();
     Table<Tables::tAD>::Fill({.items = {{{1}}, {{2}}}});
     MakeView();
   }

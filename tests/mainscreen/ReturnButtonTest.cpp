@@ -1,4 +1,3 @@
-#include "building/scene/SceneSwitch.h"
 #include "core/events/HostEvents.h"
 #include "mainscreen/MainScreenTest.h"
 #include "mainscreen/ReturnButton.h"
@@ -10,7 +9,6 @@ class ReturnButtonTest : public MainScreenTest {
  protected:
   void SetUp() override {
     MainScreenTest::SetUp();
-    SceneSwitch::Register();
     EventEmitter::Register(typeid(OpenCashPackageEvent), [this] { ++offers; });
     button.Register();
     button.Init(view);

@@ -2,7 +2,7 @@
 
 #include "builder/tables/Texts.h"
 #include "engine/base/TextFormat.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 #include "minigames/MinigameEntryBase.h"
 
 namespace Nuvor::MinigameCommon {
@@ -23,11 +23,6 @@ TEST(MinigameEntry, FindsAssetsInPackageAndBundle) {
 class MinigameTextsTest : public testing::Test {
  protected:
   void SetUp() override { Engine::Package::Open("content/templates"); }
-  void TearDown() override {
-    Engine::Scene::Clear();
-    Engine::Assets::Clear();
-    Engine::Package::Close();
-  }
 };
 
 TEST_F(MinigameTextsTest, SpeakTheLanguageOfEveryPlayer) {

@@ -145,7 +145,6 @@ void SmallHouse::TearDown() {
   FloorPathManager::OnRelease();
   Framework::SceneMgr::ClearScene();
   BuildingTest::TearDown();
-  Engine::Assets::Clear();
 }
 
 void SmallHouse::Load() {

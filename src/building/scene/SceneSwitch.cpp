@@ -8,6 +8,7 @@
 #include "core/events/FloorEvents.h"
 #include "engine/base/Guard.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/ui/UIManager.h"
 
@@ -103,7 +104,7 @@ void Hear(Framework::Event& event) {
 }  // namespace
 
 void SceneSwitch::Register() {
-  Now() = {};
+  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add([](Framework::LoopAdaptor&) { Now() = {}; });
   UIManager::RegisterView<UISceneSwitchView>(eVIEW_ID::SCENESWITCH_VIEW);
   EventEmitter::Register(typeid(SceneSwitchCloseAniFinishEvent), Framework::OnEvent::Make<&Hear>());
 }

@@ -4,9 +4,6 @@
 
 namespace Nuvor::Base {
 
-DebugSetting& DebugSetting::Instance() {
-  static DebugSetting setting = ReadSetting<DebugSetting>("Setting/Debugsetting");
-  return setting;
-}
+DebugSetting& DebugSetting::Instance() { return OpenSettings::Get<DebugSetting>("Setting/Debugsetting"); }
 
 }  // namespace Nuvor::Base

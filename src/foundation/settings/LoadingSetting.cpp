@@ -5,8 +5,7 @@
 namespace Nuvor::Base {
 
 LoadingSetting& LoadingSetting::Instance() {
-  static LoadingSetting setting = ReadSetting<LoadingSetting>("Setting/LoadingSetting");
-  return setting;
+  return OpenSettings::Get<LoadingSetting>("Setting/LoadingSetting");
 }
 
 bool LoadingSetting::IsAllResources() const {

@@ -5,8 +5,7 @@
 namespace Nuvor::Base {
 
 PackageSetting& PackageSetting::Instance() {
-  static PackageSetting setting = ReadSetting<PackageSetting>("Setting/PackageSetting");
-  return setting;
+  return OpenSettings::Get<PackageSetting>("Setting/PackageSetting");
 }
 
 }  // namespace Nuvor::Base

@@ -5,8 +5,7 @@
 namespace Nuvor::Framework {
 
 SystemSetting& SystemSetting::Instance() {
-  static SystemSetting setting = Base::ReadSetting<SystemSetting>("Setting/SystemSetting");
-  return setting;
+  return Base::OpenSettings::Get<SystemSetting>("Setting/SystemSetting");
 }
 
 }  // namespace Nuvor::Framework

@@ -9,7 +9,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "foundation/log/ULogger.h"
-#include "foundation/loop/GlobalAdaptor.h"
 #include "presentation/effects/Effect.h"
 #include "presentation/ui/LayerDefine.h"
 #include "presentation/ui/UINode.h"
@@ -92,10 +91,11 @@ void UIManager::InitLayerParent() {
   LoaderMgr::LoadAsync<Engine::Template>("UI/View/UISystemLoadingView.prefab",
                                          Base::LoadingSetting::Instance().GetLoadUi(), LoaderMgr::Channel::UI,
                                          LoaderMgr::Priority::UI, false, MakeCover);
-  GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) {
-    Now() = {};
-    Kinds() = {};  // the next run has screens of its own
-  });
+}
+
+void UIManager::Clear() {
+  Now() = {};
+  Kinds() = {};
 }
 
 bool UIManager::Register(eVIEW_ID id, const View::Kind& kind) {

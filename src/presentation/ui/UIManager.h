@@ -74,6 +74,9 @@ class UIManager {
   // The main screen and all that open over it: out of the way of a scene that plays in the world.
   static void ShowScreens(bool areShown);
 
+  // At the end of a run. The next one has screens of its own.
+  static void Clear();
+
  private:
   static bool Register(Game::eVIEW_ID id, const View::Kind& kind);  // false: it is known already
   static std::vector<Engine::Ref<View>> LastViews();

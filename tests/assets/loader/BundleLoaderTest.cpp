@@ -32,7 +32,6 @@ class BundleLoaderTest : public LoaderTest {
   }
   void TearDown() override {
     ABundleLoader::ClearInit();
-    Base::LoadingSetting::Instance().AllResources();
     Engine::Routines::Clear();
     LoaderTest::TearDown();
     Files::SetPlaces(places);

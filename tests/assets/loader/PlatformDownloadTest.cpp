@@ -35,7 +35,6 @@ class PlatformDownloadTest : public FoundationTest {
     Base::PackageSetting::Instance().MinigameCDN = "http://127.0.0.1:" + std::to_string(server.Port());
   }
   void TearDown() override {
-    Base::PackageSetting::Instance().MinigameCDN.clear();
     Game::NativeMgr::SetCurrent(nullptr);
     FoundationTest::TearDown();
     Engine::Routines::Clear();

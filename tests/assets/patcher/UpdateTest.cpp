@@ -33,7 +33,6 @@ class UpdateTest : public FoundationTest {
     Files::SetPlaces({folder + "/package", folder + "/data", folder + "/cache"});
     Publish(1, {{"a", "one"}, {"b", "old"}}, {{"a", 1}, {"b", 1}});
     Publish(2, {{"b", bytesOfB}, {"sub/c", "new"}}, {{"a", 1}, {"b", 2}, {"sub/c", 2}});
-    setting = PackageSetting::Instance();
     PackageSetting::Instance() = {.PhpServer = {.IP = "127.0.0.1", .Port = std::to_string(server.Port())},
                                   .DoPatcher = true,
                                   .PkgVersionCode = 1,
@@ -41,7 +40,7 @@ class UpdateTest : public FoundationTest {
     ConnectionSetting::Instance() = {.HttpDownloadTimeout = 0.2f};
   }
   void TearDown() override {
-    PackageSetting::Instance() = setting;
+    ConnectionSetting::Instance() = {};
     FoundationTest::TearDown();
     Engine::Routines::Clear();
     Engine::Background::Stop();
@@ -104,7 +103,6 @@ class UpdateTest : public FoundationTest {
   const std::string bytesOfB = std::string(3000, 'b');
   SpoiltServer server{folder + "/server"};
   Engine::Places places;
-  PackageSetting setting;
 };
 
 TEST_F(UpdateTest, DownloadsOnlyWhatChanged) {

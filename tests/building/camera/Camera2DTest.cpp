@@ -23,11 +23,6 @@ class Camera2DTest : public Framework::FoundationTest {
     mover->Begin(target, area);
     Frame();
   }
-  void TearDown() override {
-    Input::Reset();
-    Device::Close();
-    FoundationTest::TearDown();
-  }
 
   // One frame in which all this happens.
   void Do(std::vector<InputEvent> events) {

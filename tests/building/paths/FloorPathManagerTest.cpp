@@ -30,8 +30,6 @@ class FloorPathManagerTest : public Framework::FoundationTest {
   void TearDown() override {
     FloorPathManager::OnRelease();
     FoundationTest::TearDown();
-    Engine::Assets::Clear();
-    Engine::Package::Close();
     std::filesystem::remove_all(folder);
   }
   static bool Load(const char* scene) {

@@ -33,7 +33,6 @@ class HouseSceneTest : public PlayerTest {
   void TearDown() override {
     ControllerManager::Clear();
     PlayerTest::TearDown();
-    Assets::Clear();
   }
 
   void Enter(const std::string& name) {

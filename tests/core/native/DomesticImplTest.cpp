@@ -31,10 +31,6 @@ class DomesticImplTest : public PlayerTest {
           });
     }
   }
-  void TearDown() override {
-    Base::PackageSetting::Instance().Channel = Channel::Normal;
-    PlayerTest::TearDown();
-  }
 
   DomesticImpl& Start(Channel channel = Channel::Normal) {
     Base::PackageSetting::Instance().Channel = channel;

@@ -14,12 +14,7 @@ namespace {
 
 using Engine::Preferences;
 
-class SaveTest : public testing::Test {
- protected:
-  void TearDown() override { Preferences::DeleteAll(); }
-};
-
-TEST_F(SaveTest, TablesComeBackAsTheyWereLastWritten) {
+TEST(SaveTest, TablesComeBackAsTheyWereLastWritten) {
   const auto before = PlayerData::Creat(10001);
   ASSERT_TRUE(before);
   before->BaseData->AddItem(2, 500);
@@ -31,7 +26,7 @@ TEST_F(SaveTest, TablesComeBackAsTheyWereLastWritten) {
   EXPECT_FALSE(Preferences::Has("LifeCycleData10001"));
 }
 
-TEST_F(SaveTest, DamagedTableIsKeptAndNeverReplaced) {
+TEST(SaveTest, DamagedTableIsKeptAndNeverReplaced) {
   PlayerData::Creat(10001)->BaseData->SetBossInfo(1, "Dom");
   std::string text = Preferences::Get("BaseData10001", std::string_view());
   text.replace(24, 4, "////");  // behind the header
@@ -41,7 +36,7 @@ TEST_F(SaveTest, DamagedTableIsKeptAndNeverReplaced) {
   EXPECT_EQ(Preferences::Get("BaseData10001.damaged", std::string_view()), text);
 }
 
-TEST_F(SaveTest, CloudRecordReplacesNothingWhenATableOfThisDeviceIsDamaged) {
+TEST(SaveTest, CloudRecordReplacesNothingWhenATableOfThisDeviceIsDamaged) {
   PlayerData::Creat(10001)->BaseData->SetBossInfo(1, "Dom");
   Preferences::Set("LifeCycleData10001", std::string_view("damaged"));
   PlayerData cloud;
@@ -51,7 +46,7 @@ TEST_F(SaveTest, CloudRecordReplacesNothingWhenATableOfThisDeviceIsDamaged) {
   EXPECT_EQ(PlayerData::Creat(10001)->BaseData->BossName, "Dom");
 }
 
-TEST_F(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
+TEST(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
   const auto device = PlayerData::Creat(10001);
   device->LifeCycleData->AddOnlineTime(70);
   PlayerData cloud;
@@ -67,7 +62,7 @@ TEST_F(SaveTest, CloudRecordBringsItsTablesAndLeavesTheOthers) {
 }
 
 // As a player's cloud may hold it. Whatever changes, this must still be read.
-TEST_F(SaveTest, RecordedSaveIsReadForEver) {
+TEST(SaveTest, RecordedSaveIsReadForEver) {
   const auto player = PlayerData::Creat(
       10001,
       "CB4SwAFDaW9LQkFnQkVDMEtDQWdDRUlEUXJQTU9JZ05FYjIwb0FZQUJnTkRNN3M3djhmLy9BWWdCZ09MUHFnWVNRQWpSbGdZU0pn"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/app/Input.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 #include "engine/ui/Blocker.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/UiTest.h"
@@ -15,7 +15,6 @@ void Finger(InputEvent::Kind kind, int64_t finger = 1) {
 
 // After a long frame several taps may come at once.
 TEST(InputTest, HearsTheNextTouchInTheFrameInWhichTheLastOneEnded) {
-  Input::Reset();
   Finger(InputEvent::Kind::FingerDown);
   Finger(InputEvent::Kind::FingerUp);
   Finger(InputEvent::Kind::FingerDown);
@@ -30,13 +29,11 @@ TEST(InputTest, HearsTheNextTouchInTheFrameInWhichTheLastOneEnded) {
   EXPECT_TRUE(Input::WentUp());
   EXPECT_FALSE(Input::WentDown());  // the second finger waits until it is alone
   EXPECT_EQ(Input::Touches().back().phase, Touch::Phase::Began);
-  Input::Reset();
 }
 
 // As on a phone, where it puts the keyboard away.
 TEST(InputTest, TheBackKeyFirstEndsTyping) {
   RegisterUiClasses();
-  Input::Reset();
   Object::Create("Field")->Add<TextInput>()->Select();
   for (const bool isForTheGame : {false, true}) {
     Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Escape});
@@ -44,20 +41,15 @@ TEST(InputTest, TheBackKeyFirstEndsTyping) {
     EXPECT_EQ(Input::WentDown(Key::Escape), isForTheGame);
     EXPECT_FALSE(TextInput::Focused());
   }
-  Scene::Clear();
-  Input::Reset();
 }
 
 TEST(InputTest, GoesOnWhenTheEndOfTypingFails) {
   RegisterUiClasses();
-  Input::Reset();
   const Ref<TextInput> field = Object::Create("Field")->Add<TextInput>();
   field->onEnded.Add([] { throw std::runtime_error("on purpose"); });
   field->Select();
   Input::Post({.kind = InputEvent::Kind::KeyDown, .key = Key::Enter});
   EXPECT_NO_THROW(Input::StartFrame());
-  Scene::Clear();
-  Input::Reset();
 }
 
 using InputOnScreenTest = UiTest;
@@ -76,7 +68,6 @@ TEST_F(InputOnScreenTest, OnlyThePrimaryButtonPresses) {
     EXPECT_EQ(key->presses, button == 0 ? 1 : 0);
     EXPECT_TRUE(Input::IsButtonDown(button));
   }
-  Input::Reset();
 }
 
 // Nobody tells the game when they are let go outside.
@@ -96,7 +87,6 @@ TEST_F(InputOnScreenTest, LosingTheFocusLetsGoOfAllButtons) {
     Input::StartFrame();
     EXPECT_EQ(handle->drags, 0) << "button " << button;
   }
-  Input::Reset();
 }
 
 }  // namespace

@@ -36,11 +36,7 @@ class AssetsTest : public testing::Test {
           R"(<Aliases><Alias path="Chair/*_*_*" use="Model/{1}" level="{2}" slot="{3}"/></Aliases>)");
     Package::Open(folder);
   }
-  ~AssetsTest() override {
-    Assets::Clear();
-    Package::Close();
-    std::filesystem::remove_all(folder);
-  }
+  ~AssetsTest() override { std::filesystem::remove_all(folder); }
   void Write(const std::string& path, const std::string& text) {
     std::filesystem::create_directories((folder / path).parent_path());
     std::ofstream(folder / path) << text;

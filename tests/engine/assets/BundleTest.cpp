@@ -5,7 +5,6 @@
 #include "engine/assets/Bundle.h"
 #include "engine/assets/BundledFiles.h"
 #include "engine/assets/Package.h"
-#include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
 namespace Engine {
@@ -16,10 +15,7 @@ class BundleTest : public testing::Test {
   BundleTest() {
     Bundle::Write(file, {{"Model/One.xml", "new one"}, {"Model/Three.xml", "three"}, {"None.txt", ""}});
   }
-  ~BundleTest() override {
-    Package::Close();
-    Files::Delete(folder);
-  }
+  ~BundleTest() override { Files::Delete(folder); }
   static std::string Read(std::string_view path) {
     const auto read = Package::Read(path);
     return read ? read->bytes : "-";

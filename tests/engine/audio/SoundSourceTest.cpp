@@ -45,13 +45,7 @@ class SoundSourceTest : public testing::Test {
     source = MakeSource();
     Log::SetListener([this](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
   }
-  ~SoundSourceTest() override {
-    Scene::Clear();
-    Mixer::Close();
-    Assets::Clear();
-    Package::Close();
-    Log::SetListener({});
-  }
+  ~SoundSourceTest() override { Log::SetListener({}); }
 
   Ref<SoundSource> MakeSource() {
     const Ref<SoundSource> made = Object::Create("Source")->Add<SoundSource>();

@@ -17,7 +17,6 @@ TEST(Clock, ConvertsByTheRulesOfTheZoneAtThatMoment) {
     Clock::FromLocal(askedBefore);
     EXPECT_EQ(Clock::FromLocal(twice), 1'792'888'200'000);
   }
-  ClockControl::SetZone("");
 }
 
 }  // namespace

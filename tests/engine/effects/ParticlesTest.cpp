@@ -2,7 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/effects/Particles.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
@@ -29,7 +29,6 @@ TEST(Particles, PlayUntilTheLastOneIsGone) {
   EXPECT_TRUE(cloud->IsPlaying());
   step(2);
   EXPECT_FALSE(cloud->IsPlaying());
-  Scene::Clear();
 }
 
 }  // namespace

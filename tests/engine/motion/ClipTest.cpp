@@ -4,7 +4,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Route.h"
 #include "engine/scene/Life.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
@@ -58,7 +58,6 @@ class ClipTest : public testing::Test {
     player->SetClips(Asset<ClipSet>(ClipSet::Parse(clips)));
     box->SetActive(true);
   }
-  void TearDown() override { Scene::Clear(); }
   static void Step(double seconds) {
     ClockControl::NextFrame(seconds);
     ClipPlayer::StepAll();

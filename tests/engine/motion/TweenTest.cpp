@@ -4,18 +4,13 @@
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Life.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
 
 class TweenTest : public testing::Test {
  protected:
-  void TearDown() override {
-    Tweens::Clear();
-    Scene::Clear();
-    Clock::scale = 1;
-  }
   static void Step(double seconds) {
     ClockControl::NextFrame(seconds);
     Tweens::Step();

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Area.h"
 #include "engine/scene/Life.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
@@ -17,7 +17,6 @@ class AreaTest : public testing::Test {
     foot->radius = 0.25f;
     foot->moves = true;
   }
-  void TearDown() override { Scene::Clear(); }
   std::string Heard() {
     Areas::UpdateZones();
     Life::DestroyDead();

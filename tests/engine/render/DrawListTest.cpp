@@ -10,7 +10,7 @@
 #include "engine/render/Light.h"
 #include "engine/render/Picture.h"
 #include "engine/render/TownPackage.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
@@ -41,11 +41,6 @@ class DrawListTest : public testing::Test {
     camera = Object::Create("Camera")->Add<Camera>();
     camera->Owner().SetPosition({0, 0, -10});
     drawn.clear();
-  }
-  void TearDown() override {
-    Scene::Clear();
-    Assets::Clear();
-    Device::Close();
   }
 
   static Ref<Mark> AddMark(const char* name, int order = 0, Vector3 place = {0, 0, 0},
@@ -171,10 +166,7 @@ TEST_F(DrawListTest, WithPerspectiveWhatIsTwiceAsFarIsHalfAsLarge) {
 
 class AtlasTest : public DrawListTest {
  protected:
-  void TearDown() override {
-    Atlas::SetWanted({});
-    DrawListTest::TearDown();
-  }
+  void TearDown() override { Atlas::SetWanted({}); }
 
   TownPackage package;
   Ref<Picture> picture = Object::Create("Picture")->Add<Picture>();

@@ -5,7 +5,7 @@
 #include "engine/render/Figure.h"
 #include "engine/render/QuadList.h"
 #include "engine/render/TownPackage.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 
 namespace Engine {
 namespace {
@@ -44,12 +44,6 @@ class FigureTest : public testing::Test {
     package.Add("tim.skin", skin);
     figure->SetSkin(Assets::Load<Skin>("tim"));
   }
-  void TearDown() override {
-    Background::Stop();
-    Scene::Clear();
-    Assets::Clear();
-  }
-
   static void Answer() {
     Background::Finish();
     Background::DeliverDone();

@@ -16,7 +16,6 @@ constexpr int side = 16;
 class PainterTest : public testing::Test {
  protected:
   void SetUp() override { ASSERT_TRUE(Device::OpenOffscreen(side, side)); }
-  void TearDown() override { Device::Close(); }
 
   void Show() {
     Device::Draw(quads, {0, 0, 0, 1});

@@ -45,7 +45,6 @@ struct Spark : Component {
 class ObjectTest : public testing::Test {
  protected:
   void SetUp() override { heard.clear(); }
-  void TearDown() override { Scene::Clear(); }
 
   static void Frame() { Application::Frame(0.1); }
   static std::string Heard() { return std::exchange(heard, {}); }

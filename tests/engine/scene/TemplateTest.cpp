@@ -6,7 +6,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/scene/BoundOperation.h"
 #include "engine/scene/Life.h"
-#include "engine/scene/Scene.h"
+#include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
 
 namespace Engine {
@@ -45,7 +45,6 @@ class TemplateTest : public testing::Test {
     Classes::Add<Singer>("Singer");
     Classes::Add<Bell>("Bell");
   }
-  void TearDown() override { Scene::Clear(); }
 };
 
 constexpr const char* house = R"(

@@ -6,7 +6,6 @@
 #include "engine/base/TextFormat.h"
 #include "engine/render/QuadList.h"
 #include "engine/scene/Object.h"
-#include "engine/scene/Scene.h"
 #include "engine/text/Label.h"
 #include "engine/ui/FitContent.h"
 
@@ -27,12 +26,7 @@ class LabelTest : public testing::Test {
     label = object->Add<Label>();
     label->SetFontSize(20);
   }
-  void TearDown() override {
-    Scene::Clear();
-    Font::SetDefault(Asset<Font>(std::make_shared<Font>()));
-    Assets::Clear();
-    Package::Close();
-  }
+  void TearDown() override { Font::SetDefault(Asset<Font>(std::make_shared<Font>())); }
 
   static void UseLanguage(const std::string& code) {
     Font::Default()->SetFallbacks({Assets::Load<Font>("UI/Font/font_" + code)});

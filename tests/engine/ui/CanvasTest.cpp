@@ -14,11 +14,6 @@ namespace {
 
 class CanvasTest : public UiTest {
  protected:
-  void TearDown() override {
-    UiTest::TearDown();
-    Device::Close();
-  }
-
   static void SetScreen(int width, int height) {
     ASSERT_TRUE(Device::OpenOffscreen(width, height));
     Canvas::SetScreen({width, height}, {{0, 0}, {width, height}});

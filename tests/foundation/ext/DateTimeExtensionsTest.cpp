@@ -13,10 +13,6 @@ using Time = DateTimeExtensions;
 class DateTimeExtensionsTest : public testing::Test {
  protected:
   DateTimeExtensionsTest() { ClockControl::SetZone("Europe/Berlin"); }
-  ~DateTimeExtensionsTest() override {
-    ClockControl::SetZone("");
-    ClockControl::Reset();
-  }
   static int64_t At(int day, int hour = 0, int month = 3, int year = 2026) {
     return Time::GetTimeStamp(year, month, day, hour, 0, 0);
   }

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Clock.h"
-#include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/RegisterUi.h"
 #include "foundation/ext/EngineExtensions.h"
@@ -30,7 +29,6 @@ class EngineExtensionsTest : public testing::Test {
     rows = root->Find("Rows");
     row = root->Find("Rows/Row");
   }
-  ~EngineExtensionsTest() override { Scene::Clear(); }
 
   GameObject root, rows, row;
 };

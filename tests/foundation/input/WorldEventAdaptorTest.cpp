@@ -14,7 +14,6 @@ using WorldEventAdaptorTest = Framework::FoundationTest;
 TEST_F(WorldEventAdaptorTest, TellsOfTapsOnItsArea) {
   RegisterEngineClasses();
   Framework::Foundation::RegisterClasses();
-  Input::Reset();
   Device::Resize(720, 1280);
   const auto scene = Template::Parse(R"(
       <Template>

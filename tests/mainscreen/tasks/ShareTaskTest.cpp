@@ -20,10 +20,6 @@ class ShareTaskTest : public MainScreenTest {
     Make(card, Engine::Object::Create("Card"));
     ShareTask::Init(card);
   }
-  void TearDown() override {
-    Base::PackageSetting::Instance() = {};
-    MainScreenTest::TearDown();
-  }
   void TapCard() {
     Frames(30);
     const auto button = card.root->Find("main/btn_reward")->Get<FirmWare::EventAdaptor>();

@@ -17,10 +17,6 @@ class RedPointTest : public ScreenTest, public testing::WithParamInterface<bool>
     RedPointGameService::Init();
     RedPointManager::Initial();
   }
-  void TearDown() override {
-    Base::DebugSetting::Instance().RedpointProcessInSubThread = true;
-    ScreenTest::TearDown();
-  }
 
   Engine::Ref<Engine::Image> Bind(const std::string& id) {
     const auto image = Engine::Object::Create(id)->Add<Engine::Image>();

@@ -26,7 +26,6 @@ TEST_F(LanguageMatcherTest, IsChosenOnceByPlayerPackageAndDevice) {
       {"", Base::DefaultLanguage::Native, Base::Channel::Foreign, "zh_CN.UTF-8", "cn"},
       {"", Base::DefaultLanguage::Native, Base::Channel::Foreign, "fi_FI.UTF-8", "en"},
   };
-  const Base::PackageSetting before = Base::PackageSetting::Instance();
   for (const auto& [stored, byPackage, channel, device, expected] : cases) {
     Engine::Preferences::Set("UseLanguage", stored);
     Base::PackageSetting::Instance().DefaultLanguage = byPackage;
@@ -39,8 +38,6 @@ TEST_F(LanguageMatcherTest, IsChosenOnceByPlayerPackageAndDevice) {
     EXPECT_EQ(LanguageMatcher::SelectLan(), expected) << "changed while the game runs";
     Engine::Scene::Clear();
   }
-  Base::PackageSetting::Instance() = before;
-  Engine::Preferences::DeleteAll();
 }
 
 }  // namespace

@@ -1,0 +1,24 @@
+#include <gtest/gtest.h>
+
+#include "engine/app/Application.h"
+#include "engine/base/Clock.h"
+#include "foundation/settings/Setting.h"
+
+namespace {
+
+// Ends the program that a test has played, whatever it used of it: the next one begins as if it ran alone.
+class CleanSlate final : public testing::EmptyTestEventListener {
+  void OnTestEnd(const testing::TestInfo&) override {
+    Engine::Application::Close();
+    Nuvor::Base::OpenSettings::Reset();
+    Engine::ClockControl::Reset();
+    Engine::ClockControl::SetZone("");
+  }
+};
+
+[[maybe_unused]] const bool isListening = [] {
+  testing::UnitTest::GetInstance()->listeners().Append(new CleanSlate);
+  return true;
+}();
+
+}  // namespace
