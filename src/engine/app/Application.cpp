@@ -38,6 +38,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/PointerDispatcher.h"
 
 namespace Engine {
 namespace {
@@ -267,6 +268,7 @@ void Application::Close() {
   Package::Close();
   Mixer::Close();
   Input::Reset();
+  PointerDispatcher::Reset();
   NativeCalls::Clear();
   const bool isPlayed = Window::IsOpen();
   isPlayed ? Window::Close() : Device::Close();
