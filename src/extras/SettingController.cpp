@@ -84,11 +84,11 @@ void SettingController::Init(UISettingView& view) {
   minigames.Init(view.minigames);
   pages.Init(view);
   UIHelper::OnClose(view.btnClose, [] { ControllerManager::ExitSystem(SystemEntry::SettingController); });
-  UIHelper::OnButton(view.btnBGM.button, [this] {
+  UIHelper::OnSwitch(view.btnBGM.button, [this] {
     The<SettingModel>().SetBgmState(!The<SettingModel>().IsBgmOn());
     ChangeToggleState(screen->btnBGM, The<SettingModel>().IsBgmOn(), 0.3f);
   });
-  UIHelper::OnButton(view.btnSound.button, [this] {
+  UIHelper::OnSwitch(view.btnSound.button, [this] {
     The<SettingModel>().SetSoundState(!The<SettingModel>().IsSoundOn());
     ChangeToggleState(screen->btnSound, The<SettingModel>().IsSoundOn(), 0.3f);
   });

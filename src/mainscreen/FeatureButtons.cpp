@@ -112,7 +112,7 @@ void FeatureButtons::Init(UIHostView& newView) {
       Show();  // who has been there needs no hand any more
     });
   constexpr float openMenu = 198;
-  UIHelper::OnButton(view->btnMenu,
+  UIHelper::OnSwitch(view->btnMenu,
                      [this] { ResizeMenu(view->menu->GetBox()->Size().y > 0 ? 0 : openMenu); });
   UIHelper::OnBack(view->btnMenuExit, [this] { ResizeMenu(0); });
 }

@@ -36,7 +36,8 @@ uint32_t NameOf(const tItem& item, ValueProperty bonus) {
   if (item.id == BagController::id_SOURCE_DIAMOND) return diamondsText;
   if (item.id == BagController::id_SOURCE_CASH) return cashText;
   if (item.id == KnownItems::permanentOrders) return ordersText;
-  return item.itemType == ItemType::CompanyExp ? experienceText : piecesText;
+  if (item.itemType == ItemType::CompanyExp) return experienceText;
+  return item.name != 0 ? item.name : piecesText;
 }
 
 void Fill(UIGroupInfoView::Row& row, const tShopItem& pack, const tItem& item, int32_t count, bool hasWords) {

@@ -68,7 +68,6 @@ void FlyIcons::Send(const Gain& gain) {
 
 void FlyIcons::MakeView() {
   isMaking = true;
-  UIManager::LockInput(true);
   UIManager::CreateView(eVIEW_ID::FLYICON_VIEW, [self = Ref(this)](const Ref<View>& made) {
     if (self) self->Begin(made);
   });
@@ -77,7 +76,6 @@ void FlyIcons::MakeView() {
 // Without a view nothing flies, but the counters change all the same.
 void FlyIcons::Begin(const Ref<View>& made) {
   isMaking = false;
-  UIManager::UnlockInput();
   view = made.As<UIFlyIconView>();
   if (view) {
     view->OnDestoryEvent.Add([self = Ref(this)] { self->End(); });

@@ -13,7 +13,7 @@ void OfferShelf::Register() { Framework::EventEmitter::Register<&OfferShelf::OnB
 void OfferShelf::Init(UIHostView& newHost) {
   host = newHost;
   host->BtnGroupRedDot->SetEnabled(true);  // until the player has looked, in this run
-  Framework::UIHelper::OnButton(host->BtnPacks, [this] { Unfold(!isUnfolded); });
+  Framework::UIHelper::OnSwitch(host->BtnPacks, [this] { Unfold(!isUnfolded); });
   for (const Ref<Object>& pack : host->ShopList->Children()) {
     pack->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([self = Ref(this)] {
       if (self) self->Unfold(false);

@@ -34,6 +34,7 @@ class ActivityController final : public Controller {
 
   Framework::Screen<UIActivityView> screen{eVIEW_ID::ACTIVITY_VIEW, SystemEntry::Activity,
                                            [this](UIActivityView& view) { Init(view); }};
+  double claimedAt = 0;
 };
 
 }  // namespace Nuvor::Game

@@ -21,6 +21,12 @@ void TipItem::Init(const TipParam& param) {
   RiseBy(-Root->Position().y);
 }
 
+bool TipItem::Repeat(const TipParam& param) {
+  if (state > State::Sustain || Content->Text() != param.Content) return false;
+  if (state == State::Sustain) time = sustain;
+  return true;
+}
+
 void TipItem::Step(float seconds) {
   time -= seconds;
   if (state == State::ToShow) Fade(brightening);

@@ -21,6 +21,9 @@ class TipItem {
   virtual ~TipItem() = default;
   void Init(const TipParam& param);
 
+  // Stays longer in place of another message with the same words. False when it can't.
+  bool Repeat(const TipParam& param);
+
   // Every frame.
   virtual void Step(float seconds);
   bool NeedHide() const { return state == State::Hide; }

@@ -69,7 +69,10 @@ void TipsController::ShowTips(const TipParam& param) {
 
 void TipsController::ShowWaiting() {
   if (!InstancePool::PoolIsInit(UITipsView::ItemPath)) return;
-  for (const TipParam& param : std::exchange(Params, {})) Add<TipItem>(UITipsView::ItemPath, param);
+  for (const TipParam& param : std::exchange(Params, {})) {
+    const bool isSaid = !TipsList.empty() && TipsList.back()->Repeat(param);
+    if (!isSaid) Add<TipItem>(UITipsView::ItemPath, param);
+  }
 }
 
 void TipsController::OnTipsViewAdaptorSDKCall(const std::string& content) {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <functional>
+#include <memory>
+#include <utility>
 #include <vector>
 
 #include "core/AudioT.h"
@@ -104,6 +106,16 @@ void UIHelper::PlayTap() { Game::AudioT::PlayGeneralAudio(buttonSound); }
 
 void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
   OnClickWith(buttonSound, button, std::move(action));
+}
+
+void UIHelper::OnSwitch(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
+  constexpr double together = 0.5;  // seconds
+  OnClick(button, [last = std::make_shared<double>(-together), action = std::move(action)] {
+    const double now = Engine::Clock::runTime;
+    if (now - std::exchange(*last, now) < together) return;
+    PlayTap();
+    action();
+  });
 }
 
 void UIHelper::OnClose(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {

@@ -15,6 +15,8 @@ class UIHelper {
   // The same with the sound of a button, and with that of something that closes.
   static void OnButton(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
   static void OnClose(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
+  // OnButton for one whose second click takes back the first: those who tap twice at once mean one.
+  static void OnSwitch(const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> action);
   // That sound, for something else that can be tapped.
   static void PlayTap();
   // OnButton for one that leads back where the player came from.

@@ -71,6 +71,7 @@ TEST_F(TipsTest, ToastsMakeRoomForNewerOnes) {
   Frames(65);
   EXPECT_EQ(Toasts(), "a 0 b 0 ");
   Tips::ShowTips(std::string("c"));
+  Tips::ShowTips(std::string("c"));  // an impatient tap
   Frames(62);
   EXPECT_EQ(Toasts(), "a 80 b 80 c 0 ");
   Frames(300);
