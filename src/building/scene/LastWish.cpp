@@ -41,6 +41,14 @@ std::vector<Ref<Commuter>> PeopleAtWork(const RoomEntity& room) {
   return people;
 }
 
+// It stays over a head for a moment.
+void LeaveHeart(const Object& runner) {
+  constexpr float size = 0.75f, stay = 0.9f, fade = 0.2f;
+  const Ref<Object> heart = Engine::CopyObject(runner, runner.Parent());
+  heart->SetScale(size);
+  Engine::ScaleTo(heart, Engine::Vector3(0), fade).With(Engine::Ease::InBack).After(stay);
+}
+
 }  // namespace
 
 void LastWish::Register() { Framework::EventEmitter::Register<&LastWish::OnWishMet>(this); }
@@ -100,6 +108,7 @@ Engine::Routine LastWish::RunHearts(Ref<Object> heart, std::vector<Ref<Commuter>
     heart->SetActive(true);
     Engine::JumpTo(heart, head, arc, 1, hop);
     co_await Engine::Seconds(hop);
+    if (heart) LeaveHeart(*heart);
     const Ref<Figure> figure = FigureOf(people[i]);
     if (!figure) continue;
     before[i] = figure->CurrentClip();
