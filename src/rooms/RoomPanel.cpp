@@ -106,9 +106,8 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
   view.Tenant.Show(view, *room);
-  const bool isLed = IsLearning() || HasHand(*room);
-  const size_t first = isLed ? RoomAdvice::Next(*room).value_or(0) : 0;
-  view.Slots.Show(view, *room, wantedSlot.value_or(first));
+  const size_t advised = RoomAdvice::Next(*room).value_or(0);
+  view.Slots.Show(view, *room, wantedSlot.value_or(advised));
   ShowChoice();
   PointAtNext(wantedSlot.has_value());
 }

@@ -13,16 +13,17 @@ using Engine::Object, Engine::Ref;
 using Framework::LoaderMgr, Framework::LocalCode;
 
 constexpr float floorHeight = 1.12f;  // as it is seen, from the front edge to the wall
+constexpr float headHeight = 1.35f;   // of somebody who sits
 
 }  // namespace
 
-void ChoiceMark::Show(Ref<Object> piece, float height) {
+void ChoiceMark::Show(Ref<Object> piece, float height, bool isOwned) {
   Hide();
   if (!piece) return;
-  const auto hang = [this, piece, height](LocalCode, const Engine::Asset<Engine::Template>& file) {
+  const auto hang = [this, piece, height, isOwned](LocalCode, const Engine::Asset<Engine::Template>& file) {
     if (!file || !piece) return;
     mark = LoaderMgr::InstanceSync(file, piece);
-    Fit(*mark, *piece, height);
+    Fit(*mark, *piece, height, isOwned);
   };
   LoaderMgr::LoadAsync<Engine::Template>(
       "Scene/Parts/Choice.prefab", Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
@@ -35,7 +36,7 @@ void ChoiceMark::Hide() {
   mark = nullptr;
 }
 
-void ChoiceMark::Fit(const Object& mark, const Object& piece, float height) {
+void ChoiceMark::Fit(const Object& mark, const Object& piece, float height, bool isOwned) {
   Engine::Rectangle extent;
   if (const Ref<Object> model = piece.Find("model")) {
     for (const auto& picture : model->GetAllBelow<Engine::Picture>()) {
@@ -45,13 +46,17 @@ void ChoiceMark::Fit(const Object& mark, const Object& piece, float height) {
     }
   }
   const float middle = extent.Middle().x;
-  mark.Find("Arrow")->SetPosition({middle, extent.high.y + 0.1f, 0});
+  float top = extent.high.y;
+  if (const Ref<Object> seat = isOwned ? piece.Find("workPos") : nullptr)
+    top = std::max(top, seat->Position().y + headHeight);
+  mark.Find("Arrow")->SetPosition({middle, top + 0.1f, 0});
   const Ref<Object> ring = mark.Find("Ring");
   ring->SetActive(height < floorHeight);
+  constexpr float behind = 0.02f;  // whoever stands or sits there
   const float width = ring->Get<Engine::Picture>()->Extent().Size().x;
   const float scale = std::max(extent.Size().x, 0.6f) * 1.15f / width;
   ring->SetScale({scale, scale * 0.24f, 1});
-  ring->SetPosition({middle, 0.03f, 0});
+  ring->SetPosition({middle, 0.03f, behind});
 }
 
 }  // namespace Nuvor::Game

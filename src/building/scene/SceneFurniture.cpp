@@ -158,7 +158,7 @@ void SceneFurniture::Preview(const std::string& roomName, Ref<Object> place, con
 void SceneFurniture::Select(const std::string& roomName, Ref<Object> piece) {
   selected = piece;
   const Ref<Object> room = RoomController::GetRoomEntity(roomName)->RoomTrans->Find("room_common");
-  if (piece && room) mark.Show(piece, piece->WorldPosition().y - room->WorldPosition().y);
+  if (piece && room) mark.Show(piece, piece->WorldPosition().y - room->WorldPosition().y, piece != preview);
   const Ref<SceneGlinting> glow = GlowOf(piece);
   if (!glow) return;
   glow->color = lamplight;
