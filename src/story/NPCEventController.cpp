@@ -29,7 +29,8 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId claimText{12}, freeText{17}, rentText{1502}, noThanksText{1503}, nightText{1513},
-    letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412};
+    letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412},
+    wiserText{15414};
 
 const VisitorId firstVisitor{1};
 
@@ -138,6 +139,8 @@ AdvertButtons::Reward NPCEventController::Promise() {
 void NPCEventController::Take(const std::shared_ptr<Visit>& taken, bool grants) {
   if (!taken || std::exchange(taken->isTaken, true)) return;
   if (grants) taken->offer.Grant();
+  if (grants && taken->offer.IsMeeting())
+    Tips::ShowTips(LanguageUtility::ToWords(wiserText, LanguageUtility::Number(taken->offer.amount)));
   SendAway(taken->offer, true);
   if (taken == visit) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
 }

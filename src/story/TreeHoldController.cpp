@@ -78,8 +78,8 @@ void TreeHoldController::Begin(UITreeChatView& view) {
   view.LblTitle->SetText(LanguageUtility::ToWords(story->title));
   view.ImgIcon->sprite = view.GetSprite(story->characterIcon);
   view.LblMsg->SetText("");
+  ShowEnd(false);
   for (const auto& choice : view.choices) choice.button->Owner().SetActive(false);
-  view.BtnClose->Owner().SetActive(false);
   // Without words there is no story: he keeps it for another time.
   LoadDialogue("TreeHole/" + story->dtAsset, visit, [this](const auto& graph) {
     if (!graph || !chat) return OnExited();

@@ -128,6 +128,12 @@ void FloorCamera::NotifyZoomRoom(const RoomData& room) {
   NotifyZoomRoom(entity->RoomTrans->WorldPosition());
 }
 
+// Where builders have come there is something to see first.
+void FloorCamera::OnResume(MoveCameraResumeEvent&) {
+  const RoomData* const room = The<RoomModel>().GetRoomData(The<FloorModel>().CurSelectRoomName);
+  room && room->RoomState == RoomState::Building ? Glance() : NotifyZoomResume();
+}
+
 void FloorCamera::Glance() { glanceLeft = glanceTime; }
 
 void FloorCamera::EndGlance() {

@@ -8,6 +8,7 @@
 #include "building/newroom/BuildTimer.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/Tips.h"
 #include "core/native/NativeMgr.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -23,7 +24,7 @@ using Tables::tRoomType;
 // The room with which the first visit ends happily.
 const RoomId generousRoom{102105};
 constexpr uint32_t gift = 30000;
-const TextId ratingTitle{818}, ratingText{819};
+const TextId giftText{8256}, ratingTitle{818}, ratingText{819};
 
 bool IsMissingRoomBefore(const tRoomType& row) {
   if (row.unlock_room == 0) return false;
@@ -33,6 +34,7 @@ bool IsMissingRoomBefore(const tRoomType& row) {
 
 void Celebrate() {
   BagController::AddItem(EAddWay::BuildRoom, BagController::id_SOURCE_CASH, gift);
+  Tips::ShowTips(LanguageUtility::ToWords(giftText, LanguageUtility::Number(gift)));
   NativeImpl& native = NativeMgr::Current();
   if (native.SupportScore()) {
     native.DoScore(LanguageUtility::ToWords(ratingTitle), LanguageUtility::ToWords(ratingText));

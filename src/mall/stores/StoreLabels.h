@@ -38,7 +38,8 @@ class StoreLabels {
   Ref<Engine::Object> Review, PreUnLock, Star, Tobuild, Building;
   Ref<Engine::Object> TotalIncome, OrderIncome, Max, Hand, Tip;
   Ref<Engine::Label> LblReview, LblReviewScene, LblPreUnLock, LblStarName, LblStarFill, LblStarVal,
-      LblToBuildName, LblBuildName, LblBuilding, LblTotalIncome, LblOrderIncome, LblTips;
+      LblToBuildName, LblPrice, LblBuildName, LblBuilding, LblFinishPrice, LblTotalIncome, LblOrderIncome,
+      LblTips;
   Ref<Engine::Slider> SliderStar, SliderBuilding;
 };
 
