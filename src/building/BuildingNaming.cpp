@@ -32,7 +32,7 @@ constexpr uint32_t firstLesson = 1001;
 const TextId tooFewDiamondsText{1644}, firstNameText{30002};
 
 // So many letters have room on the sign.
-int32_t LongestName() { return LanguageMatcher::HasWideLetters() ? 6 : 12; }
+int32_t LongestName() { return LanguageMatcher::HasWideLetters() ? 6 : 16; }
 
 }  // namespace
 

@@ -15,6 +15,7 @@
 #include "lessons/GuideModel.h"
 #include "lessons/GuideStage.h"
 #include "lessons/GuideWorth.h"
+#include "lessons/ShyHand.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/ui/UIManager.h"
 
@@ -85,6 +86,7 @@ Engine::Routine StartGuideGroup(Record record, Finish finish) {
 }  // namespace
 
 void GuideController::RegisterClasses() {
+  Engine::Classes::Add<ShyHand>("ShyHand");
   GuideLogic_Overlay::RegisterClasses();
   GuideLogic_SceneCg::RegisterClasses();
 }

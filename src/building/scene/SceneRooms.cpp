@@ -49,9 +49,12 @@ bool NeedsLamps(const RoomData& room, const RoomEntity& entity) {
 // What a lesson may point at.
 void TellLessons(const RoomData& room, const RoomMarks& marks) {
   const RoomSigns signs = RoomSigns::Of(room);
+  // The lesson speaks of the spanner: it is gone when a handyman comes, and none shows when the power is cut.
   if (signs.isBroken && marks.repair) {
-    EventEmitter::Emit(SceneShowRoomBrokerEvent{
-        .roomName = room.RoomName, .roomId = room.RoomConfig->id, .clickItem = marks.repair->Owner()});
+    EventEmitter::Emit(
+        SceneShowRoomBrokerEvent{.roomName = room.RoomName,
+                                 .roomId = room.RoomConfig->id,
+                                 .clickItem = marks.repair->Owner().Find("OverheatUI/Waiting/Broken")});
   }
   if (signs.hasLevelUp && marks.levelUp) {
     EventEmitter::Emit(SceneShowCompanyLvUpEvent{

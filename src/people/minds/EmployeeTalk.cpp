@@ -8,6 +8,7 @@
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
+#include "building/RoomSigns.h"
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -68,7 +69,7 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
   // Nobody chats over what is being explained.
   if (!GuideStage::IsFree()) return;
   if (!FindSubject(topic, subject) || Draw(0, 100) >= bubble->dialog_probility) return;
-  if (IsSomebodyTalkingNearby()) return;
+  if (IsUnderSign() || IsSomebodyTalkingNearby()) return;
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
   int64_t& silentUntil = person.EmployeeData->dialogCD[topic];
   if (bubble->dialog_cooltime > 0 && silentUntil >= now) return;
@@ -84,6 +85,14 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
   lastLine = line;
   person.bubbleMsg->ShowPersonTalkingPop(Engine::Format(LanguageUtility::ToWords(line), subject),
                                          person.MoodState(), static_cast<float>(bubble->dialog_time));
+}
+
+// It waits for the player in the middle of the room, where it would cover his words.
+bool EmployeeTalk::IsUnderSign() const {
+  const RoomData* const room = The<RoomModel>().GetRoomData(person.RoomName);
+  if (!room || !person.HasFlag(EntityFlag::work)) return false;
+  const RoomSigns signs = RoomSigns::Of(*room);
+  return signs.hasLevelUp || signs.isContractOver;
 }
 
 // Their words would lie over each other.

@@ -47,6 +47,7 @@ class EmployeeTalk : public Engine::Referable {
  private:
   static constexpr float betweenTurns = 4;  // seconds
 
+  bool IsUnderSign() const;
   bool IsSomebodyTalkingNearby() const;
   // By what is going on around his desk.
   Topic TopicOfHour() const;
