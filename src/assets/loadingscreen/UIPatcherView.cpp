@@ -16,6 +16,7 @@
 #include "core/native/NativeMgr.h"
 #include "engine/app/Browser.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/TextureArrays.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/HitTest.h"
 #include "foundation/events/EventEmitter.h"
@@ -79,6 +80,8 @@ void UIPatcherView::Init(std::function<void()> callback) {
       if (screen) screen->sounds.Add(AudioManager::PlaySound(hello, AudioChannel::Ui));
     });
   }
+  // When the pictures show, nobody minds that a frame takes longer.
+  TimerMgr::StartFrameTick(2, [](TickInfoBase&) { Engine::ReserveTextures(); });
   TimerMgr::StartTimeTick(pause, [callback = std::move(callback)](TickInfoBase&) { callback(); });
 }
 

@@ -8,4 +8,8 @@ namespace Engine {
 // own.
 bool IsTextureArray(uint32_t texture);
 
+// Takes all the memory that Textures usually needs, which lasts a while: best done while nobody waits for the
+// next picture. Else it happens when the first pictures have filled their layer.
+void ReserveTextures();
+
 }  // namespace Engine

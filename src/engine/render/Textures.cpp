@@ -10,7 +10,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Device.h"
-#include "engine/render/ShelfPacker.h"
+#include "engine/render/GridPacker.h"
 #include "engine/render/TextureArrays.h"
 
 namespace Engine {
@@ -18,8 +18,8 @@ namespace {
 
 struct Patch {
   Region region;
-  int layer = 0;  // through all arrays
-  glm::ivec2 place{0, 0};
+  int layer = 0;                       // through all arrays
+  glm::ivec2 place{0, 0}, size{0, 0};  // in cells of a layer
   uint32_t generation = 1;
   uint32_t usedIn = 0;
   bool present = false;
@@ -29,21 +29,26 @@ struct Patch {
 // one.
 constexpr uint32_t indexBits = 18, indexMask = (1 << indexBits) - 1;
 
-// Places begin on a whole pixel of the smallest level.
+// The sides of a cell: it is a whole pixel of the smallest level.
 constexpr int step = 1 << (Textures::levelCount - 1);
+static_assert(GridPacker::side * step == Textures::layerSize);
 
-// Storage of texture arrays never changes its size, so more layers mean more arrays. Drawing changes between
-// them at a price, hence a first one that has room for a whole building.
-constexpr int firstLayers = 4, moreLayers = 2;
+// Storage of texture arrays never changes its size, and filling it takes time. The first picture needs one
+// layer only; the usual array, which takes its place, has room for a whole building. Drawing changes between
+// arrays at a price, so further ones, of one layer, go as soon as they can.
+constexpr int usualLayers = 3;
+
+// What hasn't been shown for so many frames leaves a further array.
+constexpr uint32_t patience = 600;
 
 struct State {
   std::vector<GLuint> arrays;
-  std::vector<ShelfPacker> layers;  // those in use, through all arrays
-  std::deque<Patch> patches;        // the first stays empty: 0 is no id
+  std::vector<GridPacker> layers;  // through all arrays
+  std::deque<Patch> patches;       // the first stays empty: 0 is no id
   std::deque<uint32_t> free;
+  uint32_t tidied = 0;  // the patch that was looked after last
   uint32_t frame = 2;
   PatchId white = 0;
-  std::vector<uint8_t> cell, smallerCell;  // kept for their memory
 };
 
 State& The() {
@@ -60,7 +65,7 @@ Patch* Find(PatchId id) {
 
 void Leave(uint32_t index) {
   Patch& patch = The().patches[index];
-  The().layers[static_cast<size_t>(patch.layer)].Remove(patch.place);
+  The().layers[static_cast<size_t>(patch.layer)].Remove(patch.place, patch.size);
   patch.present = false;
   patch.generation = (patch.generation + 1) & (UINT32_MAX >> indexBits);
   The().free.push_back(index);
@@ -73,12 +78,12 @@ struct ArrayPlace {
 };
 
 ArrayPlace PlaceOf(int layer) {
-  const int further = layer - firstLayers;
+  const int further = layer - usualLayers;
   if (further < 0) return {0, layer};
-  return {static_cast<size_t>(1 + further / moreLayers), further % moreLayers};
+  return {static_cast<size_t>(1 + further), 0};
 }
 
-void AddArray(int layerCount) {
+GLuint MakeArray(int layerCount) {
   GLuint array = 0;
   glGenTextures(1, &array);
   glBindTexture(GL_TEXTURE_2D_ARRAY, array);
@@ -88,26 +93,36 @@ void AddArray(int layerCount) {
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-  The().arrays.push_back(array);
+  return array;
 }
 
-void AddLayer() {
-  State& state = The();
-  state.layers.emplace_back(Textures::layerSize, step);
-  if (!Device::IsOpen()) return;
-  if (PlaceOf(static_cast<int>(state.layers.size()) - 1).array >= state.arrays.size())
-    AddArray(state.arrays.empty() ? firstLayers : moreLayers);
+void AddArray() {
+  if (Device::IsOpen()) The().arrays.push_back(MakeArray(1));
+  The().layers.emplace_back();
+}
+
+// To the first layer of the array that is bound.
+void CopyFirstLayer(GLuint from) {
+  GLuint source = 0;
+  glGenFramebuffers(1, &source);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
+  for (int level = 0; level < Textures::levelCount; ++level) {
+    const int size = Textures::layerSize >> level;
+    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, from, level, 0);
+    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, 0, 0, 0, size, size);
+  }
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+  glDeleteFramebuffers(1, &source);
 }
 
 struct Room {
   int layer;
-  ShelfPacker::Cell cell;
+  glm::ivec2 place;
 };
 
-std::optional<Room> FindRoom(int width, int height) {
-  std::vector<ShelfPacker>& layers = The().layers;
-  for (size_t layer = 0; layer < layers.size(); ++layer) {
-    if (const auto cell = layers[layer].Add(width, height)) return Room{static_cast<int>(layer), *cell};
+std::optional<Room> FindRoom(glm::ivec2 size, size_t layerCount) {
+  for (size_t layer = 0; layer < layerCount; ++layer) {
+    if (const auto place = The().layers[layer].Add(size)) return Room{static_cast<int>(layer), *place};
   }
   return std::nullopt;
 }
@@ -121,66 +136,110 @@ void DropIdle() {
   }
 }
 
+Room MakeRoom(glm::ivec2 size) {
+  const auto& layers = The().layers;
+  if (const auto room = FindRoom(size, layers.size())) return *room;
+  if (!layers.empty() && layers.size() < usualLayers) {
+    ReserveTextures();
+  } else {
+    DropIdle();
+  }
+  if (const auto room = FindRoom(size, layers.size())) return *room;
+  AddArray();
+  return FindRoom(size, layers.size()).value();
+}
+
+// Looks after one picture of the further arrays each frame: it leaves when nobody has needed it for long, or
+// when there is room by now in the usual one, where it comes back at once.
+void TidyUp() {
+  State& state = The();
+  const auto isGuest = [](const Patch& patch) { return patch.present && patch.layer >= usualLayers; };
+  const auto next = std::find_if(state.patches.begin() + state.tidied + 1, state.patches.end(), isGuest);
+  state.tidied = next == state.patches.end() ? 0 : static_cast<uint32_t>(next - state.patches.begin());
+  if (state.tidied > 0) {
+    const auto room = FindRoom(next->size, usualLayers);
+    if (room) state.layers[static_cast<size_t>(room->layer)].Remove(room->place, next->size);
+    if (room || next->usedIn + patience < state.frame) Leave(state.tidied);
+  }
+  while (state.layers.size() > usualLayers && state.layers.back().IsEmpty()) {
+    state.layers.pop_back();
+    if (state.arrays.empty()) continue;
+    glDeleteTextures(1, &state.arrays.back());
+    state.arrays.pop_back();
+  }
+}
+
 // On the smallest level, too, a pixel of nothing parts two pictures, so that no neighbour shines in.
-int CellLength(int length) { return std::min(((length - 1) / step + 2) * step, Textures::layerSize); }
+int CellsFor(int length) { return std::min((length - 1) / step + 2, GridPacker::side); }
 
-// Where a shelf ends, pictures that have left may still be seen: the next one below begins right there.
-void ClearShelfEnd(int layer, int end) {
-  static const std::vector<uint8_t> nothing(static_cast<size_t>(Textures::layerSize) * step * 4);
-  const ArrayPlace place = PlaceOf(layer);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
-  for (int level = 0; level < Textures::levelCount; ++level) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, (end - step) >> level, place.layer,
-                    Textures::layerSize >> level, step >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                    nothing.data());
-  }
-}
+// Some rows of a picture on their way to a texture, each level made from the last one.
+class Strip {
+ public:
+  static constexpr int mostRows = 8 * step;
 
-void FillCell(const Pixels& picture, int width, int height) {
-  std::vector<uint8_t>& cell = The().cell;
-  cell.assign(static_cast<size_t>(width) * height * 4, 0);
-  for (int y = 0; y < std::min(picture.height, height); ++y) {
-    std::memcpy(&cell[static_cast<size_t>(y) * width * 4],
-                picture.bytes + static_cast<size_t>(y) * picture.width * 4,
-                static_cast<size_t>(std::min(picture.width, width)) * 4);
-  }
-}
-
-// Each pixel is the mean of four.
-void HalveCell(int width, int height) {
-  const std::vector<uint8_t>& cell = The().cell;
-  std::vector<uint8_t>& half = The().smallerCell;
-  half.resize(static_cast<size_t>(width / 2) * (height / 2) * 4);
-  const size_t below = static_cast<size_t>(width) * 4;
-  uint8_t* target = half.data();
-  for (int y = 0; y < height; y += 2) {
-    const uint8_t* source = &cell[y * below];
-    for (int x = 0; x < width; x += 2, source += 8) {
-      for (const uint8_t* corner = source; corner < source + 4; ++corner) {
-        *target++ = static_cast<uint8_t>((corner[0] + corner[4] + corner[below] + corner[below + 4] + 2) / 4);
-      }
+  // Fills in what the picture has there; it begins at `shift`.
+  void Fill(const Pixels& picture, glm::ivec2 shift, int first, glm::ivec2 newSize) {
+    size = newSize;
+    pixels.resize(static_cast<size_t>(size.x) * size.y);
+    const int shown = std::min(picture.width, size.x - shift.x);
+    for (int y = 0; y < size.y; ++y) {
+      uint32_t* const row = &pixels[static_cast<size_t>(y) * size.x];
+      const int source = first + y - shift.y;
+      const bool isInside = source >= 0 && source < picture.height;
+      std::fill_n(row, isInside ? shift.x : size.x, 0);
+      if (!isInside) continue;
+      std::memcpy(row + shift.x, picture.bytes + static_cast<size_t>(source) * picture.width * 4,
+                  static_cast<size_t>(shown) * 4);
+      std::fill(row + shift.x + shown, row + size.x, 0);
     }
   }
-  The().cell.swap(half);
-}
 
-void Upload(const Room& room, const Pixels& picture) {
+  // Each pixel is the mean of four.
+  void Halve() {
+    size /= 2;
+    const size_t width = static_cast<size_t>(size.x);
+    for (size_t y = 0; y < static_cast<size_t>(size.y); ++y) {
+      const uint32_t* const upper = &pixels[y * 4 * width];
+      const uint32_t* const lower = upper + 2 * width;
+      uint32_t* const target = &pixels[y * width];
+      for (size_t x = 0; x < width; ++x)
+        target[x] = Mean(upper[2 * x], upper[2 * x + 1], lower[2 * x], lower[2 * x + 1]);
+    }
+  }
+
+  glm::ivec2 Size() const { return size; }
+  const uint32_t* Bytes() const { return pixels.data(); }
+
+ private:
+  // Two of the four parts at a time.
+  static uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d) {
+    constexpr uint32_t parts = 0x00ff00ff, half = 0x00020002;
+    const auto mean = [=](int shift) {
+      const uint32_t sum =
+          (a >> shift & parts) + (b >> shift & parts) + (c >> shift & parts) + (d >> shift & parts) + half;
+      return (sum >> 2 & parts) << shift;
+    };
+    return mean(0) | mean(8);
+  }
+
+  glm::ivec2 size{0, 0};
+  std::vector<uint32_t> pixels;
+};
+
+// With nothing around it: pictures that have left may still be seen there.
+void Upload(const Room& room, const Pixels& picture, glm::ivec2 cells) {
+  static Strip& strip = *new Strip;
   const ArrayPlace place = PlaceOf(room.layer);
   glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
-  int width = CellLength(picture.width), height = CellLength(picture.height);
-  FillCell(picture, width, height);
-  for (int level = 0; level < Textures::levelCount; ++level) {
-    if (level > 0) {
-      HalveCell(width, height);
-      width /= 2;
-      height /= 2;
+  const glm::ivec2 before(room.place.x > 0 ? step : 0, room.place.y > 0 ? step : 0);
+  const glm::ivec2 corner = room.place * step - before, size = cells * step + before;
+  for (int row = 0; row < size.y; row += Strip::mostRows) {
+    strip.Fill(picture, before, row, {size.x, std::min(Strip::mostRows, size.y - row)});
+    for (int level = 0; level < Textures::levelCount; ++level) {
+      if (level > 0) strip.Halve();
+      glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, corner.x >> level, (corner.y + row) >> level, place.layer,
+                      strip.Size().x, strip.Size().y, 1, GL_RGBA, GL_UNSIGNED_BYTE, strip.Bytes());
     }
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, room.cell.place.x >> level, room.cell.place.y >> level,
-                    place.layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, The().cell.data());
-  }
-  constexpr size_t worthKeeping = 256 * 256 * 4;
-  for (std::vector<uint8_t>* const buffer : {&The().cell, &The().smallerCell}) {
-    if (buffer->capacity() > worthKeeping) std::vector<uint8_t>().swap(*buffer);
   }
 }
 
@@ -192,17 +251,8 @@ PatchId Textures::Place(const Pixels& picture) {
     return 0;
   }
   State& state = The();
-  const int width = CellLength(picture.width), height = CellLength(picture.height);
-  std::optional<Room> room = FindRoom(width, height);
-  if (!room && static_cast<int>(state.layers.size()) >= firstLayers) {
-    DropIdle();
-    room = FindRoom(width, height);
-  }
-  if (!room) {
-    AddLayer();
-    room = FindRoom(width, height);
-  }
-
+  const glm::ivec2 size(CellsFor(picture.width), CellsFor(picture.height));
+  const Room room = MakeRoom(size);
   if (state.patches.empty()) state.patches.emplace_back();
   if (state.free.empty()) {
     state.free.push_back(static_cast<uint32_t>(state.patches.size()));
@@ -211,19 +261,17 @@ PatchId Textures::Place(const Pixels& picture) {
   const uint32_t index = state.free.front();
   state.free.pop_front();
   Patch& patch = state.patches[index];
-  patch.place = room->cell.place;
+  patch.place = room.place;
+  patch.size = size;
   patch.usedIn = state.frame;
   patch.present = true;
-  const Vector2 low = Vector2(room->cell.place) / static_cast<float>(layerSize);
-  const Vector2 size = Vector2(picture.width, picture.height) / static_cast<float>(layerSize);
-  patch.layer = room->layer;
-  const ArrayPlace place = PlaceOf(room->layer);
+  patch.layer = room.layer;
+  const Vector2 low = Vector2(room.place * step) / static_cast<float>(layerSize);
+  const ArrayPlace place = PlaceOf(room.layer);
   const uint32_t array = place.array > 0 && Device::IsOpen() ? state.arrays[place.array] : 0;
-  patch.region = {array, static_cast<float>(place.layer), low, low + size};
-  if (Device::IsOpen()) {
-    if (room->cell.newEnd > 0) ClearShelfEnd(room->layer, room->cell.newEnd);
-    Upload(*room, picture);
-  }
+  patch.region = {array, static_cast<float>(place.layer), low,
+                  low + Vector2(picture.width, picture.height) / static_cast<float>(layerSize)};
+  if (Device::IsOpen()) Upload(room, picture, size);
   return patch.generation << indexBits | index;
 }
 
@@ -258,7 +306,26 @@ uint32_t Textures::Array() { return The().arrays.empty() ? 0 : The().arrays.fron
 
 bool IsTextureArray(uint32_t texture) { return std::ranges::count(The().arrays, texture) > 0; }
 
-void Textures::NextFrame() { ++The().frame; }
+void ReserveTextures() {
+  State& state = The();
+  if (state.layers.size() >= usualLayers) return;
+  if (Device::IsOpen()) {
+    const GLuint usual = MakeArray(usualLayers);
+    if (state.arrays.empty()) {
+      state.arrays.push_back(usual);
+    } else {
+      CopyFirstLayer(state.arrays[0]);
+      glDeleteTextures(1, &state.arrays[0]);
+      state.arrays[0] = usual;
+    }
+  }
+  state.layers.resize(usualLayers);
+}
+
+void Textures::NextFrame() {
+  ++The().frame;
+  if (The().layers.size() > usualLayers) TidyUp();
+}
 
 void Textures::Clear() {
   for (uint32_t index = 1; index < The().patches.size(); ++index) {

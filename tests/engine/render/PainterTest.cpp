@@ -6,6 +6,7 @@
 #include "engine/render/Device.h"
 #include "engine/render/Painter.h"
 #include "engine/render/QuadList.h"
+#include "engine/render/TextureArrays.h"
 
 namespace Engine {
 namespace {
@@ -120,21 +121,38 @@ TEST_F(PainterTest, WhatIsNotShownLeavesFullTextures) {
   Textures::Clear();
 }
 
+TEST_F(PainterTest, FurtherTexturesGoWhenThereIsRoomAgain) {
+  std::vector<PatchId> shown;
+  for (const uint8_t red : {10, 20, 30, 40})
+    shown.push_back(PlacePlain({red, 0, 0, 255}, Textures::layerSize));
+  const uint32_t further = Textures::Use(shown.back())->texture;
+  Show();
+  EXPECT_TRUE(Textures::Use(shown.back()));
+  EXPECT_TRUE(IsTextureArray(further));
+
+  Textures::Remove(shown.front());
+  Show();
+  EXPECT_FALSE(Textures::Use(shown.back())) << "it comes back beside the others";
+  EXPECT_FALSE(IsTextureArray(further));
+  Textures::Clear();
+}
+
 TEST_F(PainterTest, NothingShinesInFromPicturesThatHaveLeft) {
   const std::array<uint8_t, 4> red{200, 0, 0, 255}, blue{0, 0, 200, 255};
-  Textures::Remove(PlacePlain(red, 800));
-  PlacePlain(blue, 400);
-  PlacePlain(blue, 300);
-  const Region below = *Textures::Use(PlacePlain(blue, 750));
-  for (const float x : {350.0f, 650.0f, 740.0f}) {  // under the first, the second and nothing
-    Region edge = below;
-    edge.low.x += x / Textures::layerSize;
-    edge.high = edge.low + 8.0f / Textures::layerSize;
+  Textures::Remove(PlacePlain(red, 2000));
+  PlacePlain(blue, 900);
+  PlacePlain(blue, 700);
+  const Region last = *Textures::Use(PlacePlain(blue, 1100));  // below the second, beside the first
+  const Vector2 edges[]{{350, 0}, {1000, 0}, {0, 100}, {0, 1000}};
+  for (const Vector2 edge : edges) {
+    Region corner = last;
+    corner.low += edge / static_cast<float>(Textures::layerSize);
+    corner.high = corner.low + 8.0f / Textures::layerSize;
     quads.Clear();
-    painter.Quad({{0, 0}, {side, side}}, edge, {});
+    painter.Quad({{0, 0}, {side, side}}, corner, {});
     Show();
-    EXPECT_EQ(At(1, 1), "0 0 200");
-    EXPECT_EQ(At(1, side - 1), "0 0 150") << "the edge is smoothed";
+    EXPECT_EQ(At(8, 8), "0 0 200");
+    EXPECT_EQ(edge.x > 0 ? At(8, side - 1) : At(0, 8), "0 0 150") << "the edge is smoothed";
   }
 }
 
