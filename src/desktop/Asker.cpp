@@ -7,7 +7,7 @@
 namespace Nuvor::Desktop {
 namespace {
 
-constexpr double usualDelay = 0.2, longDelay = 20;  // seconds
+constexpr double longDelay = 20, pauseBetween = 0.2;  // seconds
 
 }  // namespace
 
@@ -20,9 +20,9 @@ void Asker::Tell(const std::string& text, const std::function<void()>& onHeard) 
     Engine::Messages::Send(object, message, said);
     if (onHeard && mishap != Mishap::damaged) Framework::TimerMgr::StartFrameTick(2, onHeard);
   };
-  const double delay = mishap == Mishap::late ? longDelay : usualDelay;
+  const double delay = mishap == Mishap::late ? longDelay : 0;
   Framework::TimerMgr::StartTimeTick(delay, send, true);
-  if (mishap == Mishap::twice) Framework::TimerMgr::StartTimeTick(delay * 2, send, true);
+  if (mishap == Mishap::twice) Framework::TimerMgr::StartTimeTick(pauseBetween, send, true);
 }
 
 }  // namespace Nuvor::Desktop

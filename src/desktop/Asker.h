@@ -17,7 +17,7 @@ struct Asker {
   Mishap mishap = Mishap::none;
   int64_t ticket = 0;  // stands in answers that are objects, for those who ask again before they are answered
 
-  // Not at once, as on a phone. `onHeard` is called once the game has heard and saved it.
+  // In a later frame, as on a phone. `onHeard` is called once the game has heard and saved it.
   void Tell(const std::string& text, const std::function<void()>& onHeard = {}) const;
 };
 
