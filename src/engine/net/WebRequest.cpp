@@ -1,6 +1,7 @@
 #include "engine/net/WebRequest.h"
 
 #include <curl/curl.h>
+#include <dlfcn.h>
 
 #include <algorithm>
 
@@ -13,16 +14,51 @@ constexpr const char* protocols = "http,https";
 constexpr long mostRedirections = 5;
 constexpr long connectSeconds = 10;
 
+// Curl brings two dozen further libraries. It is loaded with the first request, which most players never
+// send.
+struct Curl {
+  struct Symbol {
+    void* address;
+    template <class Function>
+    operator Function*() const {
+      return reinterpret_cast<Function*>(address);
+    }
+  };
+  Symbol Find(const char* name) const { return {library ? dlsym(library, name) : nullptr}; }
+
+  void* library = dlopen("libcurl.so.4", RTLD_NOW);
+  decltype(&curl_global_init) globalInit = Find("curl_global_init");
+  decltype(&curl_multi_init) multiInit = Find("curl_multi_init");
+  decltype(&curl_multi_add_handle) multiAdd = Find("curl_multi_add_handle");
+  decltype(&curl_multi_remove_handle) multiRemove = Find("curl_multi_remove_handle");
+  decltype(&curl_multi_poll) multiPoll = Find("curl_multi_poll");
+  decltype(&curl_multi_perform) multiPerform = Find("curl_multi_perform");
+  decltype(&curl_multi_info_read) multiRead = Find("curl_multi_info_read");
+  decltype(&curl_easy_init) easyInit = Find("curl_easy_init");
+  decltype(&curl_easy_cleanup) easyCleanup = Find("curl_easy_cleanup");
+  decltype(&curl_easy_setopt) easySet = Find("curl_easy_setopt");
+  decltype(&curl_easy_getinfo) easyGet = Find("curl_easy_getinfo");
+  decltype(&curl_easy_strerror) easyError = Find("curl_easy_strerror");
+  decltype(&curl_slist_append) listAppend = Find("curl_slist_append");
+  decltype(&curl_slist_free_all) listFree = Find("curl_slist_free_all");
+};
+
+const Curl& TheCurl() {
+  static const Curl& curl = *new Curl;
+  return curl;
+}
+
 // All transfers of the program.
 struct Network {
   CURLM* transfers = nullptr;
   int open = 0;
   std::string agent = "Game";
 
+  // Null without curl.
   CURLM* Get() {
-    if (!transfers) {
-      curl_global_init(CURL_GLOBAL_DEFAULT);
-      transfers = curl_multi_init();
+    if (!transfers && TheCurl().library) {
+      TheCurl().globalInit(CURL_GLOBAL_DEFAULT);
+      transfers = TheCurl().multiInit();
     }
     return transfers;
   }
@@ -50,15 +86,15 @@ std::string EncodeForm(const std::vector<std::pair<std::string, std::string>>& f
 
 // Curl calls these from C, so nothing may be thrown in them.
 struct WebRequest::Transfer {
-  CURL* handle = curl_easy_init();
+  CURL* handle = TheCurl().easyInit();
   curl_slist* headers = nullptr;
   std::string form;
   char error[CURL_ERROR_SIZE] = "";
 
   ~Transfer() {
-    curl_multi_remove_handle(The().Get(), handle);
-    curl_easy_cleanup(handle);
-    curl_slist_free_all(headers);
+    TheCurl().multiRemove(The().Get(), handle);
+    TheCurl().easyCleanup(handle);
+    TheCurl().listFree(headers);
     --The().open;
   }
 
@@ -89,10 +125,14 @@ void WebRequest::SetAgent(std::string name) { The().agent = std::move(name); }
 std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
   const std::shared_ptr<WebRequest> request(new WebRequest);
   request->mostBytes = question.mostBytes;
+  if (!The().Get()) {
+    request->End("there is no libcurl");
+    return request;
+  }
   request->transfer = std::make_unique<Transfer>();
   ++The().open;
   CURL* const handle = request->transfer->handle;
-  const auto set = [handle](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+  const auto set = [handle](CURLoption option, auto value) { TheCurl().easySet(handle, option, value); };
   set(CURLOPT_URL, question.address.c_str());
   set(CURLOPT_USERAGENT, The().agent.c_str());
   set(CURLOPT_PROTOCOLS_STR, protocols);
@@ -109,7 +149,7 @@ std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
   set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
   set(CURLOPT_HEADERDATA, request.get());
   if (question.isFresh) {
-    request->transfer->headers = curl_slist_append(nullptr, "Cache-Control: no-cache");
+    request->transfer->headers = TheCurl().listAppend(nullptr, "Cache-Control: no-cache");
     set(CURLOPT_HTTPHEADER, request->transfer->headers);
   }
   if (question.method == Method::Head) set(CURLOPT_NOBODY, 1L);
@@ -117,7 +157,7 @@ std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
     request->transfer->form = EncodeForm(question.form);
     set(CURLOPT_POSTFIELDS, request->transfer->form.c_str());
   }
-  curl_multi_add_handle(The().Get(), handle);
+  TheCurl().multiAdd(The().Get(), handle);
   return request;
 }
 
@@ -137,8 +177,8 @@ std::string WebRequest::Header(std::string_view name) const {
 void WebRequest::ReadHead() {
   long said = 0;
   curl_off_t stated = -1;
-  curl_easy_getinfo(transfer->handle, CURLINFO_RESPONSE_CODE, &said);
-  curl_easy_getinfo(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &stated);
+  TheCurl().easyGet(transfer->handle, CURLINFO_RESPONSE_CODE, &said);
+  TheCurl().easyGet(transfer->handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &stated);
   status = static_cast<int>(said);
   length = stated;
 }
@@ -173,17 +213,17 @@ void WebRequest::MoveOn(double patience) {
   if (The().open == 0) return;
   CURLM* const transfers = The().Get();
   int running = 0;
-  if (patience > 0) curl_multi_poll(transfers, nullptr, 0, static_cast<int>(patience * 1000), nullptr);
-  curl_multi_perform(transfers, &running);
+  if (patience > 0) TheCurl().multiPoll(transfers, nullptr, 0, static_cast<int>(patience * 1000), nullptr);
+  TheCurl().multiPerform(transfers, &running);
   int left = 0;
-  while (const CURLMsg* const message = curl_multi_info_read(transfers, &left)) {
+  while (const CURLMsg* const message = TheCurl().multiRead(transfers, &left)) {
     if (message->msg != CURLMSG_DONE) continue;
     const CURLcode code = message->data.result;
     WebRequest* request = nullptr;
-    curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &request);
+    TheCurl().easyGet(message->easy_handle, CURLINFO_PRIVATE, &request);
     request->ReadHead();
     const std::string said = request->transfer->error;
-    request->End(code == CURLE_OK ? "" : said.empty() ? curl_easy_strerror(code) : said);
+    request->End(code == CURLE_OK ? "" : said.empty() ? TheCurl().easyError(code) : said);
   }
 }
 
