@@ -56,6 +56,15 @@ TEST_F(FlyIconsTest, EachGainChangesItsCounterOnceWhenItLands) {
   EXPECT_EQ(Changes(), "");
 }
 
+TEST_F(FlyIconsTest, IsReadyForTheFirstGainOnceTheMainScreenShows) {
+  using Framework::SomeViewStatusChange;
+  AddTemplate();
+  EventEmitter::Emit(
+      SomeViewStatusChange{.ViewId = eVIEW_ID::HOST_VIEW, .status = SomeViewStatusChange::Status::Showed});
+  Frames(10);
+  EXPECT_TRUE(UIManager::GetView(eVIEW_ID::FLYICON_VIEW));
+}
+
 TEST_F(FlyIconsTest, AnIconThatFliesAgainForgetsItsOldGoal) {
   AddTemplate();
   Earn(star, {50, 50});

@@ -197,6 +197,8 @@ bool FlyIcons::TakeBack(uint32_t item) {
 
 void FlyIcons::OnScreen(Framework::SomeViewStatusChange& event) {
   using Status = Framework::SomeViewStatusChange::Status;
+  // Else the first coins would have to wait for it.
+  if (event.ViewId == eVIEW_ID::HOST_VIEW && event.status == Status::Showed && !view && !isMaking) MakeView();
   if (event.ViewId != eVIEW_ID::REWARDSHOW_VIEW || event.status != Status::Hided) return;
   double delay = 0;
   for (const Gain& gain : std::exchange(admired, {})) {
