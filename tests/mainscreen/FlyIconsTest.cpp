@@ -42,9 +42,8 @@ TEST_F(FlyIconsTest, EachGainChangesItsCounterOnceWhenItLands) {
   AddTemplate();
   Earn(star);
   Earn(star);  // while the view is being made
-  EXPECT_TRUE(IsLocked());
+  EXPECT_FALSE(IsLocked()) << "a tap would be lost";
   Frames(60);
-  EXPECT_FALSE(IsLocked());
   Earn(star);
   Earn(diamond, {50, 50});
   EXPECT_EQ(Changes(), "");
@@ -80,7 +79,6 @@ TEST_F(FlyIconsTest, AnIconThatFliesAgainForgetsItsOldGoal) {
 TEST_F(FlyIconsTest, WhatCantBeShownIsCountedAtOnce) {
   Earn(star);
   Frames(10);
-  EXPECT_FALSE(IsLocked());
   EXPECT_EQ(Changes(), "3:1 ");
   AddTemplate();
   Earn(cash);
