@@ -49,22 +49,14 @@ bool IsWorthAnAdvert(const Tables::tTask& task) {
          task.reward > payments * The<FloorModel>().GetTotalRent();
 }
 
-// Some lie further down.
+// What can be claimed stands first.
 bool TakeActivityPoints() {
-  const auto take = [] {
-    bool hasTaken = false;
-    int place = 0;
-    for (const auto& [id, task] : The<ActivityData>().taskDict) {
-      ++place;
-      if (ActivityModel::IsReady(task))
-        hasTaken |= Hands::Tap(
-            Format("UIActivityView/RootPanel/task/Viewport/Content/Item#{0}/frame/claimBtn", place));
-    }
-    return hasTaken;
-  };
-  const bool hasTaken = take();
-  Hands::Drag(360, 1200, 360, 700);
-  return take() || hasTaken;
+  const auto isReady = [](const auto& entry) { return ActivityModel::IsReady(entry.second); };
+  const auto ready = std::ranges::count_if(The<ActivityData>().taskDict, isReady);
+  bool hasTaken = false;
+  for (int i = 0; i < ready; ++i)
+    hasTaken |= Hands::Tap("UIActivityView/RootPanel/task/Viewport/Content/Item#1/frame/claimBtn");
+  return hasTaken;
 }
 
 bool TakeActivityGifts() {
