@@ -131,7 +131,7 @@ TEST_F(PainterTest, FurtherTexturesGoWhenThereIsRoomAgain) {
   EXPECT_TRUE(IsTextureArray(further));
 
   Textures::Remove(shown.front());
-  Show();
+  for (int frame = 0; frame < 2; ++frame) Show();
   EXPECT_FALSE(Textures::Use(shown.back())) << "it comes back beside the others";
   EXPECT_FALSE(IsTextureArray(further));
   Textures::Clear();
