@@ -93,8 +93,14 @@ std::string Pack(const Pixels& picture) {
 }
 
 std::vector<uint32_t> Unpack(std::string_view packed, int width, int height) {
+  std::vector<uint32_t> pixels;
+  Unpack(packed, width, height, pixels);
+  return pixels;
+}
+
+void Unpack(std::string_view packed, int width, int height, std::vector<uint32_t>& pixels) {
   const size_t count = static_cast<size_t>(width) * height;
-  std::vector<uint32_t> pixels(count);
+  pixels.resize(count);
   Reader reader(packed);
   RecentColors recent{};
   uint32_t last = 0;
@@ -117,7 +123,6 @@ std::vector<uint32_t> Unpack(std::string_view packed, int width, int height) {
       at = end;
     }
   }
-  return pixels;
 }
 
 }  // namespace Engine

@@ -17,5 +17,7 @@ std::string Pack(const Pixels& picture);
 // Four bytes for each pixel. `packed` may go on behind the picture. Throws std::runtime_error when it ends
 // too early or makes no sense.
 std::vector<uint32_t> Unpack(std::string_view packed, int width, int height);
+// The same into memory that was used before: getting new one takes longer than the unpacking.
+void Unpack(std::string_view packed, int width, int height, std::vector<uint32_t>& pixels);
 
 }  // namespace Engine

@@ -9,6 +9,10 @@
 
 namespace Engine {
 
+static std::string_view From(const std::string& packed, size_t start) {
+  return std::string_view(packed).substr(std::min(start, packed.size()));
+}
+
 StoredPicture::StoredPicture(std::shared_ptr<const std::string> packed, size_t start, int width, int height)
     : packed(std::move(packed)), start(start), width(width), height(height) {}
 
@@ -20,7 +24,8 @@ const Region* StoredPicture::Use() const {
   patch = 0;
   Guarded(
       [&] {
-        const std::vector<uint32_t> pixels = Unpacked();
+        static auto& pixels = *new std::vector<uint32_t>;
+        Unpack(From(*packed, start), width, height, pixels);
         patch = Textures::Place({reinterpret_cast<const uint8_t*>(pixels.data()), width, height});
       },
       [&] { return Format("picture of {0} x {1} pixels", width, height); });
@@ -28,8 +33,6 @@ const Region* StoredPicture::Use() const {
   return Textures::Use(patch);
 }
 
-std::vector<uint32_t> StoredPicture::Unpacked() const {
-  return Unpack(std::string_view(*packed).substr(std::min(start, packed->size())), width, height);
-}
+std::vector<uint32_t> StoredPicture::Unpacked() const { return Unpack(From(*packed, start), width, height); }
 
 }  // namespace Engine
