@@ -13,9 +13,9 @@
 namespace Engine {
 namespace {
 
-constexpr float dragThreshold = 10;     // logical units
-constexpr double doubleTapTime = 0.35;  // seconds
-constexpr float doubleTapWidth = 40;    // logical units
+constexpr float dragThreshold = 10;    // logical units
+constexpr double doubleTapTime = 0.5;  // seconds
+constexpr float doubleTapWidth = 40;   // logical units
 
 struct Button {
   bool isDown = false;

@@ -126,7 +126,7 @@ TEST_F(PointerDispatcherTest, SecondHalfOfADoubleTapIsOnlyForWhatGotTheFirst) {
       {"stays", false, false, {0, 0}, {5, 5}, 0.2, "Button:down Button:potential Button:up ", true},
       {"came up", true, false, {0, 0}, {5, 5}, 0.2, "", false},
       {"came up elsewhere", true, false, {0, 0}, {50, 0}, 0.2, "PopUp:down PopUp:potential PopUp:up ", true},
-      {"came up a while ago", true, false, {0, 0}, {5, 5}, 0.4, "PopUp:down PopUp:potential PopUp:up ", true},
+      {"came up a while ago", true, false, {0, 0}, {5, 5}, 0.6, "PopUp:down PopUp:potential PopUp:up ", true},
       {"came up after a swipe",
        true,
        false,
