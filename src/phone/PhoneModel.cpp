@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <tuple>
 
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
@@ -319,9 +320,13 @@ std::vector<RankItem> PhoneModel::SortRank() const {
   return rank;
 }
 
+// The red dot asks each second; most of the time everybody stands where he stood.
 void PhoneModel::NofitySorting() {
   PhoneData& data = Data();
-  data.rankItems = SortRank();
+  std::vector<RankItem> sorted = SortRank();
+  const auto all = [](const RankItem& item) { return std::tie(item.id, item.value, item.avatar, item.name); };
+  if (std::ranges::equal(sorted, data.rankItems, {}, all, all)) return;
+  data.rankItems = std::move(sorted);
   const auto self = std::ranges::find(data.rankItems, 0u, &RankItem::id);
   data.rank = static_cast<int32_t>(self - data.rankItems.begin());
   data.SaveData();

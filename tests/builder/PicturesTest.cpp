@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "builder/pictures/Pictures.h"
+#include "builder/pictures/SolidPart.h"
 #include "engine/render/PackedPicture.h"
 #include "engine/storage/Files.h"
 
@@ -81,6 +82,19 @@ TEST_F(PicturesTest, PiecesStandOnTheirFootInEveryLook) {
   EXPECT_EQ(Pixel("blue-box", 30, 45), (std::vector{0, 0, 255, 255}));
   EXPECT_EQ(Sprite("7_2", "at"), Sprite("blue-box", "at"));
   EXPECT_NE(Sprite("box", "at"), Sprite("blue-box", "at"));
+}
+
+// On whole pixels of the smallest level of a texture, counted with the edge.
+TEST_F(PicturesTest, TellThroughWhichPartNothingShows) {
+  EXPECT_EQ(Sprite("box", "solid"), "8 8 56 88");
+  EXPECT_EQ(Sprite("wall", "solid"), "0 0 72 72");
+  // The larger arm of an L.
+  Image image(40, 40);
+  for (int y = 0; y < 40; ++y) {
+    for (int x = 0; x < 40; ++x) image.At(x, y)[3] = x < 9 || y >= 23 ? 255 : 254;
+  }
+  const PixelBox solid = SolidPart(image, 8);
+  EXPECT_EQ((std::vector{solid.left, solid.top, solid.right, solid.bottom}), (std::vector{0, 24, 40, 40}));
 }
 
 // Smoothing looks beyond the edge, the further the smaller the picture is drawn.

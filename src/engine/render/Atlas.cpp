@@ -82,11 +82,12 @@ std::shared_ptr<Atlas> AssetKind<Atlas>::Read(const AssetFile& file) {
     // Those that go on in their neighbours have an edge which repeats their own.
     const Vector2 size = Engine::Read<Vector2>(node, "size"), edge(node.attribute("edge").as_float());
     const Vector2 whole = size + 2.0f * edge;
+    const Vector4 solid = Engine::Read<Vector4>(node, "solid");
     const auto picture = atlas->pictures.try_emplace(start, packed, start, whole.x, whole.y).first;
     atlas->sprites.emplace(
         name, Sprite::Data{name, Engine::Read<Vector2>(node, "native"), Engine::Read<Vector2>(node, "pivot"),
                            Engine::Read<Vector4>(node, "border"), &picture->second, edge / whole,
-                           (edge + size) / whole});
+                           (edge + size) / whole, Vector2(solid) / whole, Vector2(solid.z, solid.w) / whole});
   }
   return atlas;
 }

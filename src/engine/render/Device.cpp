@@ -8,6 +8,7 @@
 #include <stb/stb_image_write.h>
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <cstring>
 #include <string>
@@ -26,34 +27,40 @@ layout(location = 0) in highp vec3 position;
 layout(location = 1) in highp vec2 texturePoint;
 layout(location = 2) in lowp vec4 color;
 layout(location = 3) in mediump vec4 emission;
-layout(location = 4) in mediump vec3 mode;
+layout(location = 4) in mediump vec4 mode;
 out highp vec3 place;
-out lowp vec4 tint;
-out mediump vec3 light;
-out lowp vec2 look;
+flat out lowp vec4 tint;
+flat out mediump vec3 light;
+flat out lowp vec2 look;
+flat out mediump float level;
 void main() {
   place = vec3(texturePoint, mode.z * 255.0);
   tint = color;
   light = emission.rgb * BRIGHTEST;
   look = mode.xy;
+  level = mode.w * 255.0;
   gl_Position = vec4((position.xy * pixelSize - 1.0) * position.z, 0.0, position.z);
 }
 )";
 
-// Half a level sharper than OpenGL would choose: pictures that shrink a little keep their edges.
+// Quads know their level, but each pixel of those that lean away finds its own, half a level sharper than
+// usual, too.
 constexpr const char* fragmentShader = R"(#version 300 es
 uniform lowp sampler2DArray textures;
 uniform lowp sampler2D own;
 in highp vec3 place;
-in lowp vec4 tint;
-in mediump vec3 light;
-in lowp vec2 look;
+flat in lowp vec4 tint;
+flat in mediump vec3 light;
+flat in lowp vec2 look;
+flat in mediump float level;
 out lowp vec4 result;
 void main() {
 #ifdef OWN_TEXTURE
   lowp vec4 texel = texture(own, place.xy);
-#else
+#elif defined(LEANS)
   lowp vec4 texel = texture(textures, place, -0.5);
+#else
+  lowp vec4 texel = textureLod(textures, place, level);
 #endif
 #ifdef LOOKS
   lowp vec3 form = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), look.x);
@@ -76,7 +83,8 @@ struct State {
   EGLSurface surface = EGL_NO_SURFACE;
   EGLConfig config = nullptr;
 
-  Program plain, looks, own;
+  // For what faces the viewer, without looks and with them; the same for what leans away; for own textures.
+  std::array<Program, 5> programs;
   GLuint arrangement = 0, vertices = 0, indices = 0;
   int indexedQuads = 0;
   GLsync lastPicture = nullptr;
@@ -123,9 +131,9 @@ Program LinkProgram(const std::string& definition) {
 
 void SetUp() {
   Textures::Clear();  // what was placed while there was no device has no pixels
-  state.plain = LinkProgram("");
-  state.looks = LinkProgram("#define LOOKS\n");
-  state.own = LinkProgram("#define LOOKS\n#define OWN_TEXTURE\n");
+  state.programs = {LinkProgram(""), LinkProgram("#define LOOKS\n"), LinkProgram("#define LEANS\n"),
+                    LinkProgram("#define LEANS\n#define LOOKS\n"),
+                    LinkProgram("#define LOOKS\n#define OWN_TEXTURE\n")};
   glGenVertexArrays(1, &state.arrangement);
   glBindVertexArray(state.arrangement);
   glGenBuffers(1, &state.vertices);
@@ -141,7 +149,7 @@ void SetUp() {
   part(1, 2, GL_FLOAT, offsetof(Vertex, texturePoint));
   part(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
   part(3, 4, GL_UNSIGNED_INT_2_10_10_10_REV, offsetof(Vertex, emission));
-  part(4, 3, GL_UNSIGNED_BYTE, offsetof(Vertex, grey));
+  part(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, grey));
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_DEPTH_TEST);
@@ -227,7 +235,7 @@ void Device::Close() {
   if (isOpen) {
     Textures::Clear();
     if (state.lastPicture) glDeleteSync(state.lastPicture);
-    for (const Program& program : {state.plain, state.looks, state.own}) glDeleteProgram(program.name);
+    for (const Program& program : state.programs) glDeleteProgram(program.name);
     glDeleteVertexArrays(1, &state.arrangement);
     glDeleteBuffers(1, &state.vertices);
     glDeleteBuffers(1, &state.indices);
@@ -278,7 +286,7 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
   IndexQuads(quads.QuadCount());
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quads.Vertices().size_bytes()),
                quads.Vertices().data(), GL_STREAM_DRAW);
-  for (const Program& program : {state.plain, state.looks, state.own}) {
+  for (const Program& program : state.programs) {
     glUseProgram(program.name);
     glUniform2f(program.pixelSize, 2.0f / static_cast<float>(targetWidth),
                 2.0f / static_cast<float>(targetHeight));
@@ -287,7 +295,7 @@ void Device::Draw(const QuadList& quads, const Color& ground) {
     const uint32_t array = batch.texture == QuadList::sharedTextures ? Textures::Array()
                            : IsTextureArray(batch.texture)           ? batch.texture
                                                                      : 0;
-    glUseProgram((array ? batch.hasLooks ? state.looks : state.plain : state.own).name);
+    glUseProgram(state.programs[array ? 2 * batch.leans + batch.hasLooks : 4].name);
     glActiveTexture(array ? GL_TEXTURE0 : GL_TEXTURE1);
     glBindTexture(array ? GL_TEXTURE_2D_ARRAY : GL_TEXTURE_2D, array ? array : batch.texture);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.quadCount * 6), GL_UNSIGNED_INT,

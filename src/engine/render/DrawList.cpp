@@ -14,20 +14,25 @@
 #include "engine/render/DrawBlock.h"
 #include "engine/render/Graphic.h"
 #include "engine/render/Light.h"
-#include "engine/render/QuadList.h"
+#include "engine/render/SeenQuads.h"
 #include "engine/scene/Scene.h"
 
 namespace Engine {
 namespace {
 
-// What can be drawn, in tree order.
-struct Entry {
-  Graphic* graphic;  // one of the two
-  DrawBlock* block;
+enum class Kind : uint8_t { Other, Graphic, Block, Light };
 
-  const Component& Part() const { return block ? static_cast<const Component&>(*block) : *graphic; }
-  int32_t Order() const { return block ? block->order : graphic->order; }
-  Rectangle Extent() const { return block ? block->Extent() : graphic->Extent(); }
+// What is seen, and what shines.
+struct Entry {
+  Component* part;
+  Kind kind;
+
+  bool IsBlock() const { return kind == Kind::Block; }
+  bool IsOnScreen() const { return IsBlock() && AsBlock().IsOnScreen(); }
+  Graphic& AsGraphic() const { return static_cast<Graphic&>(*part); }
+  DrawBlock& AsBlock() const { return static_cast<DrawBlock&>(*part); }
+  int32_t Order() const { return IsBlock() ? AsBlock().order : AsGraphic().order; }
+  Rectangle Extent() const { return IsBlock() ? AsBlock().Extent() : AsGraphic().Extent(); }
 };
 
 struct Item {
@@ -41,17 +46,16 @@ struct Item {
   }
 };
 
-enum class Kind : uint8_t { Other, Graphic, Block, Light };
-
 struct State {
-  uint64_t shape = 0;  // of the tree from which the lists were made
-  std::vector<Entry> world, screen;
+  uint64_t shape = 0;                         // of the tree from which the entries were made
+  std::vector<Entry> entries, formerEntries;  // in tree order
   std::vector<Camera*> cameras;
-  std::vector<Light*> lights;
   std::unordered_map<const ComponentClass*, Kind> kinds;
 
   std::vector<Item> items;
-  QuadList quads;
+  QuadList quads;  // of everything in the picture
+  SeenQuads seenQuads;
+  int drawCalls = 0;
   std::optional<Painter> painter;
   Vector2 painterSize{0, 0};
   std::vector<std::string> screenshots;
@@ -74,49 +78,60 @@ Kind KindOf(Component& component) {
   return known->second;
 }
 
-void Collect(const Object& object, bool isOnCanvas) {
-  if (!object.IsActive()) return;
-  State& state = The();
+void AddOwn(const Object& object, bool& isOnCanvas) {
+  std::vector<Entry>& entries = The().entries;
   for (const auto& component : object.Components()) {
     if (KindOf(*component) != Kind::Block) continue;
-    auto* const block = static_cast<DrawBlock*>(component.get());
-    isOnCanvas |= !block->IsParticles();
-    if (block->IsActive()) (block->IsOnScreen() ? state.screen : state.world).push_back({nullptr, block});
+    const auto& block = static_cast<const DrawBlock&>(*component);
+    isOnCanvas |= !block.IsParticles();
+    if (block.IsActive()) entries.push_back({component.get(), Kind::Block});
   }
   for (const auto& component : object.Components()) {
-    if (!component->IsActive()) continue;
-    switch (KindOf(*component)) {
-      case Kind::Graphic:
-        if (!isOnCanvas) state.world.push_back({static_cast<Graphic*>(component.get()), nullptr});
-        break;
-      case Kind::Light:
-        state.lights.push_back(static_cast<Light*>(component.get()));
-        break;
-      case Kind::Block:
-      case Kind::Other:
-        break;
-    }
+    const Kind kind = KindOf(*component);
+    const bool isSeen = kind == Kind::Light || (kind == Kind::Graphic && !isOnCanvas);
+    if (isSeen && component->IsActive()) entries.push_back({component.get(), kind});
   }
-  for (const auto& child : object.ChildList()) Collect(*child, isOnCanvas);
+}
+
+// Where the entries of an object began, as long as they can still be found.
+using Former = std::optional<uint32_t>;
+
+// Takes over the entries of all that hasn't changed.
+void Collect(const Object& object, bool isOnCanvas, uint32_t parentFrom, Former parentFormer) {
+  State& state = The();
+  const auto from = static_cast<uint32_t>(state.entries.size());
+  const Object::Listed listed = object.listed;
+  const Former former =
+      parentFormer && object.OwnShape() <= state.shape ? Former(*parentFormer + listed.from) : std::nullopt;
+  if (former && object.Shape() <= state.shape) {
+    const auto first = state.formerEntries.begin() + *former;
+    state.entries.insert(state.entries.end(), first, first + listed.count);
+  } else if (object.IsActive()) {
+    AddOwn(object, isOnCanvas);
+    for (const auto& child : object.ChildList()) Collect(*child, isOnCanvas, from, former);
+  }
+  object.listed = {from - parentFrom, static_cast<uint32_t>(state.entries.size()) - from};
 }
 
 void Refresh() {
   State& state = The();
-  if (state.shape == Object::ShapeVersion()) return;
-  state.shape = Object::ShapeVersion();
-  state.world.clear();
-  state.screen.clear();
-  state.lights.clear();
-  for (const auto& scene : Scene::All()) Collect(scene->Top(), false);
+  const uint64_t shape = Object::ShapeVersion();
+  if (state.shape == shape) return;
+  state.entries.swap(state.formerEntries);
+  state.entries.clear();
+  for (const auto& scene : Scene::All()) Collect(scene->Top(), false, 0, 0);
+  state.shape = shape;
 }
 
 Light::Sum SumOfLights() {
   Light::Sum sum;
-  for (const Light* light : The().lights) {
-    sum.color.r *= light->color.r * light->intensity;
-    sum.color.g *= light->color.g * light->intensity;
-    sum.color.b *= light->color.b * light->intensity;
-    sum.shadowStrength *= light->shadowStrength;
+  for (const Entry& entry : The().entries) {
+    if (entry.kind != Kind::Light) continue;
+    const Light& light = static_cast<const Light&>(*entry.part);
+    sum.color.r *= light.color.r * light.intensity;
+    sum.color.g *= light.color.g * light.intensity;
+    sum.color.b *= light.color.b * light.intensity;
+    sum.shadowStrength *= light.shadowStrength;
   }
   return sum;
 }
@@ -133,17 +148,17 @@ void DrawEntry(const Entry& entry, const Affine& view, Painter& painter) {
   painter.Start(view);
   Guarded(
       [&] {
-        if (entry.block) return entry.block->DrawContent(painter);
-        painter.SetSpace(view * entry.graphic->Owner().World());
-        entry.graphic->Draw(painter);
+        if (entry.IsBlock()) return entry.AsBlock().DrawContent(painter);
+        painter.SetSpace(view * entry.part->Owner().World());
+        entry.AsGraphic().Draw(painter);
       },
-      [&] { return "drawing of " + entry.Part().Describe(); });
+      [&] { return "drawing of " + entry.part->Describe(); });
 }
 
 // With perspective, what faces the camera looks as without, only larger or smaller.
 bool LeansAway(const Entry& entry, const Affine& place) {
   constexpr float slight = 0.001f;
-  return entry.graphic && std::abs(place.x.z) + std::abs(place.y.z) > slight;
+  return !entry.IsBlock() && std::abs(place.x.z) + std::abs(place.y.z) > slight;
 }
 
 // The rest is drawn flat on a sheet first, as large as itself. Then each corner goes where it is seen.
@@ -174,13 +189,14 @@ void DrawWorld(const Camera& camera, Painter& painter) {
   State& state = The();
   const Affine flatView = camera.View();
   const auto viewOf = [&](const Entry& entry) {
-    return camera.hasPerspective ? camera.View(entry.Part().Owner().WorldPosition()) : flatView;
+    return camera.hasPerspective ? camera.View(entry.part->Owner().WorldPosition()) : flatView;
   };
   state.items.clear();
-  for (uint32_t i = 0; i < state.world.size(); ++i) {
-    const Entry& entry = state.world[i];
-    const Object& object = entry.Part().Owner();
-    if (!camera.Shows(object.Layer()) || (entry.block && !entry.block->IsSeenBy(camera))) continue;
+  for (uint32_t i = 0; i < state.entries.size(); ++i) {
+    const Entry& entry = state.entries[i];
+    if (entry.kind == Kind::Light || entry.IsOnScreen()) continue;
+    const Object& object = entry.part->Owner();
+    if (!camera.Shows(object.Layer()) || (entry.IsBlock() && !entry.AsBlock().IsSeenBy(camera))) continue;
     const Affine place = viewOf(entry) * object.World();
     const bool leans = camera.hasPerspective && LeansAway(entry, place);
     const bool isBefore = !camera.hasPerspective || place.origin.z > Camera::nearest;
@@ -190,9 +206,9 @@ void DrawWorld(const Camera& camera, Painter& painter) {
   }
   std::sort(state.items.begin(), state.items.end());
   for (const Item& item : state.items) {
-    const Entry& entry = state.world[item.entry];
+    const Entry& entry = state.entries[item.entry];
     if (item.leans) {
-      DrawLeaning(*entry.graphic, camera, state.quads);
+      DrawLeaning(entry.AsGraphic(), camera, state.quads);
     } else {
       DrawEntry(entry, viewOf(entry), painter);
     }
@@ -202,12 +218,13 @@ void DrawWorld(const Camera& camera, Painter& painter) {
 void DrawScreen(Painter& painter) {
   State& state = The();
   state.items.clear();
-  for (uint32_t i = 0; i < state.screen.size(); ++i) {
-    const DrawBlock& block = *state.screen[i].block;
+  for (uint32_t i = 0; i < state.entries.size(); ++i) {
+    if (!state.entries[i].IsOnScreen()) continue;
+    const DrawBlock& block = state.entries[i].AsBlock();
     state.items.push_back({block.order, block.IsParticles() ? 1.0f : 0.0f, i});
   }
   std::sort(state.items.begin(), state.items.end());
-  for (const Item& item : state.items) DrawEntry(state.screen[item.entry], {}, painter);
+  for (const Item& item : state.items) DrawEntry(state.entries[item.entry], {}, painter);
 }
 
 }  // namespace
@@ -233,7 +250,9 @@ void DrawList::Draw() {
   for (const Camera* camera : state.cameras) DrawWorld(*camera, *state.painter);
   DrawScreen(*state.painter);
   state.isDrawing = false;
-  Device::Draw(state.quads, state.cameras.empty() ? Color{0, 0, 0, 1} : state.cameras.front()->background);
+  const QuadList& seen = state.seenQuads.Of(state.quads, state.painterSize);
+  state.drawCalls = static_cast<int>(seen.Batches().size());
+  Device::Draw(seen, state.cameras.empty() ? Color{0, 0, 0, 1} : state.cameras.front()->background);
   for (const std::string& file : std::exchange(state.screenshots, {})) Device::SavePicture(file);
 }
 
@@ -253,7 +272,7 @@ const std::vector<Camera*>& DrawList::Cameras() {
   return state.cameras;
 }
 
-int DrawList::DrawCalls() { return static_cast<int>(The().quads.Batches().size()); }
+int DrawList::DrawCalls() { return The().drawCalls; }
 
 void DrawList::Screenshot(std::string file) { The().screenshots.push_back(std::move(file)); }
 

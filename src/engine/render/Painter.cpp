@@ -36,12 +36,29 @@ Shading ShadingOf(LookMode mode) {
   return {0, 0, {}};
 }
 
+// Pixels of the texture for one of the target, along the axis where they are the most.
+float Shrinking(Vector2 right, Vector2 up, Vector2 texture) {
+  const float area = std::abs(right.x * up.y - right.y * up.x);
+  const float across = glm::length(texture * Vector2(up.y, right.y));
+  const float down = glm::length(texture * Vector2(up.x, right.x));
+  return area > 0 ? std::max(across, down) * static_cast<float>(Textures::layerSize) / area : 0;
+}
+
+// Half a level sharper than usual: pictures that shrink a little keep their edges.
+uint8_t LevelFor(float shrinking) {
+  uint8_t level = 0;
+  while (level + 1 < Textures::levelCount && shrinking > static_cast<float>(2 << level)) ++level;
+  return level;
+}
+
 }  // namespace
 
 // What all corners of a quad have in common.
 struct Painter::Shade {
   uint32_t texture;
   QuadList::Vertex vertex;
+  Rectangle solid;  // of the texture: nothing shows through there
+  float shrinking;
 };
 
 Painter::Painter(QuadList& quads, Vector2 targetSize)
@@ -75,9 +92,14 @@ void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, 
                                       {space.Point(corners[1]), region.low},
                                       {space.Point(corners[2]), {region.high.x, region.low.y}},
                                       {space.Point(corners[3]), region.high}}};
-  Shade shade{region.texture, {}};
+  Shade shade{region.texture,
+              {},
+              {region.solidLow, region.solidHigh},
+              Shrinking(placed[3].position - placed[0].position, placed[1].position - placed[0].position,
+                        region.high - region.low)};
   QuadList::Vertex& vertex = shade.vertex;
   vertex.layer = static_cast<uint8_t>(region.layer);
+  vertex.level = LevelFor(shade.shrinking);
   vertex.grey = shading.grey;
   vertex.flat = shading.flat;
   vertex.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
@@ -88,7 +110,14 @@ void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, 
   vertex.emission = Packed(look.emission.r * light, brightest, 10, 0) |
                     Packed(look.emission.g * light, brightest, 10, 10) |
                     Packed(look.emission.b * light, brightest, 10, 20);
-  CutAndEmit(placed, shade);
+  const bool isUpright =
+      placed[0].position.x == placed[1].position.x && placed[2].position.x == placed[3].position.x &&
+      placed[0].position.y == placed[3].position.y && placed[1].position.y == placed[2].position.y;
+  if (isUpright && edges.empty()) {
+    EmitUpright(placed, shade);
+  } else {
+    CutAndEmit(placed, shade);
+  }
 }
 
 void Painter::Fill(const Rectangle& place, const Color& color) { Quad(place, Textures::White(), color); }
@@ -122,6 +151,40 @@ void Painter::PopClip() {
   upright = outerClips.back().upright;
   edges.resize(outerClips.back().edgeCount);
   outerClips.pop_back();
+}
+
+// Stays a rectangle where it is cut.
+void Painter::EmitUpright(std::array<Corner, 4> corners, const Shade& shade) {
+  const Corner from = corners[0], to = corners[2];
+  const Vector2 size = to.position - from.position, texture = to.texturePoint - from.texturePoint;
+  const Rectangle whole{glm::min(from.position, to.position), glm::max(from.position, to.position)};
+  if (size.x == 0 || size.y == 0 || !whole.Overlaps(upright)) return;
+  const Rectangle seen{glm::max(whole.low, upright.low), glm::min(whole.high, upright.high)};
+  if (seen != whole) {
+    for (Corner& corner : corners) {
+      corner.position = glm::clamp(corner.position, seen.low, seen.high);
+      corner.texturePoint = from.texturePoint + (corner.position - from.position) / size * texture;
+    }
+  }
+  Emit(corners, shade);
+
+  if (shade.vertex.color >> 24 < 255 || shade.solid.low.x >= shade.solid.high.x) return;
+  // Where the solid part of the picture ends, its last pixels are mixed with others.
+  const float mixed = std::max(shade.shrinking, 1.0f) / 2 / static_cast<float>(Textures::layerSize);
+  Rectangle covered = seen;
+  for (const int axis : {0, 1}) {
+    if (texture[axis] == 0) {  // one row of pixels, or a single one, all over
+      const float point = from.texturePoint[axis];
+      if (point < shade.solid.low[axis] + mixed || point > shade.solid.high[axis] - mixed) return;
+      continue;
+    }
+    const float scale = size[axis] / texture[axis], margin = mixed * std::abs(scale) - 2 * QuadList::rounding;
+    const float one = from.position[axis] + (shade.solid.low[axis] - from.texturePoint[axis]) * scale;
+    const float other = from.position[axis] + (shade.solid.high[axis] - from.texturePoint[axis]) * scale;
+    covered.low[axis] = std::max(covered.low[axis], std::min(one, other) + margin);
+    covered.high[axis] = std::min(covered.high[axis], std::max(one, other) - margin);
+  }
+  if (covered.low.x < covered.high.x && covered.low.y < covered.high.y) quads->Cover(covered);
 }
 
 void Painter::CutAndEmit(std::span<const Corner> corners, const Shade& shade) {

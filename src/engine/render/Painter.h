@@ -72,6 +72,7 @@ class Painter {
 
   void Emit(std::span<const Corner> corners, const Shade& shade);
   void CutAndEmit(std::span<const Corner> corners, const Shade& shade);
+  void EmitUpright(std::array<Corner, 4> corners, const Shade& shade);
 
   QuadList* quads;
   Affine space;

@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/base/Vector.h"
+#include "engine/scene/Box.h"
 
 namespace Engine {
 
@@ -22,15 +22,16 @@ class QuadList {
     uint8_t grey;          // 255: without colours
     uint8_t flat;          // 255: only the form, in white
     uint8_t layer;         // of the shared textures
-    uint8_t unused = 0;
+    uint8_t level;         // and of their smaller ones; what leans away finds it anew for each pixel
 
     bool HasLook() const { return emission || grey || flat; }
+    bool Leans() const { return depth != 1; }
   };
   static constexpr float brightestEmission = 8;
 
   struct Batch {
     uint32_t texture;  // OpenGL's name of one of its own, or sharedTextures
-    bool hasLooks;
+    bool leans, hasLooks;
     uint32_t firstQuad, quadCount;
   };
   static constexpr uint32_t sharedTextures = 0;
@@ -40,15 +41,27 @@ class QuadList {
   // Adds a quad of four corners, clockwise from the lower left.
   void Add(uint32_t texture, const Vertex (&corners)[4]);
 
+  // Through this part of the target, in pixels, nothing behind the quad added last shows.
+  void Cover(Rectangle part);
+  static constexpr float rounding = 1 / 128.0f;  // pixels by which the device may miss an edge
+
+  // The quads from `firstQuad` on hide what lies before it in the list.
+  struct Covering {
+    Rectangle part;
+    uint32_t firstQuad;
+  };
+
+  std::span<const Covering> Coverings() const { return coverings; }
   std::span<const Vertex> Vertices() const { return vertices; }
   std::span<const Batch> Batches() const { return batches; }
   int QuadCount() const { return static_cast<int>(vertices.size() / 4); }
 
  private:
-  void ExtendBatch(uint32_t texture, bool hasLook, float area);
+  void ExtendBatch(uint32_t texture, const Vertex& corner, float area);
 
   std::vector<Vertex> vertices;
   std::vector<Batch> batches;
+  std::vector<Covering> coverings;
   uint32_t plainFrom = 0;  // since this quad the last batch has had no look
   float plainArea = 0;     // what those cover
 };

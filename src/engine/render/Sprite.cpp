@@ -44,6 +44,8 @@ bool Sprite::FindRegion(Region& region) const {
   const Vector2 size = whole->high - whole->low;
   region.low = whole->low + size * found->low;
   region.high = whole->low + size * found->high;
+  region.solidLow = whole->low + size * found->solidLow;
+  region.solidHigh = whole->low + size * found->solidHigh;
   return true;
 }
 

@@ -23,7 +23,8 @@ class Sprite {
     Vector2 pivot{0.5f, 0.5f};   // 0 to 1, y up
     Vector4 border{0, 0, 0, 0};  // left, top, right, bottom: parts that keep their size when it is stretched
     const StoredPicture* picture = nullptr;
-    Vector2 low{0, 0}, high{1, 1};  // the part of the picture that it shows, y down
+    Vector2 low{0, 0}, high{1, 1};            // the part of the picture that it shows, y down
+    Vector2 solidLow{0, 0}, solidHigh{0, 0};  // and the one through which nothing shows
   };
 
   Sprite() = default;

@@ -11,6 +11,8 @@
 #include <stb/stb_image.h>
 #pragma GCC diagnostic pop
 
+#include <algorithm>
+#include <limits>
 #include <stdexcept>
 
 #include "engine/base/Guard.h"
@@ -60,15 +62,23 @@ Asset<Texture> Texture::LoadFile(const std::string& file) {
 
 Region Texture::Whole() const {
   if (Device::IsOpen() && device != Device::Openings()) {
+    const std::vector<uint32_t> pixels = Pixels();
+    isSolid = std::ranges::all_of(pixels, [](uint32_t pixel) { return pixel >> 24 == 255; });
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, static_cast<GLsizei>(Size().x), static_cast<GLsizei>(Size().y),
-                 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.Unpacked().data());
+                 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     device = Device::Openings();
   }
-  return {id};
+  Region region{id};
+  constexpr float endless = std::numeric_limits<float>::infinity();
+  if (isSolid) {
+    region.solidLow = Vector2(-endless);
+    region.solidHigh = Vector2(endless);
+  }
+  return region;
 }
 
 Sprite Texture::AsSprite(Vector4 border) const {

@@ -36,6 +36,7 @@ class Texture : public std::enable_shared_from_this<Texture> {
 
  private:
   StoredPicture picture;
+  mutable bool isSolid = false;  // nothing shows through anywhere
   mutable uint32_t id = 0;
   mutable uint32_t device = 0;  // the opening of the device in which the id is good
 };

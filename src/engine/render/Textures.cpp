@@ -299,6 +299,7 @@ const Region& Textures::White() {
   }
   region = *place;
   region.low = region.high = (place->low + place->high) * 0.5f;
+  region.solidHigh = Vector2(1);
   return region;
 }
 

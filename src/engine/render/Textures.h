@@ -11,6 +11,7 @@ struct Region {
   uint32_t texture = 0;  // OpenGL's name of one of its own; 0: the array that Textures fills
   float layer = 0;
   Vector2 low{0, 0}, high{1, 1};
+  Vector2 solidLow{0, 0}, solidHigh{0, 0};  // the part of the texture through which nothing shows
 };
 
 // Pixels in memory: rows from the top, four bytes each, premultiplied.

@@ -14,9 +14,15 @@ namespace Engine {
 namespace {
 
 int32_t lastId = 0;
-uint64_t placementVersion = 1;  // grows with every change of a placement or parent
-uint64_t treeVersion = 1;       // grows with every change of the tree
-uint64_t shapeVersion = 1;      // also when something is switched on or off, or a component comes or goes
+uint64_t treeVersion = 1;  // grows with every change of the tree
+uint64_t shapeVersion = 1;
+bool isShapeKnown = false;  // somebody has asked for the version since it grew
+
+// All that happens before somebody asks is one change.
+uint64_t NewShape() {
+  if (std::exchange(isShapeKnown, false)) ++shapeVersion;
+  return shapeVersion;
+}
 
 // From 0 to less than 360, which a hair below 0 would be rounded to.
 float InCircle(float degrees) {
@@ -48,7 +54,22 @@ Object::Object(std::string name) : name(std::move(name)), id(++lastId) {}
 
 Object::~Object() { EndReferences(); }
 
-uint64_t Object::ShapeVersion() { return shapeVersion; }
+uint64_t Object::ShapeVersion() {
+  isShapeKnown = true;
+  return shapeVersion;
+}
+
+void Object::ShapeChanged() {
+  ownShape = NewShape();
+  OrderChanged();
+}
+
+// Whatever has changed already has told all above.
+void Object::OrderChanged() {
+  const uint64_t present = NewShape();
+  for (Object* object = this; object && object->shape != present; object = object->parent)
+    object->shape = present;
+}
 
 Ref<Object> Object::Create(std::string name, Ref<Object> parent) {
   std::unique_ptr<Object> created(new Object(std::move(name)));
@@ -97,6 +118,7 @@ void Object::MarkActivity(bool parentActive, std::vector<Ref<Component>>& change
   const bool now = switchedOn && parentActive;
   if (now == active) return;
   active = now;
+  ShapeChanged();
   for (const auto& component : components) changed.emplace_back(component.get());
   for (const auto& child : children) child->MarkActivity(now, changed);
 }
@@ -107,9 +129,10 @@ void Object::Adopt(std::unique_ptr<Object> child, size_t index) {
   Object& object = *child;
   object.parent = this;
   children.insert(children.begin() + std::min(index, children.size()), std::move(child));
-  ++placementVersion;
+  object.Moved();
   ++treeVersion;
-  ++shapeVersion;
+  object.ShapeChanged();
+  OrderChanged();
   object.RefreshActivity();
   LayoutHooks::Changed(object);
 }
@@ -121,9 +144,9 @@ std::unique_ptr<Object> Object::Release() {
   siblings.erase(place);
   Object& former = *parent;
   parent = nullptr;
-  ++placementVersion;
+  Moved();
   ++treeVersion;
-  ++shapeVersion;
+  former.OrderChanged();
   LayoutHooks::Changed(former);
   return self;
 }
@@ -181,7 +204,7 @@ void Object::SetIndex(int index) {
     std::rotate(first + to, first + from, first + from + 1);
   }
   ++treeVersion;
-  ++shapeVersion;
+  parent->OrderChanged();
   LayoutHooks::Changed(*this);
 }
 
@@ -256,7 +279,11 @@ std::string Object::Path(const Object* from) const {
 
 // --- Placement
 
-void Object::Moved() { ++placementVersion; }
+void Object::Moved() {
+  if (!isPlaced) return;  // nor is anything below
+  isPlaced = false;
+  for (const auto& child : children) child->Moved();
+}
 
 const Vector3& Object::Position() const {
   if (box) {
@@ -288,10 +315,10 @@ void Object::SetScale(Vector3 value) {
 
 const Affine& Object::World() const {
   LayoutHooks::Settle();
-  if (worldVersion == placementVersion) return world;
+  if (isPlaced) return world;
   const Affine local = Affine::From(Position(), angles, scale);
   world = parent ? parent->World() * local : local;
-  worldVersion = placementVersion;
+  isPlaced = true;
   return world;
 }
 
@@ -336,6 +363,7 @@ Component& Object::AddQuietly(const ComponentClass& componentClass) {
 
 Ref<Component> Object::AddOf(const ComponentClass& componentClass) {
   const Ref<Component> component = AddQuietly(componentClass);
+  ShapeChanged();
   LifeLists::Created(*component);
   if (component) component->RefreshActivity();
   return component;
@@ -346,7 +374,7 @@ void Object::Remove(Ref<Component> component) {
   if (place == components.end()) return;
   std::unique_ptr<Component> removed = std::move(*place);
   components.erase(place);
-  ++shapeVersion;
+  ShapeChanged();
   LifeLists::DestroyLater(std::move(removed));
 }
 
@@ -364,7 +392,7 @@ void Component::RefreshActivity() {
   const bool now = created && enabled && owner->IsActive();
   if (now == active) return;
   active = now;
-  ++shapeVersion;
+  owner->ShapeChanged();
   joinedIn = LifeLists::phase;
   if (now && !started) LifeLists::FirstActive(*this);
   Guarded([&] { now ? OnEnabled() : OnDisabled(); }, [&] { return Describe(); });

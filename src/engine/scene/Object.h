@@ -157,8 +157,18 @@ class Object final : public Referable {
   // Grows whenever an object or component comes, goes, changes its place in the tree or is switched on or
   // off: as long as it stays, whatever was collected from the tree holds.
   static uint64_t ShapeVersion();
+  // In which version that last happened here or below,
+  uint64_t Shape() const { return shape; }
+  // and to this object itself, its components or its place below another parent.
+  uint64_t OwnShape() const { return ownShape; }
+  // What the draw list holds of this and all below: from where, counted from what it holds of the parent.
+  struct Listed {
+    uint32_t from = 0, count = 0;
+  };
+  mutable Listed listed;
 
  private:
+  friend class Component;
   friend class Scene;
   friend class Life;
   friend struct LifeLists;
@@ -170,6 +180,8 @@ class Object final : public Referable {
   Component& AddQuietly(const ComponentClass& componentClass);
   void RefreshActivity();
   void MarkActivity(bool parentActive, std::vector<Ref<Component>>& changed);
+  void ShapeChanged();
+  void OrderChanged();
   void NumberBelow(int32_t& next) const;
 
   template <class T>
@@ -195,7 +207,8 @@ class Object final : public Referable {
   std::unique_ptr<Box> box;
 
   mutable Affine world;
-  mutable uint64_t worldVersion = 0;
+  mutable bool isPlaced = false;  // `world` holds, and that of all above
+  uint64_t shape = 0, ownShape = 0;
   mutable int32_t treeOrder = -1;
   mutable uint64_t numberedIn = 0;  // the state of the tree in which that was so
 };

@@ -1,5 +1,7 @@
 #include "engine/ui/CanvasContent.h"
 
+#include <algorithm>
+
 #include "engine/render/Graphic.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
@@ -9,7 +11,12 @@ namespace Engine {
 
 const std::vector<CanvasContent::Step>& CanvasContent::Of(const Object& canvas) {
   if (shape == Object::ShapeVersion()) return steps;
+  uint64_t changed = canvas.Shape();
+  for (const Object* above = canvas.RawParent(); above; above = above->RawParent())
+    changed = std::max(changed, above->OwnShape());
+  const bool holds = changed <= shape;
   shape = Object::ShapeVersion();
+  if (holds) return steps;
   steps.clear();
   for (const Object* above = canvas.RawParent(); above; above = above->RawParent()) Begin(*above);
   Collect(canvas);

@@ -18,7 +18,7 @@ class CanvasContent {
     Component* component;
   };
 
-  // Made anew only when something in the tree came, went or was switched.
+  // Made anew only when something on the canvas or right above came, went or was switched.
   const std::vector<Step>& Of(const Object& canvas);
 
  private:

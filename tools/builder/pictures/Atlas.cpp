@@ -5,6 +5,7 @@
 #include <map>
 
 #include "builder/Parallel.h"
+#include "builder/pictures/SolidPart.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/PackedPicture.h"
 
@@ -22,6 +23,7 @@ struct Sprite {
   double pivotX = 0.5, pivotY = 0.5;  // relative, y up
   bool isCut = false;
   std::string packed;
+  PixelBox solid;    // of the packed picture
   size_t place = 0;  // among the packed pictures of the atlas
 };
 
@@ -60,7 +62,7 @@ Sprite Rasterise(const Picture& picture) {
 // A picture that is made smaller still finds its own edge this far out.
 constexpr int repeated = 8;
 
-std::string Packed(const Sprite& sprite, const Picture& picture) {
+void Pack(Sprite& sprite, const Picture& picture) {
   const int edge = sprite.isCut ? repeated : 0;
   Image whole(sprite.image.Width() + 2 * edge, sprite.image.Height() + 2 * edge);
   if (std::max(whole.Width(), whole.Height()) > Engine::Textures::layerSize) {
@@ -69,7 +71,9 @@ std::string Packed(const Sprite& sprite, const Picture& picture) {
                             whole.Height(), Engine::Textures::layerSize));
   }
   whole.Draw(sprite.image, edge, edge, edge);
-  return Engine::Pack({whole.At(0, 0), whole.Width(), whole.Height()});
+  sprite.packed = Engine::Pack({whole.At(0, 0), whole.Width(), whole.Height()});
+  constexpr int smallestPixel = 1 << (Engine::Textures::levelCount - 1);
+  sprite.solid = SolidPart(whole, smallestPixel);
 }
 
 // All that makes two pictures look alike.
@@ -87,6 +91,9 @@ std::string SpriteLine(const std::string& name, const Sprite& sprite, const std:
   line += Format(" native=\"{0} {1}\" pivot=\"{2} {3}\"", float(sprite.width), float(sprite.height),
                  float(sprite.pivotX), float(sprite.pivotY));
   if (!border.empty()) line += Format(" border=\"{0}\"", border);
+  const PixelBox& solid = sprite.solid;
+  if (solid.Area() > 0)
+    line += Format(" solid=\"{0} {1} {2} {3}\"", solid.left, solid.top, solid.right, solid.bottom);
   return line + "/>\n";
 }
 
@@ -105,7 +112,7 @@ void WriteAtlas(Job& job, const std::string& path, const std::vector<Picture>& p
   std::vector<Sprite> sprites(distinct.size());
   InParallel(sprites.size(), [&](size_t i) {
     sprites[i] = Rasterise(*distinct[i]);
-    sprites[i].packed = Packed(sprites[i], *distinct[i]);
+    Pack(sprites[i], *distinct[i]);
   });
   std::string packed;
   for (Sprite& sprite : sprites) {

@@ -1,0 +1,124 @@
+#include "engine/render/SeenQuads.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+#include <glm/common.hpp>
+#include <ranges>
+
+namespace Engine {
+namespace {
+
+// Hidden pixels that are worth more quads.
+constexpr float worthCutting = 4'000;
+
+// From one column up to another, which isn't among them any more.
+uint64_t Bits(int from, int to) {
+  if (from >= to) return 0;
+  return (~uint64_t{0} >> (64 - (to - from))) << from;
+}
+
+bool IsUpright(const QuadList::Vertex* corners) {
+  return corners[0].position.x == corners[1].position.x && corners[2].position.x == corners[3].position.x &&
+         corners[0].position.y == corners[3].position.y && corners[1].position.y == corners[2].position.y &&
+         corners[0].depth == corners[2].depth;
+}
+
+}  // namespace
+
+const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
+  if (all.Coverings().empty()) return all;
+  target = size;
+  cell = std::ceil(target.x / 64);
+  columns = static_cast<int>(std::ceil(target.x / cell));
+  covered.assign(static_cast<size_t>(std::ceil(target.y / cell)), 0);
+  pieces.clear();
+  size_t coverings = all.Coverings().size();
+  for (auto quad = static_cast<uint32_t>(all.QuadCount()); quad-- > 0;) {
+    while (coverings > 0 && all.Coverings()[coverings - 1].firstQuad > quad)
+      Cover(all.Coverings()[--coverings].part);
+    Look(all, quad);
+  }
+
+  seen.Clear();
+  auto batch = all.Batches().begin();
+  for (const Piece& piece : pieces | std::views::reverse) {
+    while (piece.quad >= batch->firstQuad + batch->quadCount) ++batch;
+    Add(all, piece, batch->texture);
+  }
+  return seen;
+}
+
+// A cell is covered when the middles of all its pixels are.
+void SeenQuads::Cover(const Rectangle& part) {
+  constexpr float half = 0.5f - QuadList::rounding;
+  const Vector2 low = glm::ceil((part.low - half) / cell);
+  const Vector2 high = glm::floor((part.high + half) / cell);
+  const int from = std::max(static_cast<int>(low.x), 0), bottom = std::max(static_cast<int>(low.y), 0);
+  const int to = part.high.x + half >= target.x ? columns : std::min(static_cast<int>(high.x), columns);
+  const int rows = static_cast<int>(covered.size());
+  const int top = part.high.y + half >= target.y ? rows : std::min(static_cast<int>(high.y), rows);
+  const uint64_t bits = Bits(from, to);
+  for (int row = bottom; row < top; ++row) covered[row] |= bits;
+}
+
+void SeenQuads::Look(const QuadList& all, uint32_t quad) {
+  const QuadList::Vertex* const corners = &all.Vertices()[quad * size_t{4}];
+  Rectangle bounds{corners[0].position, corners[0].position};
+  for (int i = 1; i < 4; ++i) {
+    bounds.low = glm::min(bounds.low, corners[i].position);
+    bounds.high = glm::max(bounds.high, corners[i].position);
+  }
+  bounds.low = glm::clamp(bounds.low, Vector2(0), target);
+  bounds.high = glm::clamp(bounds.high, Vector2(0), target);
+  const uint64_t bits =
+      Bits(static_cast<int>(bounds.low.x / cell), static_cast<int>(std::ceil(bounds.high.x / cell)));
+  const int bottom = static_cast<int>(bounds.low.y / cell),
+            top = static_cast<int>(std::ceil(bounds.high.y / cell));
+  int hidden = 0, shown = 0;
+  for (int row = bottom; row < top; ++row) {
+    hidden += std::popcount(bits & covered[row]);
+    shown += std::popcount(bits & ~covered[row]);
+  }
+  if (shown == 0) return;
+  if (static_cast<float>(hidden) * cell * cell >= worthCutting && IsUpright(corners)) {
+    Cut(quad, bounds);
+  } else {
+    pieces.push_back({quad, false, {}});
+  }
+}
+
+// Rows of cells that show the same go together.
+void SeenQuads::Cut(uint32_t quad, const Rectangle& bounds) {
+  const uint64_t bits =
+      Bits(static_cast<int>(bounds.low.x / cell), static_cast<int>(std::ceil(bounds.high.x / cell)));
+  const int top = static_cast<int>(std::ceil(bounds.high.y / cell));
+  for (int row = static_cast<int>(bounds.low.y / cell), next; row < top; row = next) {
+    uint64_t shown = bits & ~covered[row];
+    for (next = row + 1; next < top && (bits & ~covered[next]) == shown;) ++next;
+    while (shown) {
+      const int from = std::countr_zero(shown), to = from + std::countr_one(shown >> from);
+      shown &= ~Bits(from, to);
+      pieces.push_back({quad,
+                        true,
+                        {glm::max(bounds.low, Vector2(from, row) * cell),
+                         glm::min(bounds.high, Vector2(to, next) * cell)}});
+    }
+  }
+}
+
+void SeenQuads::Add(const QuadList& all, const Piece& piece, uint32_t texture) {
+  QuadList::Vertex corners[4];
+  std::copy_n(&all.Vertices()[piece.quad * size_t{4}], 4, corners);
+  if (piece.isCut) {
+    const QuadList::Vertex from = corners[0], to = corners[2];
+    const Vector2 perPixel = (to.texturePoint - from.texturePoint) / (to.position - from.position);
+    for (QuadList::Vertex& corner : corners) {
+      corner.position = glm::clamp(corner.position, piece.part.low, piece.part.high);
+      corner.texturePoint = from.texturePoint + (corner.position - from.position) * perPixel;
+    }
+  }
+  seen.Add(texture, corners);
+}
+
+}  // namespace Engine
