@@ -72,6 +72,7 @@ void Show(std::string_view arguments) {
   const std::string name(TakePart(arguments, ' '));
   std::vector<float> numbers{1, 9, 0, 4.2f};
   for (float& number : numbers) ReadAttribute(TakePart(arguments, ' '), number);
+  Driver::Play("answer login never");  // else the player's own house comes, too
   Driver::PassUntil([] { return !Font::Default()->file.empty(); }, 20, "the letters");
   for (const Ref<Object>& old : Scene::Current()->Roots()) old->Destroy();
   Driver::Pass(0.1);
