@@ -176,7 +176,7 @@ void GuideLogic_Overlay::ShowRing() {
     if (!overlay.Masker->texture)
       FirmWare::ULogger::Error(0, "{0} Texture {1} loadFaild", "MaskerImg", Step().maskImg);
   }
-  MoveSkipButton();
+  if (Step().funcType != GuideFunc::SceneClick) MoveSkipButton();  // what is in the scene comes to the middle
   ring.SetActive(true);
   ring.SetScale(startSize);
   Engine::ScaleTo(ring, Engine::Vector3(1), seconds);
