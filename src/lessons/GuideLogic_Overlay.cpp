@@ -182,14 +182,15 @@ void GuideLogic_Overlay::ShowRing() {
   Engine::ScaleTo(ring, Engine::Vector3(1), seconds);
 }
 
-// To the other corner when the thing lies where it usually is.
+// Below the thing when that lies where it usually is. In the other corner it would hide the stars that fly
+// in.
 void GuideLogic_Overlay::MoveSkipButton() {
+  constexpr float ring = 24;
   Object& button = overlay.SkipButton->Owner();
-  if (!PlaceOf(button).Overlaps(PlaceOf(overlay.RaycastAdaptor->Owner()))) return;
+  const Rectangle usual = PlaceOf(button), thing = PlaceOf(overlay.RaycastAdaptor->Owner());
+  if (!usual.Overlaps(thing)) return;
   Engine::Box& box = *button.GetBox();
-  box.SetAnchors({0, 1}, {0, 1});
-  box.SetPivot({0, 1});
-  box.SetPosition({-box.Position().x, box.Position().y});
+  box.SetPosition({box.Position().x, box.Position().y - (usual.high.y - thing.low.y + ring)});
 }
 
 void GuideLogic_Overlay::SetPlace(const Rectangle& place) {
