@@ -28,6 +28,7 @@
 #include "merge/UIComposeView.h"
 #include "people/PersonManager.h"
 #include "presentation/Presentation.h"
+#include "presentation/scene/SceneMgr.h"
 #include "presentation/ui/ScrollRectEx.h"
 #include "presentation/ui/UIManager.h"
 
@@ -91,13 +92,16 @@ void PlayFrames(
   state.counters["FramesThatTakeMemory"] = taking / frames;
 }
 
-// With everybody at work.
+// With everybody at work. Those who only pass on the street cost the difference, 0.1 ms at most.
 void LivingHouse(benchmark::State& state) {
   Begin();
+  const Engine::Ref<Engine::Object> passers = Framework::SceneMgr::CurSceneRoot()->Find("Dynamic/Passers");
+  passers->SetActive(state.range(0) != 0);
   PlayFrames(state);
+  passers->SetActive(true);
   state.counters["People"] = static_cast<double>(PersonManager::Persons().size());
 }
-BENCHMARK(LivingHouse)->Unit(benchmark::kMillisecond);
+BENCHMARK(LivingHouse)->ArgName("Street")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 bool IsShopOpen() {
   const Engine::Ref<Framework::View> view = Framework::UIManager::GetView(eVIEW_ID::SHOP_VIEW);
