@@ -118,8 +118,9 @@ void GuideModel::LoadGuideData() {
     if (!record) continue;
     const GuideMoment star{GuideEvent::StarChange};
     (*record)->SetEvent(star);
-    // That of a grown company counts for the lesson behind it, too.
-    if ((*record)->TableData->keepEvent == GuideEvent::CompanyCanLvUp) (*record)->meanwhile.Add(star);
+    // Behind that of a grown company, and behind a way that needn't be shown, it counts for the next lesson.
+    const GuideEvent kind = (*record)->TableData->keepEvent;
+    if (kind == GuideEvent::CompanyCanLvUp || kind == GuideEvent::FloorLoaded) (*record)->meanwhile.Add(star);
     StartIfComplete(*record);
   }
 }
@@ -163,7 +164,31 @@ void GuideModel::OnEvent(Event& event) {
   for (const auto& [gid, record] : records) {
     if (The<GuideData>().RunningGuideGroupIds.Contains(gid)) record->meanwhile.Add(*moment);
   }
+  if (moment->kind == GuideEvent::FloorLoaded && IsTeaching()) FindWay();
   Tell(*moment);
+}
+
+// The house stands: what the player has done there already needs no lesson, and the one behind it begins with
+// the way there.
+void GuideModel::FindWay() {
+  GuideData& data = The<GuideData>();
+  const auto finishLearnt = [&] {
+    for (const uint32_t gid : Copy(data.AcceptedGuideGroupIds)) {
+      const auto* const record = records.Find(gid);
+      if (!record || !IsLearnt(*(*record)->TableData)) continue;
+      OnGuideGroupFinish(gid, LocalCode::SKIP);
+      return true;
+    }
+    return false;
+  };
+  while (finishLearnt()) continue;
+  for (const uint32_t gid : Copy(data.AcceptedGuideGroupIds)) {
+    const uint32_t first = BeginningOf(gid, data);
+    if (first == gid) continue;
+    data.RemoveAcceptGuideGroup(gid);
+    records.Remove(gid);
+    AddGuideGroup(first);
+  }
 }
 
 // Groups that are accepted meanwhile don't hear of it. One whose moment may never come, because the player

@@ -44,6 +44,7 @@ class GuideModel : public Model {
   void OnSomeViewChange(Framework::SomeViewStatusChange& event);
   template <class Event>
   void OnEvent(Event& event);
+  void FindWay();
   template <class What>
   void Tell(const What& what);
   void StartIfComplete(std::shared_ptr<GuideGroupEventRecord> record);

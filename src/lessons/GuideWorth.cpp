@@ -20,6 +20,8 @@ namespace {
 
 using Tables::tGuideGroup, Tables::tGuideLogic;
 
+const LessonId wayToFirstStar{1027};
+
 // Of the first step that points at one.
 uint32_t PlaceOf(const tGuideGroup& group) {
   for (const uint32_t id : group.guides) {
@@ -88,6 +90,7 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
 // A room that the company has left behind is learnt, too.
 bool IsLearnt(const tGuideGroup& group) {
   if (group.id == GuideData::lastOfFirst) return !The<TaskData>().finishTask.Empty();
+  if (group.id == wayToFirstStar) return BagController::GetStarNum() > 0;
   if (group.keepEvent == GuideEvent::CompanyCanLvUp) return HasTenantRisen();
   const uint32_t roomToLet = RoomToLet(group);
   if (roomToLet != 0 || static_cast<eVIEW_ID>(group.guideViewId) == eVIEW_ID::NEW_ROOM_VIEW) {

@@ -83,14 +83,14 @@ class GuideLogicTest : public GameScreenTest {
   static void Tap(float x, float y = 0) {
     Engine::PointerDispatcher::Press(Pixel(x, y));
     Engine::PointerDispatcher::Release(Pixel(x, y));
-    Frames(25);
+    Frames(32);
   }
   static void Drag(float x) {
     Engine::PointerDispatcher::Press(Pixel(-200, 0));
     Engine::PointerDispatcher::Move(Pixel(0, 0));
     Engine::PointerDispatcher::Move(Pixel(x, 0));
     Engine::PointerDispatcher::Release(Pixel(x, 0));
-    Frames(30);
+    Frames(32);
   }
   std::string TakeTaps() { return std::exchange(taps, ""); }
 
