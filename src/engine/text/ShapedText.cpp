@@ -33,6 +33,21 @@ bool IsSmallKana(char32_t letter) {
              std::u32string_view::npos;
 }
 
+bool IsIdeograph(char32_t letter) { return letter == U'々' || (letter >= 0x3400 && letter <= 0x9fff); }
+
+bool IsKatakana(char32_t letter) { return letter >= 0x30a1 && letter <= 0x30fa; }
+
+// Units and counted things belong to their number.
+bool KeepsNumber(char32_t letter) {
+  return IsIdeograph(letter) || IsKatakana(letter) || (letter >= 0x3041 && letter <= 0x3096);
+}
+
+// Japanese has no blanks: a particle or an ending tells where a word is over, when another one begins.
+bool EndsJapaneseWord(char32_t letter, char32_t next) {
+  return std::u32string_view(U"はがをにのでもとへてたなる").find(letter) != std::u32string_view::npos &&
+         (IsIdeograph(next) || IsKatakana(next));
+}
+
 // Room for a letter that no font has.
 float GuessedAdvance(char32_t letter) { return letter < 0x2e80 ? 0.6f : 1; }
 
@@ -83,6 +98,11 @@ void ShapedText::FindBreaks() {
   std::ranges::replace_if(letters, IsSmallKana, U'々');  // which begins no line either
   set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(letters.data()), letters.size(), nullptr,
                        breaks.data());
+  for (size_t i = 0; i + 1 < letters.size(); ++i) {
+    if (letters[i] < '0' || letters[i] > '9') continue;
+    const size_t next = letters[i + 1] == ' ' && i + 2 < letters.size() ? i + 2 : i + 1;
+    if (KeepsNumber(letters[next])) breaks[next - 1] = LINEBREAK_NOBREAK;
+  }
   // The end of the text counts as a line break there, but ends no line here.
   if (text.letters.back() != '\n') breaks.back() = LINEBREAK_NOBREAK;
 }
@@ -122,8 +142,10 @@ void ShapedText::Add(Glyph glyph, size_t first, size_t end) {
   glyph.style = static_cast<uint16_t>(style);
   glyph.letter = letterCount - 1;
   glyph.isBlank = IsBlank(text.letters[first]);
-  glyph.endsPhrase = EndsPhrase(text.letters[first]) ||
-                     (ClosesPhrase(text.letters[first]) && !glyphs.empty() && glyphs.back().endsPhrase);
+  glyph.endsPhrase =
+      EndsPhrase(text.letters[first]) ||
+      (ClosesPhrase(text.letters[first]) && !glyphs.empty() && glyphs.back().endsPhrase) ||
+      (first + 1 < text.letters.size() && EndsJapaneseWord(text.letters[first], text.letters[first + 1]));
   // Where the letter has more forms to come, `end` is its own beginning.
   glyph.breakAfter = end > first ? ToBreak(breaks[end - 1]) : Break::Never;
   glyphs.push_back(glyph);

@@ -63,6 +63,7 @@ TEST_F(LabelTest, WrapsEachLanguageByItsRules) {
   } cases[] = {
       {"cn", 100, "公司需要|桌，六张"},  // no comma at the start of a line
       {"cn", 100, "楼层「三|楼」开门"},  // no bracket alone at its end
+      {"cn", 100, "公司得到|7分钟"},     // no number without its unit
       {"tc", 100, "公司需要六|張辦公桌"},
       {"jp", 100, "事務所のビ|ル"},
       {"jp", 100, "ここはビ|ル。"},     //
@@ -222,6 +223,7 @@ TEST_F(LabelTest, EndsLinesWhereAReaderPauses) {
       {Alignment::Center, "一二三四五六，七八九十一二三四五", 180},
       {Alignment::Center, "「一二三四。」六七八九十一二三四五", 200},
       {Alignment::Center, "一，二三四五六七八九十一二三四五", 160},  // too short a line
+      {Alignment::Center, "ごはんが炊けるとハ長調。", 160},          // 炊ける is a word
       {Alignment::Left, "一二三四五六，七八九十一二三四五", 180},
       {Alignment::Left, "一二三四五六，七八九十一二三四五六七八九十一二三四五六七八九十一二三四五", 200}};
   for (const auto& [align, text, width] : cases) {
