@@ -26,7 +26,7 @@ void MovingOut::Init(UICityMapView& newView, MapWindow& newWindow) {
 void MovingOut::Begin(const Engine::Ref<Engine::Object>& oldHouse, std::function<void()> newThen) {
   then = std::move(newThen);
   if (!oldHouse) return End();
-  constexpr float zoom = 1.9f, seconds = 0.5f, hop = 0.1f;
+  constexpr float zoom = 1.9f, seconds = 0.5f, hop = 9;
   constexpr int hops = 3;
   sounds.Play(lorry);
   view->skip->Owner().SetActive(true);
