@@ -144,7 +144,7 @@ TEST_F(GuideLogicTest, LessonsOfTheSameMomentTakeTurns) {
   Tap(200);
   EXPECT_EQ(TakeTaps(), "");
   Tap(-200);
-  Frames(60);
+  Frames(100);
   Tap(200);
   EXPECT_EQ(TakeTaps(), "LR");
   EXPECT_TRUE(IsLearnt(1) && IsLearnt(2));
