@@ -36,18 +36,15 @@ Shading ShadingOf(LookMode mode) {
   return {0, 0, {}};
 }
 
-// Pixels of the texture for one of the target, along the axis where they are the most.
-float Shrinking(Vector2 right, Vector2 up, Vector2 texture) {
-  const float area = std::abs(right.x * up.y - right.y * up.x);
-  const float across = glm::length(texture * Vector2(up.y, right.y));
-  const float down = glm::length(texture * Vector2(up.x, right.x));
-  return area > 0 ? std::max(across, down) * static_cast<float>(Textures::layerSize) / area : 0;
-}
-
-// Half a level sharper than usual: pictures that shrink a little keep their edges.
-uint8_t LevelFor(float shrinking) {
+// Which of the smaller textures shows as many pixels as the target, or up to twice as many: half a level
+// sharper than usual, so that pictures that shrink a little keep their edges.
+uint8_t LevelFor(Vector2 right, Vector2 up, Vector2 texture) {
+  const float area = right.x * up.y - right.y * up.x;
+  const Vector2 across = texture * Vector2(up.y, right.y), down = texture * Vector2(up.x, right.x);
+  constexpr float pixels = Textures::layerSize * Textures::layerSize;
+  const float shown = std::max(glm::dot(across, across), glm::dot(down, down)) * pixels;
   uint8_t level = 0;
-  while (level + 1 < Textures::levelCount && shrinking > static_cast<float>(2 << level)) ++level;
+  for (float most = 4 * area * area; shown > most && level + 1 < Textures::levelCount; most *= 4) ++level;
   return level;
 }
 
@@ -58,7 +55,6 @@ struct Painter::Shade {
   uint32_t texture;
   QuadList::Vertex vertex;
   Rectangle solid;  // of the texture: nothing shows through there
-  float shrinking;
 };
 
 Painter::Painter(QuadList& quads, Vector2 targetSize)
@@ -92,14 +88,11 @@ void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, 
                                       {space.Point(corners[1]), region.low},
                                       {space.Point(corners[2]), {region.high.x, region.low.y}},
                                       {space.Point(corners[3]), region.high}}};
-  Shade shade{region.texture,
-              {},
-              {region.solidLow, region.solidHigh},
-              Shrinking(placed[3].position - placed[0].position, placed[1].position - placed[0].position,
-                        region.high - region.low)};
+  Shade shade{region.texture, {}, {region.solidLow, region.solidHigh}};
   QuadList::Vertex& vertex = shade.vertex;
   vertex.layer = static_cast<uint8_t>(region.layer);
-  vertex.level = LevelFor(shade.shrinking);
+  vertex.level = LevelFor(placed[3].position - placed[0].position, placed[1].position - placed[0].position,
+                          region.high - region.low);
   vertex.grey = shading.grey;
   vertex.flat = shading.flat;
   vertex.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
@@ -170,7 +163,8 @@ void Painter::EmitUpright(std::array<Corner, 4> corners, const Shade& shade) {
 
   if (shade.vertex.color >> 24 < 255 || shade.solid.low.x >= shade.solid.high.x) return;
   // Where the solid part of the picture ends, its last pixels are mixed with others.
-  const float mixed = std::max(shade.shrinking, 1.0f) / 2 / static_cast<float>(Textures::layerSize);
+  const Vector2 pixel = glm::max(glm::abs(texture / size), 1.0f / Textures::layerSize);
+  const float mixed = std::max(pixel.x, pixel.y) / 2;
   Rectangle covered = seen;
   for (const int axis : {0, 1}) {
     if (texture[axis] == 0) {  // one row of pixels, or a single one, all over

@@ -11,6 +11,14 @@ namespace {
 
 // Hidden pixels that are worth more quads.
 constexpr float worthCutting = 4'000;
+// And those that are worth another list.
+constexpr float worthCopying = 20'000;
+
+// Rounded up; nothing is below 0.
+int CellsUpTo(float place) {
+  const int whole = static_cast<int>(place);
+  return whole + (place > static_cast<float>(whole));
+}
 
 // From one column up to another, which isn't among them any more.
 uint64_t Bits(int from, int to) {
@@ -33,6 +41,7 @@ const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
   columns = static_cast<int>(std::ceil(target.x / cell));
   covered.assign(static_cast<size_t>(std::ceil(target.y / cell)), 0);
   pieces.clear();
+  hidden = 0;
   size_t coverings = all.Coverings().size();
   for (auto quad = static_cast<uint32_t>(all.QuadCount()); quad-- > 0;) {
     while (coverings > 0 && all.Coverings()[coverings - 1].firstQuad > quad)
@@ -40,6 +49,7 @@ const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
     Look(all, quad);
   }
 
+  if (hidden < worthCopying) return all;
   seen.Clear();
   auto batch = all.Batches().begin();
   for (const Piece& piece : pieces | std::views::reverse) {
@@ -71,29 +81,33 @@ void SeenQuads::Look(const QuadList& all, uint32_t quad) {
   }
   bounds.low = glm::clamp(bounds.low, Vector2(0), target);
   bounds.high = glm::clamp(bounds.high, Vector2(0), target);
-  const uint64_t bits =
-      Bits(static_cast<int>(bounds.low.x / cell), static_cast<int>(std::ceil(bounds.high.x / cell)));
-  const int bottom = static_cast<int>(bounds.low.y / cell),
-            top = static_cast<int>(std::ceil(bounds.high.y / cell));
-  int hidden = 0, shown = 0;
-  for (int row = bottom; row < top; ++row) {
-    hidden += std::popcount(bits & covered[row]);
-    shown += std::popcount(bits & ~covered[row]);
+  const Vector2 low = bounds.low / cell, high = bounds.high / cell;
+  const uint64_t bits = Bits(static_cast<int>(low.x), CellsUpTo(high.x));
+  const int bottom = static_cast<int>(low.y), top = CellsUpTo(high.y);
+  const Vector2 size = bounds.Size();
+  int row = bottom;
+  while (row < top && (bits & ~covered[row]) == 0) ++row;
+  if (row >= top) {
+    hidden += size.x * size.y;
+    return;
   }
-  if (shown == 0) return;
-  if (static_cast<float>(hidden) * cell * cell >= worthCutting && IsUpright(corners)) {
-    Cut(quad, bounds);
+
+  int hiddenCells = 0;
+  if (size.x * size.y >= worthCutting && IsUpright(corners)) {
+    for (row = bottom; row < top; ++row) hiddenCells += std::popcount(bits & covered[row]);
+  }
+  const float hiddenHere = static_cast<float>(hiddenCells) * cell * cell;
+  if (hiddenHere >= worthCutting) {
+    hidden += hiddenHere;
+    Cut(quad, bounds, bits, bottom, top);
   } else {
     pieces.push_back({quad, false, {}});
   }
 }
 
 // Rows of cells that show the same go together.
-void SeenQuads::Cut(uint32_t quad, const Rectangle& bounds) {
-  const uint64_t bits =
-      Bits(static_cast<int>(bounds.low.x / cell), static_cast<int>(std::ceil(bounds.high.x / cell)));
-  const int top = static_cast<int>(std::ceil(bounds.high.y / cell));
-  for (int row = static_cast<int>(bounds.low.y / cell), next; row < top; row = next) {
+void SeenQuads::Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top) {
+  for (int row = bottom, next; row < top; row = next) {
     uint64_t shown = bits & ~covered[row];
     for (next = row + 1; next < top && (bits & ~covered[next]) == shown;) ++next;
     while (shown) {

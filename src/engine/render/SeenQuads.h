@@ -24,7 +24,7 @@ class SeenQuads {
 
   void Cover(const Rectangle& part);
   void Look(const QuadList& all, uint32_t quad);
-  void Cut(uint32_t quad, const Rectangle& bounds);
+  void Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top);
   void Add(const QuadList& all, const Piece& piece, uint32_t texture);
 
   // The target in cells, one bit each: set where something in front covers the whole cell.
@@ -34,6 +34,7 @@ class SeenQuads {
   int columns = 0;
 
   std::vector<Piece> pieces;  // from the front
+  float hidden = 0;           // pixels
   QuadList seen;
 };
 

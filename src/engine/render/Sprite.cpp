@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/render/Atlas.h"
 #include "engine/render/StoredPicture.h"
@@ -69,6 +70,12 @@ std::array<Slice, 3> SliceAxis(float low, float high, float textureLow, float te
            {last, high, textureLast, textureHigh}}};
 }
 
+// Small pictures hide too little to be worth a look.
+bool IsLarge(const Vector2& size, const Affine& space) {
+  constexpr float pixels = 4'000;
+  return std::abs(size.x * size.y * (space.x.x * space.y.y - space.x.y * space.y.x)) >= pixels;
+}
+
 void DrawPatches(Painter& painter, const Rectangle& place, const Region& region, const Sprite::Data& sprite,
                  float unit, const Color& color, const Look& look) {
   Vector4 border = sprite.border;
@@ -115,6 +122,7 @@ void Sprite::Draw(Painter& painter, const Rectangle& place, const Color& color, 
   Region region;
   if (!FindRegion(region)) return;
   if (isMirrored) std::swap(region.low.x, region.high.x);
+  if (!IsLarge(place.Size(), painter.Space())) region.solidHigh = region.solidLow;
   const auto draw = [&](const Rectangle& where, const Color& tint, const Look& present) {
     if (data->border == Vector4(0)) {
       painter.Quad(where, region, tint, present);

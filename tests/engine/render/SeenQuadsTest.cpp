@@ -136,10 +136,12 @@ TEST_F(SeenQuadsTest, OnlyWhatIsSolidHides) {
     SCOPED_TRACE(name);
     quads.Clear();
     painter.Start({});
-    // One at each border and one in the middle, too small to be cut.
-    for (const Vector2 place :
-         {Vector2(0, 100), Vector2(side - 20, 100), Vector2(100, 0), Vector2(100, side - 20)})
-      painter.Quad(Rectangle{place, place + 20.0f}, chequered, {});
+    // Some at each border, too small to be cut.
+    for (int i = 0; i < 3; ++i) {
+      for (const Vector2 place :
+           {Vector2(0, 100), Vector2(side - 50, 100), Vector2(100, 0), Vector2(100, side - 50)})
+        painter.Quad(Rectangle{place, place + 50.0f}, chequered, {});
+    }
     const int behind = quads.QuadCount();
     draw();
     const int front = quads.QuadCount() - behind, seen = Seen();
