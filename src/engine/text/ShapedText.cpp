@@ -48,6 +48,8 @@ bool EndsJapaneseWord(char32_t letter, char32_t next) {
          (IsIdeograph(next) || IsKatakana(next));
 }
 
+bool IsThai(char32_t letter) { return letter >= 0x0e01 && letter <= 0x0e5b; }
+
 // Room for a letter that no font has.
 float GuessedAdvance(char32_t letter) { return letter < 0x2e80 ? 0.6f : 1; }
 
@@ -145,7 +147,10 @@ void ShapedText::Add(Glyph glyph, size_t first, size_t end) {
   glyph.endsPhrase =
       EndsPhrase(text.letters[first]) ||
       (ClosesPhrase(text.letters[first]) && !glyphs.empty() && glyphs.back().endsPhrase) ||
-      (first + 1 < text.letters.size() && EndsJapaneseWord(text.letters[first], text.letters[first + 1]));
+      (first + 1 < text.letters.size() && EndsJapaneseWord(text.letters[first], text.letters[first + 1])) ||
+      // Thai has no commas: there, a blank is the pause.
+      (first > 0 && first + 1 < text.letters.size() && IsBlank(text.letters[first]) &&
+       IsThai(text.letters[first - 1]) && IsThai(text.letters[first + 1]));
   // Where the letter has more forms to come, `end` is its own beginning.
   glyph.breakAfter = end > first ? ToBreak(breaks[end - 1]) : Break::Never;
   glyphs.push_back(glyph);

@@ -224,6 +224,8 @@ TEST_F(LabelTest, EndsLinesWhereAReaderPauses) {
       {Alignment::Center, "「一二三四。」六七八九十一二三四五", 200},
       {Alignment::Center, "一，二三四五六七八九十一二三四五", 160},  // too short a line
       {Alignment::Center, "ごはんが炊けるとハ長調。", 160},          // 炊ける is a word
+      {Alignment::Center, "กกกก\u200bกกกก\u200bกก\u200bกก กกกก\u200bกกกก",
+       144},  // a blank is a pause in Thai
       {Alignment::Left, "一二三四五六，七八九十一二三四五", 180},
       {Alignment::Left, "一二三四五六，七八九十一二三四五六七八九十一二三四五六七八九十一二三四五", 200}};
   for (const auto& [align, text, width] : cases) {
