@@ -3,6 +3,7 @@
 #include "engine/app/Application.h"
 #include "engine/base/Clock.h"
 #include "foundation/settings/Setting.h"
+#include "lessons/GuideStage.h"
 
 namespace {
 
@@ -11,6 +12,7 @@ class CleanSlate final : public testing::EmptyTestEventListener {
   void OnTestEnd(const testing::TestInfo&) override {
     Engine::Application::Close();
     Nuvor::Base::OpenSettings::Reset();
+    Nuvor::Game::GuideStage::Clear();
     Engine::ClockControl::Reset();
     Engine::ClockControl::SetZone("");
   }

@@ -92,8 +92,10 @@ void GuideController::RegisterClasses() {
 }
 
 void GuideController::OnRegisterPersistentEvent() {
-  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add(
-      [](Framework::LoopAdaptor&) { GuideLogicFactory::Clear(); });
+  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add([](Framework::LoopAdaptor&) {
+    GuideLogicFactory::Clear();
+    GuideStage::Clear();
+  });
   EventEmitter::Register<&GuideController::OnStartNewGuideGroupEvent>(this);
 }
 

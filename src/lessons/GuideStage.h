@@ -26,6 +26,12 @@ class GuideStage {
     if (holder == gid) seenAt = Engine::Clock::runTime - pause + breath;
   }
 
+  // The program ends.
+  static void Clear() {
+    holder = 0;
+    seenAt = -pause;
+  }
+
  private:
   static constexpr double pause = 3;      // seconds between two steps
   static constexpr double breath = 1.5;   // and between two lessons
