@@ -44,7 +44,7 @@ bool KeepsNumber(char32_t letter) {
 
 // Japanese has no blanks: a particle or an ending tells where a word is over, when another one begins.
 bool EndsJapaneseWord(char32_t letter, char32_t next) {
-  return std::u32string_view(U"はがをにのでもとへてたなる").find(letter) != std::u32string_view::npos &&
+  return std::u32string_view(U"はがをにでもとへてたなる").find(letter) != std::u32string_view::npos &&
          (IsIdeograph(next) || IsKatakana(next));
 }
 
