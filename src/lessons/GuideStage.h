@@ -14,16 +14,16 @@ class GuideStage {
     const double since = Engine::Clock::runTime - seenAt;
     return since >= pause || since < 0;  // the clock began anew
   }
-  static bool IsShowing() { return Engine::Clock::runTime - seenAt < aMoment; }
+  static bool IsShowing() { return !IsFree() && Engine::Clock::runTime - seenAt < aMoment; }
   static bool IsFreeFor(uint32_t gid) { return holder == gid || IsFree(); }
   // Every frame in which the group shows something.
   static void Take(uint32_t gid) {
     holder = gid;
     seenAt = Engine::Clock::runTime;
   }
-  // It has ended. What it has led to is seen before the next one speaks.
+  // It has ended.
   static void Leave(uint32_t gid) {
-    if (holder == gid) seenAt = Engine::Clock::runTime - pause + breath;
+    if (holder == gid) seenAt = -pause;
   }
 
   // The program ends.
@@ -34,7 +34,6 @@ class GuideStage {
 
  private:
   static constexpr double pause = 3;      // seconds between two steps
-  static constexpr double breath = 1.5;   // and between two lessons
   static constexpr double aMoment = 0.2;  // from one step to the next
   static inline uint32_t holder = 0;
   static inline double seenAt = -pause;
