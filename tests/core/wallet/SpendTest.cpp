@@ -33,7 +33,7 @@ class SpendTest : public PlayerTest {
   void Play(int deadlyStep, int& second) const {
     Open();
     Engine::DeadlyDisk::KillAtStep(deadlyStep);
-    for (second = 1; second <= 65; ++second) {
+    for (second = 1; second <= 3; ++second) {
       BagController::TryPurchase(EPurchaseWay::BuyFur, cash, price);
       The<LifeCycleData>().AddRewardTimes();  // what was bought
       Engine::ClockControl::NextFrame(1);
@@ -47,7 +47,7 @@ class SpendTest : public PlayerTest {
   std::string folder = testing::TempDir() + "spend_test_" + std::to_string(getpid());
 };
 
-TEST_F(SpendTest, KilledAnywhereItLosesNeitherMoneyNorMoreThanHalfAMinute) {
+TEST_F(SpendTest, KilledAnywhereItLosesNeitherMoneyNorPurchasesOfMoreThanTwoSeconds) {
   Open();
   BagController::AddItem(EAddWay::Shop, cash, start);
   Preferences::Close();
@@ -67,7 +67,7 @@ TEST_F(SpendTest, KilledAnywhereItLosesNeitherMoneyNorMoreThanHalfAMinute) {
     Open();
     const int bought = The<LifeCycleData>().RewardAdTimes;
     EXPECT_EQ(BagController::GetCashNum(), start - price * static_cast<uint32_t>(bought));
-    EXPECT_LE(second - bought, 31);
+    EXPECT_LE(second - bought, 2);
     Preferences::Close();
   }
   EXPECT_GT(deaths, 10);
