@@ -251,6 +251,7 @@ void DevMenuController::FinishDev() {
   }
   screen->DevSuccessRoot->SetActive(false);
   UIHelper::TellHidden(eVIEW_ID::DEVMENU_VIEW, screen->DevSuccessRoot);
+  The<DevMenuModel>().ChooseWhatIsThere();
   ShowIngredients();
   if (!hadAll && The<MallModel>().HasAllMenus()) screen->motion->Play("applause");
 }
