@@ -10,6 +10,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/BadgeEvents.h"
 #include "core/native/NativeExtension.h"
+#include "core/native/NativeMgr.h"
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/Table.h"
@@ -17,6 +18,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
+#include "mainscreen/offers/OfferManners.h"
 #include "pets/PetModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -71,6 +73,7 @@ void ShopController::OnStartup(int32_t startupParam) {
     view.noAd_info->SetActive(false);
     purse.Show();
     ShowTab(view);
+    OfferPacksOfTheDay();
   });
 }
 
@@ -129,7 +132,6 @@ void ShopController::Init(UIShopView& view) {
     UIHelper::OnButton(each.button, [this, i] { GoTo(static_cast<int32_t>(i), 0); });
   }
   InitShelves(view);
-  OfferPacksOfTheDay();
 }
 
 void ShopController::InitShelves(UIShopView& view) {
@@ -166,12 +168,16 @@ void ShopController::InitShelves(UIShopView& view) {
   });
 }
 
-// The bundles show themselves once a day, to those who know the game a little.
+// The bundles show themselves once a day, to those who know the game a little. After another offer or right
+// after a reward they wait for a later look into the shop.
 void ShopController::OfferPacksOfTheDay() {
   const Engine::DateTime today = Engine::DateTime::Now();
   if (The<LifeCycleData>().OnlineTime < politePause || The<BaseData>().DailyShopTime.Day() == today.Day())
     return;
-  EventEmitter::Emit(OpenGroupPackEvent());
+  const Engine::Ref<OfferManners> manners = OfferManners::present;
+  if (!NativeMgr::Current().showIap || The<ShopModel>().IsGroupAllDone() || !manners || !manners->MayCome())
+    return;
+  manners->LetIn([] { EventEmitter::Emit(OpenGroupPackEvent()); });
   The<BaseData>().SetDailyShopTime(today);
   NativeExtension::PageOpenDot(packsOfTheDayPage);
 }
