@@ -99,10 +99,12 @@ void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, 
                  Packed(color.g * look.tint.g * shading.tint.g * opacity, 1, 8, 8) |
                  Packed(color.b * look.tint.b * shading.tint.b * opacity, 1, 8, 16) |
                  Packed(opacity, 1, 8, 24);
-  const float light = look.emission.a * opacity, brightest = QuadList::brightestEmission;
-  vertex.emission = Packed(look.emission.r * light, brightest, 10, 0) |
-                    Packed(look.emission.g * light, brightest, 10, 10) |
-                    Packed(look.emission.b * light, brightest, 10, 20);
+  if (look.emission.a > 0) {
+    const float light = look.emission.a * opacity, brightest = QuadList::brightestEmission;
+    vertex.emission = Packed(look.emission.r * light, brightest, 10, 0) |
+                      Packed(look.emission.g * light, brightest, 10, 10) |
+                      Packed(look.emission.b * light, brightest, 10, 20);
+  }
   const bool isUpright =
       placed[0].position.x == placed[1].position.x && placed[2].position.x == placed[3].position.x &&
       placed[0].position.y == placed[3].position.y && placed[1].position.y == placed[2].position.y;
@@ -223,14 +225,16 @@ void Painter::CutAndEmit(std::span<const Corner> corners, const Shade& shade) {
 
 // A form with more than four corners becomes a fan of quads; in the last one two corners may fall together.
 void Painter::Emit(std::span<const Corner> corners, const Shade& shade) {
+  const auto vertex = [&](const Corner& corner) {
+    QuadList::Vertex placed = shade.vertex;
+    placed.position = corner.position;
+    placed.texturePoint = corner.texturePoint;
+    return placed;
+  };
   for (size_t second = 1; second + 1 < corners.size(); second += 2) {
-    const size_t picks[] = {0, second, second + 1, std::min(second + 2, corners.size() - 1)};
-    QuadList::Vertex quad[4];
-    for (size_t i = 0; i < 4; ++i) {
-      quad[i] = shade.vertex;
-      quad[i].position = corners[picks[i]].position;
-      quad[i].texturePoint = corners[picks[i]].texturePoint;
-    }
+    const size_t last = std::min(second + 2, corners.size() - 1);
+    const QuadList::Vertex quad[] = {vertex(corners[0]), vertex(corners[second]), vertex(corners[second + 1]),
+                                     vertex(corners[last])};
     quads->Add(shade.texture, quad);
   }
 }

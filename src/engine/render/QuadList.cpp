@@ -28,11 +28,11 @@ void QuadList::Clear() {
   coverings.clear();
 }
 
-void QuadList::Add(uint32_t texture, const Vertex (&corners)[4]) {
+void QuadList::Add(uint32_t texture, std::span<const Vertex, 4> corners) {
   const Vector2 across = corners[2].position - corners[0].position;
   const Vector2 over = corners[3].position - corners[1].position;
   ExtendBatch(texture, corners[0], std::abs(across.x * over.y - across.y * over.x) / 2);
-  vertices.insert(vertices.end(), std::begin(corners), std::end(corners));
+  vertices.insert(vertices.end(), corners.begin(), corners.end());
 }
 
 void QuadList::ExtendBatch(uint32_t texture, const Vertex& corner, float area) {

@@ -39,7 +39,7 @@ class QuadList {
   void Clear();
 
   // Adds a quad of four corners, clockwise from the lower left.
-  void Add(uint32_t texture, const Vertex (&corners)[4]);
+  void Add(uint32_t texture, std::span<const Vertex, 4> corners);
 
   // Through this part of the target, in pixels, nothing behind the quad added last shows.
   void Cover(Rectangle part);

@@ -43,7 +43,8 @@ const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
   pieces.clear();
   hidden = 0;
   size_t coverings = all.Coverings().size();
-  for (auto quad = static_cast<uint32_t>(all.QuadCount()); quad-- > 0;) {
+  const uint32_t front = all.Coverings().back().firstQuad;  // nothing hides what comes from here on
+  for (uint32_t quad = front; quad-- > 0;) {
     while (coverings > 0 && all.Coverings()[coverings - 1].firstQuad > quad)
       Cover(all.Coverings()[--coverings].part);
     Look(all, quad);
@@ -52,10 +53,12 @@ const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
   if (hidden < worthCopying) return all;
   seen.Clear();
   auto batch = all.Batches().begin();
-  for (const Piece& piece : pieces | std::views::reverse) {
+  const auto add = [&](const Piece& piece) {
     while (piece.quad >= batch->firstQuad + batch->quadCount) ++batch;
     Add(all, piece, batch->texture);
-  }
+  };
+  for (const Piece& piece : pieces | std::views::reverse) add(piece);
+  for (uint32_t quad = front; quad < static_cast<uint32_t>(all.QuadCount()); ++quad) add({quad, false, {}});
   return seen;
 }
 
@@ -122,15 +125,15 @@ void SeenQuads::Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int b
 }
 
 void SeenQuads::Add(const QuadList& all, const Piece& piece, uint32_t texture) {
+  const auto whole = all.Vertices().subspan(piece.quad * size_t{4}).first<4>();
+  if (!piece.isCut) return seen.Add(texture, whole);
+  const QuadList::Vertex &from = whole[0], &to = whole[2];
+  const Vector2 perPixel = (to.texturePoint - from.texturePoint) / (to.position - from.position);
   QuadList::Vertex corners[4];
-  std::copy_n(&all.Vertices()[piece.quad * size_t{4}], 4, corners);
-  if (piece.isCut) {
-    const QuadList::Vertex from = corners[0], to = corners[2];
-    const Vector2 perPixel = (to.texturePoint - from.texturePoint) / (to.position - from.position);
-    for (QuadList::Vertex& corner : corners) {
-      corner.position = glm::clamp(corner.position, piece.part.low, piece.part.high);
-      corner.texturePoint = from.texturePoint + (corner.position - from.position) * perPixel;
-    }
+  std::ranges::copy(whole, corners);
+  for (QuadList::Vertex& corner : corners) {
+    corner.position = glm::clamp(corner.position, piece.part.low, piece.part.high);
+    corner.texturePoint = from.texturePoint + (corner.position - from.position) * perPixel;
   }
   seen.Add(texture, corners);
 }
