@@ -10,6 +10,7 @@
 #include "engine/base/Guard.h"
 #include "engine/base/Json.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Framework {
 namespace {
@@ -68,9 +69,10 @@ void ABundleLoader::CloseIdle(const std::string& assetPath) {
 
 void ABundleLoader::LoadAsync(const AssetType& type, const std::string& path,
                               std::function<void(LocalCode, std::any)> answer) {
+  ULogger::Dbg(0, "开始加载资源,资源路径:{0},Bundle路径:{1}", NameOf(path),
+               BundleCatalogue::FindBundle(path));
   WhenOpen(path, [&type, path, answer = std::move(answer)](const ABundleCache& bundle) {
     if (!bundle.Bundle) return answer(bundle.Code, {});
-    ULogger::Dbg(0, "开始加载资源,资源路径:{0},Bundle路径:{1}", NameOf(path), bundle.BundlePath);
     type.loadLater(path, [path, name = bundle.BundlePath, answer](std::any asset) {
       const bool found = asset.has_value();
       if (!found) ULogger::Error(0, "加载资源失败,资源路径:{0},Bundle路径:{1}", NameOf(path), name);
@@ -89,8 +91,12 @@ void ABundleLoader::LoadAsync(const AssetType& type, const std::vector<std::stri
 }
 
 void ABundleLoader::LoadSceneAsync(const std::string& path, std::function<void(LocalCode)> answer) {
-  WhenOpen(ResourcesLoader::FindScene(path), [path, answer = std::move(answer)](const ABundleCache& bundle) {
-    bundle.Bundle ? ResourcesLoader::LoadSceneAsync(path, answer) : answer(bundle.Code);
+  const double start = TimerMgr::RealtimeSinceStartup();
+  WhenOpen(ResourcesLoader::FindScene(path), [=, answer = std::move(answer)](const ABundleCache& bundle) {
+    if (!bundle.Bundle) return answer(bundle.Code);
+    const double now = TimerMgr::RealtimeSinceStartup();
+    ULogger::Dbg(0, "scene assetbundle load {0}:{1}-{2}", now - start, start, now);
+    ResourcesLoader::LoadSceneAsync(path, answer);
   });
 }
 

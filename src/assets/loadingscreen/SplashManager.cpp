@@ -23,24 +23,27 @@ SplashManager::Pictures& ThePictures() {
   return pictures;
 }
 
-AsyncTask Read(const std::string& file, std::function<void(const Asset<Texture>&)> take) {
-  return [path = "Packge/Splash/loading/" + file, take = std::move(take)](const TaskDone& done) {
+AsyncTask Read(const std::string& file, std::function<void(const Asset<Texture>&)> take,
+               const char* logLine = nullptr) {
+  return [path = "Packge/Splash/loading/" + file, take = std::move(take), logLine](const TaskDone& done) {
     if (!ABundlePath::AssetExists(path)) {
       ULogger::Warn(0, "Loading图无法找到,可能影响程序运行: {0}", path);
       return done(LocalCode::FAILED);
     }
-    FileLoader::ReadFileAsync<Texture>(ABundlePath::GetAbsoluteUrl(path),
-                                       [take, done](const Asset<Texture>& texture) {
-                                         if (texture) take(texture);
-                                         done(texture ? LocalCode::SUCCESS : LocalCode::FAILED);
-                                       });
+    FileLoader::ReadFileAsync<Texture>(ABundlePath::GetAbsoluteUrl(path), [=](const Asset<Texture>& texture) {
+      if (texture) take(texture);
+      if (texture && logLine) ULogger::Dbg(0, logLine);
+      done(texture ? LocalCode::SUCCESS : LocalCode::FAILED);
+    });
   };
 }
 
-AsyncTask Read(const std::string& file, Sprite SplashManager::Pictures::*sprite, float border = 0) {
-  return Read(file, [=](const Asset<Texture>& texture) {
+AsyncTask Read(const std::string& file, Sprite SplashManager::Pictures::*sprite, float border = 0,
+               const char* logLine = nullptr) {
+  const auto take = [=](const Asset<Texture>& texture) {
     ThePictures().*sprite = texture->AsSprite(Engine::Vector4(border));
-  });
+  };
+  return Read(file, take, logLine);
 }
 
 }  // namespace
@@ -48,10 +51,11 @@ AsyncTask Read(const std::string& file, Sprite SplashManager::Pictures::*sprite,
 void SplashManager::LoadSplash(std::function<void()> callback) {
   const std::string language = LanguageMatcher::SelectLan() + ".png";
   const TaskList reading{
-      Read("diwen_maogouzhuazi.png",
-           [](const Asset<Texture>& texture) { ThePictures().LoadingBg = texture; }),
-      Read("jindutiao_loading.png", &Pictures::LoadingTopSprite, roundEnds),
-      Read("16+.png", &Pictures::AgeIconSprite),
+      Read(
+          "diwen_maogouzhuazi.png", [](const Asset<Texture>& texture) { ThePictures().LoadingBg = texture; },
+          "Loading资源加载完成1"),
+      Read("jindutiao_loading.png", &Pictures::LoadingTopSprite, roundEnds, "Loading资源加载完成4"),
+      Read("16+.png", &Pictures::AgeIconSprite, 0, "AgeIconSprite资源加载完成5"),
       Read("healthText_" + language, &Pictures::HealthTextSprite),
       Read("LOGO_" + language, &Pictures::LogoSprite),
       Read("btn_close_001.png", &Pictures::BtnClose),

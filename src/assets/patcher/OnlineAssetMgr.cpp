@@ -83,7 +83,10 @@ LocalCode ReadFromFile(const std::string& file) {
 void Download(const std::string& relPath, std::function<void(LocalCode, bool existed)> cb) {
   ULogger::Dbg(0, "边玩边下 --->开始下载 :{0}", relPath);
   const std::string target = ABundlePath::PatcherFolder() + "/" + relPath;
-  if (Files::Exists(target)) return cb(LocalCode::SUCCESS, true);
+  if (Files::Exists(target)) {
+    ULogger::Log(0, "边玩边下资源下载完成:{0}", relPath);
+    return cb(LocalCode::SUCCESS, true);
+  }
   const PatchAssetInfo* const info = InfoOf(relPath);
   if (!info) {
     ULogger::Error(0, "边玩边下列表出现没有记录的下载资源:{0}", relPath);
@@ -155,11 +158,16 @@ void Listen() {
 
 void OnlineAssetMgr::InitPatchVersion(uint32_t versionCode, std::function<void(LocalCode)> callback) {
   const std::string file = ListFile(versionCode);
-  if (ReadFromFile(file) == LocalCode::SUCCESS) return callback(LocalCode::SUCCESS);
-  const auto read = [versionCode, file, callback = std::move(callback)](LocalCode code) {
-    if (code == LocalCode::SUCCESS) return callback(ReadFromFile(file));
+  const auto finish = [versionCode, callback = std::move(callback)](LocalCode code) {
+    ULogger::Dbg(0, "改变边玩边下的的版本{0}执行结果:{1},下载总大小:{2}数量{3}列表:\n{4}", versionCode, code,
+                 VersionHelper::SizeFormat(static_cast<uint64_t>(The().waitingSize)), The().queue.size(), "");
+    callback(code);
+  };
+  if (ReadFromFile(file) == LocalCode::SUCCESS) return finish(LocalCode::SUCCESS);
+  const auto read = [versionCode, file, finish](LocalCode code) {
+    if (code == LocalCode::SUCCESS) return finish(ReadFromFile(file));
     ULogger::Error(0, "边玩边下列表失败,下载{0}版本记录文件失败.", versionCode);
-    callback(LocalCode::NET_FAILED);
+    finish(LocalCode::NET_FAILED);
   };
   HttpHelper::DownloadFile(UpdateServer::OnlineListOf(versionCode), file, read,
                            [](const std::string& bytes) { return ReadNames(bytes).has_value(); });

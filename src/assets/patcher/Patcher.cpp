@@ -43,6 +43,10 @@ void Check(const TaskDone& done) {
   VersionHelper::CheckPatcher([done](LocalCode code, const std::shared_ptr<VersionBrief>& brief) {
     ULogger::Dbg(0, "检查更新返回值:{0}  更新大小:{1}", code, brief->PatcherSize);
     const bool isLarge = brief->PatcherSize >= Base::PackageSetting::Instance().PatcherSizeThreshold;
+    if (code == LocalCode::SUCCESS && !isLarge) {
+      ULogger::Dbg(0, "更新模块 --> 本次更新大小 {0} ,更新内容较少,直接下载", brief->PatcherSize);
+    }
+    LogTime("结束检查更新:{0}");
     if (code != LocalCode::SUCCESS || !isLarge) return done(code);
     brief->Force ? The().screen->OnForeceUpdate(done) : The().screen->OnNotForceUpdate(done);
   });

@@ -44,6 +44,7 @@ LocalCode CodeOf(int64_t error) {
 
 void ReadWords(VersionBrief& brief, const std::string& exten) {
   brief.ExpandField = exten;
+  ULogger::Dbg(0, "检查更新返回数据拓展字符数据:{0}", exten);
   PackageWebConfig::Data() = {};
   if (!VersionInfo::IsJson(exten)) return;
   Engine::Guarded([&] { PackageWebConfig::Data() = Engine::ReadJson<PackageWebConfig>(exten); },
@@ -61,6 +62,8 @@ bool ReadVersion(VersionBrief& brief, const Json& json) {
   DownRoot() = reply.downloadRoot.empty() ? EntryUrl() : reply.downloadRoot;
   brief.LatestVersion = reply.latest;
   brief.Force = reply.force;
+  ULogger::Dbg(0, "最新版本号:{0}", reply.latest);
+  ULogger::Dbg(0, "是否强制更新:{0}", reply.force);
   brief.CurVersionName = reply.currentName;
   brief.LatestVersionName = reply.latestName;
   ULogger::Dbg(0, "当前版本名称:{0},最新版本名称:{1}", reply.currentName, reply.latestName);
@@ -78,8 +81,9 @@ LocalCode ReadReply(VersionBrief& brief, const std::string& text) {
     return CodeOf(*error);
   }
   ReadWords(brief, json["exten"].Text());
-  const int64_t* const patchFrom = json["patchFrom"].As<int64_t>();
-  if (patchFrom && Game::NativeMgr::Current().GetAppVersion() < *patchFrom) {
+  const int64_t patchFrom = json["patchFrom"].Integer(), package = Game::NativeMgr::Current().GetAppVersion();
+  ULogger::Dbg(0, "最低要求底包版本{0},当前底包版本:{1}", patchFrom, package);
+  if (package < patchFrom) {
     ULogger::Error(0, "底包已过时,需要更换整包");
     return LocalCode::PKG_OUT_OF_DATE;
   }

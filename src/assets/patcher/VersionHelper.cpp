@@ -196,6 +196,7 @@ void VersionHelper::Patch(Code callback) {
 }
 
 bool VersionHelper::Install() {
+  ULogger::Dbg(0, "开始将缓存迁移至资源目录:{0}", TimerMgr::RealtimeSinceStartup());
   if (!VersionFiles::Install()) return false;
   VersionBrief& brief = *The().brief;
   brief.CurVersion = brief.LatestVersion;
