@@ -7,9 +7,9 @@
 namespace Nuvor::Game {
 
 void LightReciver::SetLock(bool isLocked) {
-  IsLock = isLocked;
+  IsLock = isLocked && reciverType == LightReciverType::Dynamic;
   for (const auto& picture : Owner().GetAllBelow<Engine::Picture>()) {
-    picture->isLit = !isLocked && !picture->Owner().Get<NightLamp>();
+    picture->isLit = !IsLock && !picture->Owner().Get<NightLamp>();
   }
 }
 

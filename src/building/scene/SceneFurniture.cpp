@@ -149,8 +149,9 @@ void SceneFurniture::OnSelect(SelectCurFurEvent& event) {
 void SceneFurniture::Preview(const std::string& roomName, Ref<Object> place, const Asset<Template>& file) {
   if (!file || !place || place->ChildCount() > 0) return;
   preview = LoaderMgr::InstanceSync(file, place);
+  const auto look = Engine::Assets::Load<Engine::Look>("Model/Materials/furniture/PreBuy.mat");
   for (const auto& picture : preview->GetAllBelow<Engine::Graphic>()) {
-    picture->look.tint.a = 0.6f;
+    if (look) picture->look = *look;
   }
   Select(roomName, preview);
 }
