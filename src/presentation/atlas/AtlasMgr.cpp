@@ -1,27 +1,27 @@
 #include "presentation/atlas/AtlasMgr.h"
 
+#include <algorithm>
 #include <map>
 
 #include "assets/loader/LoaderMgr.h"
 #include "engine/base/Contains.h"
 #include "engine/render/Atlas.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Framework {
 namespace {
 
-using Atlases = std::vector<Engine::Asset<Engine::Atlas>>;
 using FirmWare::ULogger;
 
 struct ViewAtlases {
   int32_t views = 0;
-  std::vector<std::string> paths;
-  Atlases atlases;  // empty until they have come
+  std::vector<std::string> names;
 };
 
 struct State {
-  std::vector<std::string> commonPaths;
-  Atlases common;
+  std::map<std::string, Engine::Asset<Engine::Atlas>> loaded;  // by name
+  std::vector<std::string> common;
   std::map<std::string, ViewAtlases> ofViews;  // by the class of the view
 };
 
@@ -30,26 +30,38 @@ State& Now() {
   return state;
 }
 
-std::vector<std::string> PathsOf(const std::vector<std::string>& names) {
-  std::vector<std::string> paths;
-  for (const std::string& name : names) paths.push_back("UI/Atlas/SpriteAtlas/" + name + ".spriteatlas");
-  return paths;
+std::string PathOf(const std::string& name) { return "UI/Atlas/SpriteAtlas/" + name + ".spriteatlas"; }
+
+bool IsWanted(const std::string& name) {
+  const auto wants = [&](const auto& view) { return Engine::Contains(view.second.names, name); };
+  return Engine::Contains(Now().common, name) || std::ranges::any_of(Now().ofViews, wants);
 }
 
-void Load(const std::vector<std::string>& paths, bool resident,
-          std::function<void(LocalCode, Atlases)> answer) {
-  const auto drop = [answer](LocalCode code, Atlases atlases) {
-    const size_t missing = std::erase(atlases, nullptr);
-    if (code == LocalCode::SUCCESS && missing > 0) code = LocalCode::INVALID_RES_NAME;
-    answer(code, std::move(atlases));
+void Load(const std::vector<std::string>& names, bool resident, AtlasMgr::Done done) {
+  std::vector<std::string> paths;
+  std::ranges::transform(names, std::back_inserter(paths), &PathOf);
+  const auto keep = [names, done = std::move(done)](
+                        LocalCode code, const std::vector<Engine::Asset<Engine::Atlas>>& atlases) {
+    for (size_t i = 0; i < atlases.size(); ++i) {
+      if (!atlases[i] && code == LocalCode::SUCCESS) code = LocalCode::INVALID_RES_NAME;
+      if (!atlases[i] || !IsWanted(names[i])) continue;
+      if (Now().loaded.try_emplace(names[i], atlases[i]).second)
+        ULogger::Dbg(0, "图集: {0} 被加载", names[i]);
+    }
+    done(code);
   };
   LoaderMgr::LoadAsync<Engine::Atlas>(paths, Base::LoadingSetting::Instance().GetLoadUi(),
-                                      LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, resident, drop);
+                                      LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, resident, keep);
 }
 
-Engine::Sprite FindIn(const Atlases& atlases, const std::string& spriteName) {
-  for (const auto& atlas : atlases) {
-    if (const Engine::Sprite found = atlas->Find(spriteName)) return found;
+Engine::Sprite FindIn(const std::vector<std::string>& names, const std::string& spriteName) {
+  for (const std::string& name : names) {
+    const auto atlas = Now().loaded.find(name);
+    if (atlas == Now().loaded.end()) {
+      ULogger::Error(0, "从图集{0}中取Sprite{1},但Atlas并未加载.", name, spriteName);
+    } else if (const Engine::Sprite found = atlas->second->Find(spriteName)) {
+      return found;
+    }
   }
   return {};
 }
@@ -57,18 +69,22 @@ Engine::Sprite FindIn(const Atlases& atlases, const std::string& spriteName) {
 Engine::Sprite Find(const std::string& uiName, const std::string& spriteName) {
   if (const Engine::Sprite found = FindIn(Now().common, spriteName)) return found;
   const auto view = Now().ofViews.find(uiName);
-  return view == Now().ofViews.end() ? Engine::Sprite() : FindIn(view->second.atlases, spriteName);
+  return view == Now().ofViews.end() ? Engine::Sprite() : FindIn(view->second.names, spriteName);
 }
 
 }  // namespace
 
 void AtlasMgr::LoadCommonAtlas(Done callback, std::vector<std::string> commonAtlasNames) {
-  std::vector<std::string>& known = Now().commonPaths;
-  std::vector<std::string> paths = PathsOf(commonAtlasNames);
-  std::erase_if(paths, [&](const std::string& path) { return Engine::Contains(known, path); });
-  known.insert(known.end(), paths.begin(), paths.end());
-  Load(paths, true, [callback = std::move(callback)](LocalCode code, const Atlases& atlases) {
-    Now().common.insert(Now().common.end(), atlases.begin(), atlases.end());
+  ULogger::Dbg(0, "启动时间，开始加载公共图集 {0}", TimerMgr::RealtimeSinceStartup());
+  std::vector<std::string>& common = Now().common;
+  std::erase_if(commonAtlasNames, [&](const std::string& name) { return Engine::Contains(common, name); });
+  common.insert(common.end(), commonAtlasNames.begin(), commonAtlasNames.end());
+  Load(commonAtlasNames, true, [callback = std::move(callback)](LocalCode code) {
+    ULogger::Dbg(0, "启动时间，加载公共图集完成 {0}", TimerMgr::RealtimeSinceStartup());
+    if (code == LocalCode::SUCCESS && !Now().common.empty()) {
+      ULogger::Dbg(0, "公共图集加载完成,图集数量:{0},最后一个图集标签:{1}", Now().common.size(),
+                   Now().common.back());
+    }
     if (callback) callback(code);
   });
 }
@@ -78,27 +94,31 @@ void AtlasMgr::LoadUIPrivateAtlas(const std::string& uiName, const std::vector<s
   if (atlasNames.empty()) return onFinsh(LocalCode::SUCCESS);
   ViewAtlases& view = Now().ofViews[uiName];
   ++view.views;
-  view.paths = PathsOf(atlasNames);
-  Load(view.paths, false, [uiName, onFinsh = std::move(onFinsh)](LocalCode code, Atlases atlases) {
-    const auto found = Now().ofViews.find(uiName);
-    if (found != Now().ofViews.end()) found->second.atlases = std::move(atlases);
-    onFinsh(code);
-  });
+  view.names = atlasNames;
+  Load(atlasNames, false, std::move(onFinsh));
 }
 
 void AtlasMgr::UnLoadUIPrivateAtlas(const std::string& uiName) {
   const auto found = Now().ofViews.find(uiName);
   if (found == Now().ofViews.end()) return;
-  for (const std::string& path : found->second.paths) LoaderMgr::ReleaseAsset(path);
+  const std::vector<std::string> names = found->second.names;
   if (--found->second.views == 0) Now().ofViews.erase(found);
+  for (const std::string& name : names) {
+    LoaderMgr::ReleaseAsset(PathOf(name));
+    if (!IsWanted(name) && Now().loaded.erase(name) > 0) ULogger::Dbg(0, "图集:{0} 被卸载", name);
+  }
 }
 
 Engine::Sprite AtlasMgr::GetSprite(const std::string& uiName, const std::string& spriteName) {
   const Engine::Sprite found = Find(uiName, spriteName);
-  if (!found)
+  if (found) return found;
+  if (uiName.empty()) {
+    ULogger::Error(0, "尝试取Sprite {0} 失败,在公共图集中未找到资源,返回NULL", spriteName);
+  } else {
     ULogger::Error(0, "{0}尝试取Sprite {1} 失败,在私有图集与公共图集中均未找到资源,返回NULL", uiName,
                    spriteName);
-  return found;
+  }
+  return {};
 }
 
 bool AtlasMgr::ContainsSprite(const std::string& uiName, const std::string& spriteName) {
@@ -109,9 +129,17 @@ void AtlasMgr::Clear() { Now() = {}; }
 
 // Atlases of the interface and of the scene lie in folders of their own. What shows a sprite keeps its atlas.
 void AtlasMgr::EngineRequestAtlas(const std::string& name) {
+  using Atlas = Engine::Atlas;
   const std::string inInterface = "UI/Atlas/SpriteAtlas/" + name;
-  Engine::Assets::LoadLater<Engine::Atlas>(
-      Engine::Assets::Exists(inInterface) ? inInterface : "Atlas/" + name, {});
+  if (Engine::Assets::Exists(inInterface)) {
+    Engine::Assets::LoadLater<Atlas>(inInterface, {});
+    return;
+  }
+  ULogger::Dbg(0, "开始加载场景图集" + name);
+  Engine::Assets::LoadLater<Atlas>("Atlas/" + name,
+                                   [name](Engine::Outcome, const Engine::Asset<Atlas>& atlas) {
+                                     if (atlas) ULogger::Dbg(0, "场景图集: {0} 被加载", name);
+                                   });
 }
 
 }  // namespace Nuvor::Framework

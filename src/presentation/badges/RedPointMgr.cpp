@@ -130,6 +130,11 @@ bool RedPointMgr::GetPointStatusByID(const std::string& pointId) {
   const auto point = GetPoint(pointId);
   return point && point->isLit;
 }
+Statuses RedPointMgr::GetPointStatusByID(const std::vector<std::string>& ids) {
+  Statuses statuses;
+  for (const std::string& id : ids) statuses[id] = GetPointStatusByID(id);
+  return statuses;
+}
 bool RedPointMgr::RedPointIsExist(const std::string& id) { return Now().tree->Has(id); }
 bool RedPointMgr::RedPointIsBind(const std::string& id) { return Now().images.contains(id); }
 void RedPointMgr::Clear() { Now() = {}; }

@@ -33,6 +33,7 @@ class RedPointMgr {
 
   static std::optional<RedPointTree::Point> GetPoint(const std::string& pointID);
   static bool GetPointStatusByID(const std::string& pointId);
+  static RedPointTree::Statuses GetPointStatusByID(const std::vector<std::string>& ids);
   static bool RedPointIsExist(const std::string& id);
   static bool RedPointIsBind(const std::string& id);
 

@@ -39,9 +39,15 @@ void LoadDatas(const std::vector<std::string>& paths, TaskDone done) {
                                       LoaderMgr::Priority::SCENE_DATA, false, release);
 }
 
+// Seconds that have passed, from when, till now.
+void LogSpan(const char* line, double start) {
+  const double now = TimerMgr::RealtimeSinceStartup();
+  ULogger::Dbg(0, line, now - start, start, now);
+}
+
 // Only among the roots of this scene: the one before may not be gone yet.
 Engine::Routine FindRoot(Ref<Scene> scene, TaskDone done) {
-  const double deadline = TimerMgr::RealtimeSinceStartup() + rootDeadline;
+  const double start = TimerMgr::RealtimeSinceStartup(), deadline = start + rootDeadline;
   const auto find = [&] { return scene ? scene->FindRoot("@Scene_Root") : nullptr; };
   while (!find() && scene && TimerMgr::RealtimeSinceStartup() < deadline) co_await Engine::NextFrame();
   const Ref<Object> root = find();
@@ -53,11 +59,13 @@ Engine::Routine FindRoot(Ref<Scene> scene, TaskDone done) {
   root->SetPosition(Engine::Vector3(0));
   root->SetScale(1);
   Now().root = root;
+  LogSpan("sceneRoot get: {0}:{1}-{2}", start);
   done(LocalCode::SUCCESS);
 }
 
 void LoadSceneAsset(const std::string& name, TaskDone done) {
-  LoaderMgr::LoadSceneAsync(name, Source(), false, [wish = Now().wish.Token(), done](LocalCode code) {
+  const double start = TimerMgr::RealtimeSinceStartup();
+  LoaderMgr::LoadSceneAsync(name, Source(), false, [start, wish = Now().wish.Token(), done](LocalCode code) {
     if (code != LocalCode::SUCCESS) return done(LocalCode::FAILED);
     const Ref<Scene> scene = Scene::Current();
     if (!wish.Lasts()) {  // cleared meanwhile
@@ -65,7 +73,10 @@ void LoadSceneAsset(const std::string& name, TaskDone done) {
       return done(LocalCode::CANCELED);
     }
     Now().scene = scene;
-    Engine::Routines::Start(FindRoot(scene, done));
+    Engine::Routines::Start(FindRoot(scene, [start, done](LocalCode found) {
+      LogSpan("scene takes {0}:{1}-{2}", start);
+      done(found);
+    }));
   });
 }
 
@@ -78,8 +89,7 @@ void SceneMgr::LoadScene(const std::string& sceneName, const std::vector<std::st
   Now().name = sceneName;
   const double start = TimerMgr::RealtimeSinceStartup();
   const auto finish = [start, onLoadDone = std::move(onLoadDone)](LocalCode code) {
-    const double end = TimerMgr::RealtimeSinceStartup();
-    ULogger::Dbg(0, "scene finish in:{0}:{1}-{2}", end - start, start, end);
+    LogSpan("scene finish in:{0}:{1}-{2}", start);
     if (code == LocalCode::SUCCESS) Now().onSceneChanged.Raise();
     if (onLoadDone) onLoadDone(code);
   };

@@ -4,6 +4,7 @@
 #include <array>
 #include <string_view>
 
+#include "core/native/NativeMgr.h"
 #include "engine/app/Facts.h"
 #include "engine/base/Contains.h"
 #include "engine/storage/Preferences.h"
@@ -42,7 +43,7 @@ std::string OfPackage() {
   if (package.DefaultLanguage == Base::DefaultLanguage::kr) return "kr";
   if (package.DefaultLanguage == Base::DefaultLanguage::jp) return "jp";
   if (package.DefaultLanguage == Base::DefaultLanguage::Device) return OfDevice();
-  return package.Channel == Base::Channel::Foreign ? OfDevice() : "cn";
+  return Game::NativeMgr::Current().SupportAutoLanguage() ? OfDevice() : "cn";
 }
 
 std::string ChooseFirst() {

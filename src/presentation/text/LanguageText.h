@@ -13,6 +13,8 @@ class LanguageText : public Engine::Label {
 
   // The text of its number; empty when there is none.
   std::string GetLanguage() const;
+  // Brings it back after the label has shown something else.
+  void Refresh() { SetLang(lang); }
 
   static constexpr auto Fields() {
     return Label::Fields() +

@@ -82,7 +82,9 @@ void TipsController::OnTipsViewAdaptorSDKCall(const std::string& content) {
   if (!isRead || message.size() != 2) return ULogger::Error(0, "no message: {0}", content);
   ULogger::Dbg(0, "OnTipsViewAdaptorSDKCall tipsType:{0},tipsLanID:{1}", message[0], message[1]);
   if (message[0] == 0) ShowTips({LanguageUtility::ToWords(message[1]), 1});
-  if (message[0] == 1) Add<SpecificTip>(UITipsView::ItemPath1, message[1]);
+  if (message[0] != 1) return;
+  if (!InstancePool::PoolIsInit(UITipsView::ItemPath1)) return ULogger::Dbg(0, "itempath1对象未初始化");
+  Add<SpecificTip>(UITipsView::ItemPath1, message[1]);
 }
 
 template <class Tip, class What>

@@ -7,6 +7,7 @@ namespace Nuvor::Framework {
 using Engine::GridConstraint, Engine::Vector2;
 
 Vector2 GridLayoutGroupEx::CellSize() const {
+  if (!selfAdaption) return cell;
   const Vector2 room = Owner().GetBox()->Size() - Vector2(padding.x + padding.z, padding.y + padding.w);
   const float count = static_cast<float>(std::max(constraintCount, 1));
   const float shape = subCell.y > 0 ? subCell.x / subCell.y : 1;

@@ -8,6 +8,7 @@ namespace Nuvor::Framework {
 class GridLayoutGroupEx final : public Engine::Grid {
  public:
   Engine::Vector2 subCell{1, 1};  // also the size of the cells of a grid without a constraint
+  bool selfAdaption = true;       // false: they keep the size `cell`
 
   // What so many cells take, padding included.
   Engine::Vector2 GetSize(int row, int col) const;
@@ -15,7 +16,9 @@ class GridLayoutGroupEx final : public Engine::Grid {
   Engine::Vector2 CellSize() const override;
 
   static constexpr auto Fields() {
-    return Grid::Fields() + Engine::FieldList(Engine::Field{"subCell", 20, &GridLayoutGroupEx::subCell});
+    return Grid::Fields() +
+           Engine::FieldList(Engine::Field{"subCell", 20, &GridLayoutGroupEx::subCell},
+                             Engine::Field{"selfAdaption", 21, &GridLayoutGroupEx::selfAdaption});
   }
 };
 

@@ -157,12 +157,14 @@ void UIManager::ShowView(uint64_t viewUuid, Done callback, bool recordViewList) 
 
 void UIManager::HideView(uint64_t viewUuid, Done callback, bool fallbackLastView) {
   const std::shared_ptr<View>* const view = Now().views.Find(viewUuid);
-  if (!view) {
-    ULogger::Error(0, "Try HideView for uuid: {0} but is not instance,please check init this view", viewUuid);
-    return Refuse(callback);
-  }
-  if (!(*view)->IsShowed()) {
-    ULogger::Error(0, "View: {0} is already hided", (*view)->ViewId());
+  if (!view || !(*view)->IsShowed()) {
+    if (view) {
+      ULogger::Error(0, "View: {0} is already hided", (*view)->ViewId());
+    } else {
+      ULogger::Error(0, "Try HideView for uuid: {0} but is not instance,please check init this view",
+                     viewUuid);
+    }
+    ULogger::Error(0, "View uuid {0} Hide Faild, {1}", viewUuid, LocalCode::FAILED);
     return Refuse(callback);
   }
   (*view)->Hide([=](LocalCode code) {

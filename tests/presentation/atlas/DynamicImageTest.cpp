@@ -24,6 +24,13 @@ TEST_F(DynamicImageTest, ShowsWhatWasAskedForLast) {
   EXPECT_THAT(codes, testing::ElementsAre(LocalCode::CANCELED, LocalCode::INVALID_RES_NAME));
   EXPECT_FALSE(image->sprite);
 
+  for (int i = 0; i < 2; ++i) {  // somebody has shown another picture between
+    image->LoadTexture("Sky.png");
+    Frames(5);
+    EXPECT_TRUE(image->sprite);
+    image->sprite = {};
+  }
+
   image->LoadTexture("Sky.png", note);
   image->Owner().Destroy();
   Frames(5);
