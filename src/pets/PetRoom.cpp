@@ -10,7 +10,6 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
@@ -33,15 +32,16 @@ const TextId freeText{1774}, giftsText{1775}, fullText{1786};
 
 const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
 
-// It breathes.
+// Each moves in its own way.
 void ShowPicture(UIPetInteractView& view, const tPets& pet) {
   view.ImgIcon->sprite = view.GetSprite(pet.icon + "-pet");
   Engine::Object& picture = view.ImgIcon->Owner();
   picture.GetBox()->SetSize({static_cast<float>(pet.uisize[0]), static_cast<float>(pet.uisize[1])});
-  Engine::Tweens::StopAll(picture);
+  picture.GetBox()->SetPosition({0, 0});
   picture.SetScale(1);
-  Engine::ScaleTo(picture, {1.015f, 0.985f, 1}, 1.2f)
-      .Times(Engine::Tween::endless, Engine::Tween::Repeat::ThereAndBack);
+  picture.SetAngle(0);
+  view.clips->SetClips(Engine::Assets::Load<Engine::ClipSet>(Format("UI/Clips/Pets/{0}.clips", pet.prefab)));
+  view.clips->Play("idle");
 }
 
 }  // namespace
@@ -156,8 +156,7 @@ void PetRoom::Eat() {
   screen->ObjFeedEft->SetActive(true);
   TimerMgr::CancelTicker(hearts);
   hearts = TimerMgr::StartTimeTick(happySeconds, Framework::TickCallback::Make<&PetRoom::HideHearts>(this));
-  const Engine::Ref<Engine::Object> picture = screen->ImgIcon->Owner();
-  Engine::JumpTo(picture, picture->Position(), 40, 2, 0.8f);
+  screen->clips->Play("happy");
   ShowSnacks();
   ShowHunger();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/ClipPlayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
@@ -53,6 +54,7 @@ class UIPetInteractView final : public Framework::View {
   Ref<Engine::Object> giftPattern, snackPattern, storePattern, replacePattern;
   Ref<Engine::Label> LblName, LblState, LblHungerFill, LblIncome, LblTitle, LblSnackDesc, LblHungerAdd;
   Ref<Engine::Image> stateGround, ImgIcon, ImgIncome, ImgIconSnack;
+  Ref<Engine::ClipPlayer> clips;  // of the pet
   Ref<Engine::Slider> SliderHunger;
   Framework::RowList<Gift> gifts;
   Framework::RowList<Snack> snacks;

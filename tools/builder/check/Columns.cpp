@@ -175,6 +175,7 @@ constexpr Meaning meanings[] = {
     {"tPets", "icon", Picture, "IconBig"},
     {"tPets", "prefab", File, "Model/pet/scene_pet_{0}.prefab"},
     {"tPets", "prefab", File, "Model/figure/{0}"},
+    {"tPets", "prefab", File, "UI/Clips/Pets/{0}.clips"},
     {"tPets", "ingredientID", Row, "tIngredient"},
     {"tPets", "bonusDes", Text, {}, orNone},
     {"tPets", "bonusIcon", Picture, "Shop IconBig", orNone},
