@@ -91,13 +91,16 @@ void PetPicker::Settle(uint32_t petId) {
 
 void PetPicker::ShowWhereToGet(uint32_t petId) {
   screen.Close();
-  const int32_t page = Table<tPets>::FindItemByID(petId)->getPage;
+  using EnumDefine::JumpPageType;
+  constexpr auto inPack = static_cast<JumpPageType>(4);  // sold by itself
+  const auto page = static_cast<JumpPageType>(Table<tPets>::FindItemByID(petId)->getPage);
   const tShopItem* const pack = PackWith(petId);
-  if (page == 1) return EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
-  if (page == 2 && pack && !The<ShopModel>().IsPackDone(pack->id))
+  if (page == JumpPageType::ToShopPet)
+    return EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
+  if (page == JumpPageType::GiftGroup && pack && !The<ShopModel>().IsPackDone(pack->id))
     return EventEmitter::Emit(OpenGroupPackEvent());
-  if (page == 3) return EventEmitter::Emit(OpenWheelEvent());
-  if (page == 4 && pack) return ShowPack(*pack);
+  if (page == JumpPageType::Wheel) return EventEmitter::Emit(OpenWheelEvent());
+  if (page == inPack && pack) return ShowPack(*pack);
   Tips::ShowTips(inStoryText);
 }
 

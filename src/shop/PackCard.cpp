@@ -109,6 +109,8 @@ void PackCard::ShowWords(const tShopItem& offer) {
 
 void PackCard::ShowFigure(const tShopItem& offer) {
   const std::string wanted = FigureOf(offer.id);
+  picture->SetEnabled(wanted.empty());
+  if (wanted.empty()) picture->sprite = Framework::AtlasMgr::GetSprite(offer.icon);
   if (wanted == figure) return;
   figure = wanted;
   figurePlace->DestroyChildren();

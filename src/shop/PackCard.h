@@ -27,6 +27,7 @@ class PackCard {
   Engine::Ref<Engine::Image> ground;
   Engine::Ref<Engine::Label> itemName, itemDesc, tagText, text, former;
   Engine::Ref<Engine::Object> tag, figurePlace, item, greenGround, diamond;
+  Engine::Ref<Engine::Image> picture;  // of an offer without a figure
   Engine::Ref<Engine::Image> redPoint;
 
   static Engine::NodeList<PackCard> Nodes() {
@@ -34,6 +35,7 @@ class PackCard {
             {"bg", &PackCard::ground},
             {"bg/itemName", &PackCard::itemName},
             {"bg/itemDesc", &PackCard::itemDesc},
+            {"bg/img", &PackCard::picture},
             {"bg/common", &PackCard::figurePlace},
             {"bg/items/item", &PackCard::item},
             {"double", &PackCard::tag},
