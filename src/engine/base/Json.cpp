@@ -386,6 +386,7 @@ void JsonDetail::Read(const Json& json, const ValueType& type, void* value) {
       *static_cast<Color*>(value) = Color::FromText(json.Text());
       return;
     case ValueKind::Record:
+      if (type.copy) type.copy(type.fresh(), value, nullptr);  // what the record around it made is replaced
       return ReadRecord(json, type, value);
     case ValueKind::Shared:
       return ReadRecord(json, *type.element, type.renew(value));
@@ -395,6 +396,7 @@ void JsonDetail::Read(const Json& json, const ValueType& type, void* value) {
     case ValueKind::Map:
       return ReadMap(json, type, value);
     case ValueKind::Other:
+      if (type.readJson) return type.readJson(json, value);
       throw ReadError("has no JSON form");
   }
 }
@@ -460,6 +462,7 @@ void JsonDetail::Write(std::string& out, const ValueType& type, const void* valu
       return;
     }
     case ValueKind::Other:
+      if (type.writeJson) return type.writeJson(out, value);
       out += "null";
       return;
   }

@@ -64,6 +64,12 @@ struct Member {
 template <Record T>
 constexpr std::span<const Member> MembersOf();
 
+// Other folders specialise it for types that stand in JSON in a form of their own:
+//   static T Read(const Json& json);  // throws ReadError
+//   static Json Write(const T& value);
+template <class T>
+struct JsonValue;
+
 namespace MemberDetail {
 
 template <class T>
@@ -218,6 +224,11 @@ constexpr ValueType MakeType() {
     type.element = Elements<T>::element;
     type.add = &Elements<T>::Add;
     DescribeCollection<T>(type);
+  } else if constexpr (requires(const T& value) { JsonValue<T>::Write(value); }) {
+    type.readJson = [](const Json& json, void* value) { *static_cast<T*>(value) = JsonValue<T>::Read(json); };
+    type.writeJson = [](std::string& out, const void* value) {
+      out += JsonValue<T>::Write(*static_cast<const T*>(value)).Write();
+    };
   }
   return type;
 }

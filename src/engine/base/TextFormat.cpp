@@ -101,10 +101,12 @@ std::string NumberText(Number number, std::string_view style) {
   }
   if constexpr (std::is_integral_v<Number>) {
     if (kind == 'D') return decimal.Text(ToInt(style.substr(1), 1), 0, false);
-    if (kind == 'X') {
+    if (kind == 'X' || kind == 'x') {
       char text[20];
       std::string hex(text, std::to_chars(text, text + sizeof text, static_cast<uint64_t>(number), 16).ptr);
-      for (char& letter : hex) letter = letter >= 'a' ? static_cast<char>(letter - 'a' + 'A') : letter;
+      if (kind == 'X') {
+        for (char& letter : hex) letter = letter >= 'a' ? static_cast<char>(letter - 'a' + 'A') : letter;
+      }
       const size_t length = static_cast<size_t>(std::max(ToInt(style.substr(1), 1), 1));
       return std::string(length - std::min(length, hex.size()), '0') + hex;
     }

@@ -49,7 +49,7 @@ class FormatValue {
 //   {0:N0}           1,234,567; N2 with two decimals
 //   {0:F1}, {0:0.0}  one decimal; F alone has two
 //   {0:00}, {0:D2}   05
-//   {0:X2}           0A
+//   {0:X2}           0A; x2 gives 0a
 //   {0:hh\:mm\:ss}   dates and time spans, see DateText.h
 //
 // Numbers are rounded half away from zero as they are read: 10.15 gives 10.2.

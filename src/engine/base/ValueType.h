@@ -10,6 +10,7 @@
 namespace Engine {
 
 class AttributeContext;
+class Json;
 
 enum class ValueKind {
   Bool,
@@ -31,7 +32,7 @@ enum class ValueKind {
   List,
   Set,
   Map,
-  Other  // a type that another folder brought
+  Other  // a type that another folder brought; in JSON it has the form of its JsonValue
 };
 
 struct Member;
@@ -56,6 +57,10 @@ struct ValueType {
   std::span<const Member> (*members)() = nullptr;
   const void* (*fresh)() = nullptr;
   std::string& (*unknown)(void* record) = nullptr;
+
+  // Of a type that another folder brought; null when it has no JSON form.
+  void (*readJson)(const Json& json, void* value) = nullptr;
+  void (*writeJson)(std::string& out, const void* value) = nullptr;
 
   // Names and numbers of an enumeration, in the order of its list.
   struct Name {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <stdexcept>
 
 #include "foundation/containers/Enumerator.h"
@@ -49,6 +50,16 @@ class DoubleMap {
   bool ContainsValue(const TV& value) const { return vk.Contains(value); }
   // Whether both are there, be it in two pairs.
   bool Contains(const TK& key, const TV& value) const { return ContainsKey(key) && ContainsValue(value); }
+
+  // Whether any key matches, or any value: what the condition takes decides.
+  template <std::predicate<const TK&> Match>
+  bool ContainsKey(Match match) const {
+    return std::ranges::any_of(kv, match, [](const auto& entry) -> const TK& { return entry.first; });
+  }
+  template <std::predicate<const TV&> Match>
+  bool ContainsKey(Match match) const {
+    return std::ranges::any_of(vk, match, [](const auto& entry) -> const TV& { return entry.first; });
+  }
 
   // The first one that matches, or a fresh one.
   template <class Match>

@@ -199,6 +199,13 @@ std::string SystemExtensions::ToHex(std::string_view bytes) {
   return text;
 }
 
+std::string SystemExtensions::ToHex(std::string_view bytes, std::string_view format) {
+  const std::string pattern = "{0:" + std::string(format) + "}";
+  std::string text;
+  for (const char byte : bytes) text += Engine::Format(pattern, static_cast<uint8_t>(byte));
+  return text;
+}
+
 std::string SystemExtensions::ToHex(std::string_view bytes, int32_t offset, int32_t count) {
   std::string text;
   for (int32_t i = offset; i < offset + count; ++i) text += ToHex(static_cast<uint8_t>(bytes.at(i)));

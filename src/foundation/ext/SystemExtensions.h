@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/base/Color.h"
+#include "engine/base/TextFormat.h"
 #include "engine/base/Vector.h"
 #include "foundation/containers/Enumerator.h"
 #include "foundation/ext/SRandom.h"
@@ -114,11 +115,19 @@ class SystemExtensions {
   // With a limit, "..." stands for what follows the entry of that number.
   static std::string ToArrayString(const std::vector<std::string>& list, std::string_view separator,
                                    int32_t limitCount = 0);
+  template <class T>
+  static std::string ToArrayString(const std::vector<T>& list, std::string_view separator,
+                                   int32_t limitCount = 0) {
+    std::vector<std::string> texts;
+    for (const T& entry : list) texts.push_back(Engine::Format("{0}", entry));
+    return ToArrayString(texts, separator, limitCount);
+  }
 
   // --- Bytes and colours
 
-  static std::string ToHex(uint8_t b);               // 0F
-  static std::string ToHex(std::string_view bytes);  // "0F 10 "
+  static std::string ToHex(uint8_t b);                                        // 0F
+  static std::string ToHex(std::string_view bytes);                           // "0F 10 "
+  static std::string ToHex(std::string_view bytes, std::string_view format);  // "x2": 0f10
   // So many of them, without blanks.
   static std::string ToHex(std::string_view bytes, int32_t offset, int32_t count);
   // The first bytes as a number, the low one first, or the high one with isJava.

@@ -44,7 +44,8 @@ void EventAdaptor::ClearEvent() {
 // --- What the pointer does
 
 void EventAdaptor::OnPointerDown(const PointerRecord& record) {
-  pressPosition = record.position;
+  PointX = record.position.x;
+  PointY = record.position.y;
   pressedAt = Engine::Canvas::ToPixel(Owner());
   onPointerDown.Raise(*this, record);
   StartLongPress(record);
@@ -111,7 +112,7 @@ bool EventAdaptor::HasMovedList() const {
 }
 
 void EventAdaptor::CheckClick(const PointerRecord& record) {
-  const Engine::Vector2 way = record.position - pressPosition;
+  const Engine::Vector2 way = record.position - Engine::Vector2(PointX, PointY);
   if (HasMovedList() || std::abs(way.x) > ClickMaxOffset || std::abs(way.y) > ClickMaxOffset) {
     return ForgetClick();
   }

@@ -38,8 +38,9 @@ class EventAdaptor final : public Framework::LoopAdaptor,
   // The list around this element. It gets all presses, drags and turns of the wheel as well, so that it can
   // be moved by its rows; what moves it is no click on the row.
   Engine::Ref<Engine::Object> AssginPentrateSceneObject;
-  float LongPressTime = 2;    // seconds
-  float ClickMaxOffset = 40;  // pixels between press and release, to each side
+  float LongPressTime = 2;       // seconds
+  float ClickMaxOffset = 40;     // pixels between press and release, to each side
+  float PointX = 0, PointY = 0;  // where it was last pressed, in pixels
 
   void ClearEvent() override;
   void SDKCall(const std::string& json) { onSdkCall.Raise(*this, json); }
@@ -80,7 +81,6 @@ class EventAdaptor final : public Framework::LoopAdaptor,
   void TellClick(const PointerRecord& record);
   void TellLongPress(const PointerRecord& record);
 
-  Engine::Vector2 pressPosition{0, 0};
   Engine::Vector2 pressedAt{0, 0};  // where the element itself was
   double pressTime = 0, firstRelease = never;
   int64_t clickTicker = 0, longPressTicker = 0;  // 0: none

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Json.h"
 
 namespace Nuvor::Framework {
 
@@ -15,11 +16,15 @@ void TimeTickInfo::Pass() {
   OnStepCallBack(*this);
 }
 
+std::string TimeTickInfo::ToString() const { return Engine::WriteJson(*this); }
+
 void FrameTickInfo::Pass() {
   if (--CurrentRemainingFrame > 0) return;
   CurrentRemainingFrame = IntervalFrame;
   ++CurCount;
   std::exchange(FristCalled, true) ? OnStepCallBack(*this) : OnStartCallBack(*this);
 }
+
+std::string FrameTickInfo::ToString() const { return Engine::WriteJson(*this); }
 
 }  // namespace Nuvor::Framework

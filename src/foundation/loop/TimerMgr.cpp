@@ -22,6 +22,7 @@ struct State {
 
   int32_t framesCounted = 0;
   double countedSince = 0, fps = 0;
+  double lossFocusSecond = 0;
 
   struct Moment {
     int64_t wall = Clock::Wall();
@@ -103,6 +104,7 @@ int64_t TimerMgr::StartTimeTick(double delay, TickCallback onFristCallback, Tick
                                 TickCallback onEndCallBack, int32_t count, double interval, bool isRealTime,
                                 bool isLock) {
   auto ticker = std::make_unique<TimeTickInfo>();
+  ticker->Start = delay;
   ticker->CurrentRemainingTime = delay + HeadStart();
   ticker->IntervalSecond = interval;
   ticker->IsRealTime = isRealTime;
@@ -118,7 +120,7 @@ int64_t TimerMgr::StartFrameTick(int32_t delay, TickCallback onFristCallback, Ti
                                  TickCallback onEndCallBack, int32_t count, int32_t intervalFrame,
                                  bool isLock) {
   auto ticker = std::make_unique<FrameTickInfo>();
-  ticker->CurrentRemainingFrame = delay;
+  ticker->StartFrame = ticker->CurrentRemainingFrame = delay;
   ticker->IntervalFrame = intervalFrame;
   return Start(std::move(ticker), std::move(onFristCallback), std::move(onStepCallBack),
                std::move(onEndCallBack), count, isLock);
@@ -165,6 +167,7 @@ void TimerMgr::RecoverAllTicker() {
 }
 
 double TimerMgr::Fps() { return The().fps; }
+double TimerMgr::LossFocusSecond() { return The().lossFocusSecond; }
 
 void TimerMgr::Updating() {
   The().lastPass = Clock::frameNumber;
@@ -176,6 +179,7 @@ void TimerMgr::Updating() {
     TickInfoBase& ticker = *The().tickers[i];
     if (!ticker.IsPause) Pass(ticker);
   }
+  if (count > 0) The().lossFocusSecond = 0;
 }
 
 // Frames may have gone on during the pause, and a sleep of the computer is told only when it is over. So all
@@ -187,6 +191,7 @@ void TimerMgr::Pausing(bool isPause) {
   if (isPause) return;
   // Less than nothing when the player has set the clock back.
   const double missed = static_cast<double>(now.wall - before.wall) / 1000 - (now.runTime - before.runTime);
+  The().lossFocusSecond = std::max(missed, 0.0);
   if (missed <= 0) return;
   for (const Ticker& ticker : The().tickers) {
     auto* const timed = dynamic_cast<TimeTickInfo*>(ticker.get());

@@ -52,6 +52,8 @@ class TimerMgr {
   static int32_t TotalFrameCount() { return Engine::Clock::frameNumber; }
   // Frames per second over the last half second.
   static double Fps();
+  // How long the application was paused before it went on, for the callbacks of its next frame; then 0.
+  static double LossFocusSecond();
 
   // For the main loop: lets one frame pass; notes that the application is paused or goes on.
   static void Updating();

@@ -24,3 +24,6 @@ class KeyframeConverter {
 };
 
 }  // namespace Nuvor::Framework
+
+template <>
+struct Engine::JsonValue<Nuvor::Framework::Keyframe> : Nuvor::Framework::KeyframeConverter {};

@@ -24,6 +24,8 @@ TEST(DoubleMap, FindsFromEitherSide) {
   EXPECT_TRUE(map.Contains(1, "b"));
   EXPECT_THROW(map.Add(3, "b"), std::invalid_argument);
   EXPECT_FALSE(map.ContainsKey(3));
+  EXPECT_TRUE(map.ContainsKey([](int key) { return key > 1; }));
+  EXPECT_FALSE(map.ContainsKey([](const std::string& value) { return value > "b"; }));
   map.Set(1, "b");
   EXPECT_THAT(map.Keys(), testing::ElementsAre(1));
   EXPECT_THAT(map.Values(), testing::ElementsAre("b"));

@@ -45,6 +45,7 @@ TEST(SystemExtensions, ChangesTexts) {
   EXPECT_FALSE(System::Find("id=;", "id=", ";"));
   EXPECT_EQ(System::RelpacePlaceholder("{0} of {1}, {0}", {1, 0}, {2.5f, 1}), "1 of 2.5, 1");
   EXPECT_EQ(System::ToArrayString({"a", "b", "c", "d", "e"}, ",", 2), "a,b,c,...");
+  EXPECT_EQ(System::ToArrayString(std::vector{1.5f, 2.0f}, " "), "1.5 2");
   EXPECT_EQ(System::String2Unicode("a天"), "\\u0061\\u5929");
   EXPECT_EQ(System::Unicode2String("é\\u5929 \\ud83d\\uDE00 \\u12"), "é天 😀 \\u12");
   EXPECT_TRUE(System::IsMobilePhoneNumber("13912345678"));

@@ -156,13 +156,23 @@ TEST(JsonExtensions, WritesJsonAsBytes) {
   EXPECT_THROW(JsonExtensions::ToObjectFromBson<Desk>("\x09\0\0\0"), ReadError);
 }
 
-TEST(KeyframeConverter, ListsTheMembers) {
-  const Keyframe keyframe{1, 0.5f, 0.25f, -0.5f, 0.75f, 2, 3, 3};
-  const std::string text = "[1.0,0.5,0.25,-0.5,0.75,2,3.0,3]";
-  EXPECT_EQ(KeyframeConverter::Write(keyframe).Write(), text);
-  EXPECT_EQ(KeyframeConverter::Read(Json::Parse(text)), keyframe);
-  EXPECT_EQ(KeyframeConverter::Read(Json::Parse("null")), Keyframe());
-  EXPECT_THROW(KeyframeConverter::Read(Json::Parse("[1]")), ReadError);
+TEST(JsonExtensions, ListsTheMembersOfAKeyframe) {
+  const std::vector<Keyframe> curve{{1, 0.5f, 0.25f, -0.5f, 0.75f, 2, 3, 3}, {}};
+  const std::string first = "[1.0,0.5,0.25,-0.5,0.75,2,3.0,3]";
+  EXPECT_EQ(JsonExtensions::ToJson(curve), "[" + first + ",[0.0,0.0,0.0,0.0,0.0,0,0.0,0]]");
+  EXPECT_EQ(JsonExtensions::ToObject<std::vector<Keyframe>>("[" + first + ",null]"), curve);
+  EXPECT_THROW(JsonExtensions::ToObject<Keyframe>("[1]"), ReadError);
+}
+
+struct Office {
+  Desk desk{7, "Li"};
+
+  static constexpr auto Fields() { return FieldList(Field{"desk", 1, &Office::desk}); }
+};
+
+TEST(JsonExtensions, ReplacesWhatTheConstructorMade) {
+  EXPECT_EQ(JsonExtensions::ToObject<Office>(R"({"desk":{"id":1}})").desk, Desk{1});
+  EXPECT_EQ(JsonExtensions::ToObject<Office>("{}").desk, (Desk{7, "Li"}));
 }
 
 }  // namespace
