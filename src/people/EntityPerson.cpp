@@ -68,9 +68,9 @@ void EntityPerson::Walk(const Way& newWay, Arrival then) {
 void EntityPerson::Ride(const Way& newWay, Arrival then) { SetOut(StateType::Path, newWay, then); }
 void EntityPerson::Glide(Vector3 place, Arrival then) { SetOut(StateType::Move, {.place = place}, then); }
 
-void EntityPerson::Stay(const std::string& ani, float seconds, Arrival then) {
+void EntityPerson::Stay(const std::string& ani, float seconds, Arrival then, StateType state) {
   stayLeft = seconds;
-  SetOut(StateType::Interact, {}, then);
+  SetOut(state, {}, then);
   PlayAni(ani);
 }
 

@@ -48,8 +48,8 @@ class EntityPerson : public EntityBase {
   void Ride(const Way& way, Arrival then);
   // Straight to a place, as seen from PersonManager::DeliveryTrans.
   void Glide(Engine::Vector3 place, Arrival then);
-  // Does something where he is, for so many seconds.
-  void Stay(const std::string& ani, float seconds, Arrival then);
+  // Does something where he is, for so many seconds. `state`: one that is a Staying.
+  void Stay(const std::string& ani, float seconds, Arrival then, StateType state = StateType::Interact);
 
   // For the states that walk.
   const Way& CurWay() const { return way; }

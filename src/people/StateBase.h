@@ -7,7 +7,7 @@
 
 namespace Nuvor::Game {
 
-enum class StateType { Walk = 1, Work, Idle, Interact = 6, Path = 8, Move, Product = 11 };
+enum class StateType { Walk = 1, Work, Idle, Interact = 6, PropertyService, Path, Move, TakeFood, Product };
 constexpr auto NamesOf(StateType) { return Engine::NamesInCode<StateType>(); }
 
 // One of the things that somebody can be doing. Each person has states of their own.

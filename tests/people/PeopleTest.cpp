@@ -83,7 +83,7 @@ TEST_F(PeopleTest, RepairWhatIsBroken) {
   const auto isAt = [&](StateType state) { return PassUntil([&] { return handyman->IsIn(state); }); };
   House().LoopCheckRoomBroken();
   EXPECT_EQ(toilet.FixingBroken, Fixing::Repairing);
-  EXPECT_TRUE(isAt(StateType::Interact));
+  EXPECT_TRUE(isAt(StateType::PropertyService));
   Pass(27);  // 30 s less 2 for the furniture
   EXPECT_TRUE(RoomController::IsRoomBroken(toilet));
   Pass(2);

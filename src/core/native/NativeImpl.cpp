@@ -19,6 +19,11 @@ void NativeImpl::Init(Answer<>, Answer<>, Answer<bool>) {
   NotHere("初始化");
 }
 
+NativeTag NativeImpl::GetNativeTag() {
+  ULogger::Log(0, "使用默认的接口tag");
+  return NativeTag::Inner;
+}
+
 void NativeImpl::Login(LoginPlatform platform, Answer<LoginPlatform, bool, const std::string&> result) {
   result(platform, true, "1");
   ULogger::Log(0, "登陆接口未实现，默认登陆成功");
@@ -134,11 +139,15 @@ bool NativeImpl::ShareAppMessage() {
   return true;
 }
 
-void NativeImpl::StartRecord(Answer<int32_t, const std::string&> callback) { callback(0, {}); }
-void NativeImpl::StopRecord(Answer<int32_t, const std::string&> callback) { callback(0, {}); }
+static void RecordNothing(const NativeImpl::Answer<int32_t, const std::string&>& callback) {
+  callback(0, {});
+  ULogger::Log(0, "录屏方法未实现");
+}
+void NativeImpl::StartRecord(Answer<int32_t, const std::string&> callback) { RecordNothing(callback); }
+void NativeImpl::StopRecord(Answer<int32_t, const std::string&> callback) { RecordNothing(callback); }
 void NativeImpl::ShareRecord(const std::string&, const std::string&, const std::string&,
                              Answer<int32_t, const std::string&> callback) {
-  callback(0, {});
+  RecordNothing(callback);
 }
 
 void NativeImpl::ShowKeyboard(Answer<const std::string&>, Answer<>) { ULogger::Log(0, "打开键盘方法未实现"); }

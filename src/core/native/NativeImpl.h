@@ -58,7 +58,7 @@ class NativeImpl : public Device {
   std::vector<LoginPlatform> LoginPlatorm = {LoginPlatform::Visitor};  // to choose from
 
   virtual bool SupportAutoLanguage() { return false; }
-  virtual NativeTag GetNativeTag() { return NativeTag::Inner; }
+  virtual NativeTag GetNativeTag();
   virtual ESubIapType GetSubIapType() { return ESubIapType::Old; }
 
   // --- The account

@@ -11,6 +11,7 @@
 #include "developer/GMController.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
+#include "people/states/Staying.h"
 #include "rooms/CompanyModel.h"
 #include "town/GreatBuildingController.h"
 
@@ -42,6 +43,7 @@ EntityEmployee::EntityEmployee(std::string roomName, uint32_t companyId,
 
 void EntityEmployee::OnInit() {
   Commuter::OnInit();
+  AddState(std::make_unique<Staying>(*this, StateType::TakeFood));
   Root->SetName(Engine::Format("{0}_{1}", Root->Name(), UId));  // many look alike
   UpdateFurnitureMood();
   visit.Begin();

@@ -9,6 +9,7 @@
 #include "core/GamePlayer.h"
 #include "core/events/RoomEvents.h"
 #include "foundation/events/EventEmitter.h"
+#include "people/states/Staying.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -19,6 +20,11 @@ void SetFixing(const std::string& roomName, Fixing state) {
 }
 
 }  // namespace
+
+void EntityProperty::OnInit() {
+  Commuter::OnInit();
+  AddState(std::make_unique<Staying>(*this, StateType::PropertyService));
+}
 
 void EntityProperty::OnLost() {
   GiveBackRoom();
@@ -70,11 +76,11 @@ void EntityProperty::Repair() {
   if (!room || !RoomController::IsRoomBroken(*room)) return FinishRepair();  // somebody else was faster
   repairTime = RepairTime();
   if (bubbleMsg) bubbleMsg->SetRepairFloat(true);
-  Stay("repair", repairTime, Then<&EntityProperty::FinishRepair>(this));
+  Stay("repair", repairTime, Then<&EntityProperty::FinishRepair>(this), StateType::PropertyService);
 }
 
 void EntityProperty::OnUpdate(float) {
-  if (bubbleMsg && IsIn(StateType::Interact)) bubbleMsg->RefreshRepairFloat(stayLeft, repairTime);
+  if (bubbleMsg && IsIn(StateType::PropertyService)) bubbleMsg->RefreshRepairFloat(stayLeft, repairTime);
 }
 
 // The furniture of the property centre helps those who work there.

@@ -16,6 +16,7 @@ class EntityProperty final : public Commuter {
   void NotifyRequestService();
 
  protected:
+  void OnInit() override;
   void OnLost() override;
   void OnGone() override { GiveBackRoom(); }
   void OnUpdate(float seconds) override;

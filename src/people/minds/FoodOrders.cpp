@@ -90,7 +90,9 @@ void FoodOrders::LeaveRoom() {
   person.ReturnToDoor();
 }
 
-void FoodOrders::ReachRack() { person.Stay("idle", 1, Then<&FoodOrders::TakeFood>(this)); }
+void FoodOrders::ReachRack() {
+  person.Stay("idle", 1, Then<&FoodOrders::TakeFood>(this), StateType::TakeFood);
+}
 
 // The same dish again begins its time anew.
 void FoodOrders::TakeFood() {

@@ -7,7 +7,8 @@ namespace Nuvor::Game {
 // Does something in one place for a while, as Stay says.
 class Staying final : public StateBase {
  public:
-  explicit Staying(EntityPerson& person) : StateBase(Game::StateType::Interact), person(person) {}
+  explicit Staying(EntityPerson& person, Game::StateType type = Game::StateType::Interact)
+      : StateBase(type), person(person) {}
 
   void OnUpdate(float seconds) override {
     person.stayLeft -= seconds;

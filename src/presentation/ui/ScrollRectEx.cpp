@@ -74,13 +74,15 @@ Ref<Object> ScrollRectEx::GetItemTemplate(std::string_view templateName) {
   return pool ? pool->original : nullptr;
 }
 
-Ref<Object> ScrollRectEx::Take(Pool& pool) {
+Ref<Object> ScrollRectEx::Take(int index) {
+  Pool& pool = *rows[index].pool;
   while (!pool.idle.empty()) {
     const Ref<Object> element = pool.idle.back();
     pool.idle.pop_back();
     if (element) return element;
   }
-  const Ref<Object> element = Engine::CopyObject(*pool.original, poolNode);
+  const Ref<Object> element = itemGetFunc ? itemGetFunc(index) : Engine::CopyObject(*pool.original, poolNode);
+  if (!element) return nullptr;
   element->SetActive(true);
   for (const Ref<EventAdaptor>& button : element->GetAllBelow<EventAdaptor>()) {
     const bool isOwn = button->Owner().GetAbove<ScrollRectEx>() == this;  // not of a list in this row
@@ -227,7 +229,7 @@ void ScrollRectEx::ShowVisible(bool refill) {
 void ScrollRectEx::ShowRow(int index) {
   Row& row = rows[index];
   if (!row.pool) return;
-  const auto get = [&] { row.element = HasOwnElements() ? itemGetFunc(index) : Take(*row.pool); };
+  const auto get = [&] { row.element = HasOwnElements() ? itemGetFunc(index) : Take(index); };
   if (!row.element) Engine::Guarded(get, [&] { return Owner().Path(); });
   if (!row.element) return;
   Object& element = *row.element;
@@ -340,7 +342,10 @@ void ScrollRectEx::Snap() {
   if (shown.first >= shown.end) return;
   if (Moves() || snapIndex < 0 || snapIndex >= laidOut) {
     const int index = IndexAtSnapPoint();
-    if (index != snapIndex) ChooseSnap(index);
+    if (index != snapIndex) {
+      ULogger::Dbg(0, "m_SnapRect Dirty");
+      ChooseSnap(index);
+    }
     isSnapped = false;
     if (Moves()) return;
   }

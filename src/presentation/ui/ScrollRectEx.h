@@ -50,7 +50,8 @@ class ScrollRectEx : public Engine::ScrollView {
   Engine::Delegate<void(int index, Engine::Object& element)> itemLayoutFunc;  // it has got its place
   Engine::Delegate<void(int index, Engine::Object& element)> recycleFunc;     // its row has left the view
 
-  // For elements that somebody else makes and takes back, in place of copies of the templates.
+  // For elements that somebody else makes and takes back, in place of copies of the templates. Without
+  // itemRecycleFunc the list keeps them for other rows.
   Engine::Delegate<Engine::Ref<Engine::Object>(int index)> itemGetFunc;
   Engine::Delegate<void(Engine::Object& element)> itemRecycleFunc;
 
@@ -139,7 +140,7 @@ class ScrollRectEx : public Engine::ScrollView {
   void Prepare();
   void SetFill(std::string_view name, Fill fill);
   Pool* PoolOf(std::string_view name);
-  Engine::Ref<Engine::Object> Take(Pool& pool);
+  Engine::Ref<Engine::Object> Take(int index);
   void Recycle(int index);
   bool HasOwnElements() const { return itemGetFunc && itemRecycleFunc; }
 
