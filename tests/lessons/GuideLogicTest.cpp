@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "core/GameScreenTest.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/RoomEvents.h"
@@ -194,6 +196,32 @@ TEST_F(GuideLogicTest, ADragCountsAtItsGoal) {
     The<GuideModel>().BreakGuideGroup(1);
     Frames(2);
   }
+}
+
+TEST_F(GuideLogicTest, AHandShowsTheDragAgainAndAgain) {
+  for (const char* file : {"Effect/Prefabs/guide_drag.xml", "UI/Clips/DragHand.clips"}) {
+    std::ifstream source(std::string("content/templates/") + file);
+    package.Add(file, {std::istreambuf_iterator(source), {}});
+  }
+  Table<Tables::tEffectRes>::Fill({.items = Engine::ReadJson<std::vector<Tables::tEffectRes>>(
+      R"([{"id":2,"path":"Effect/Prefabs/guide_drag.prefab"}])")});
+  Teach(R"([{"id":11,"funcType":1,"uiComPath":"Panel/Left","maskAutoSize":1,
+      "effectIdArray":[2],"effectPosArray":[[-200,0]],"effectPosType":[1],
+      "uiDragTargetPoint":[100,0],"uiDragTargetPosType":1,"uiDragDuration":1,"uiDragTargetRect":50}])");
+  const auto hand = Engine::Scene::FindAnywhereInAll("guide_drag");
+  ASSERT_TRUE(hand);
+  std::string stops;
+  for (int i = 0; i < 5 * 60; ++i) {
+    const float before = hand->Position().x;
+    Frames(1);
+    const float now = hand->Position().x;
+    if (now == 100 && before != 100) stops += "goal ";
+    if (now == -200 && before != -200) stops += "start ";
+  }
+  EXPECT_EQ(stops, "goal start goal start ");
+  Drag(100);
+  EXPECT_TRUE(IsLearnt());
+  EXPECT_FALSE(hand && hand->IsActive());
 }
 
 TEST_F(GuideLogicTest, AMissedDragLeavesOnlyItsThingInTheLight) {
