@@ -34,6 +34,7 @@ void Presentation::RegisterClasses() {
   Classes::Add<ParticleSet>("ParticleSet");
   Classes::Add<SimpleDisplayAdapter>("SimpleDisplayAdapter");
   Classes::Add<KeepsWidth>("KeepsWidth");
+  Classes::Add<Effect, FirmWare::WorldEventAdaptor>("Effect");
   Classes::Add<BubbleMsg>("BubbleMsg");
   Classes::Add<BubbleCrowd>("BubbleCrowd");
   Classes::Add<InstanceColor>("InstanceColor");
