@@ -1,5 +1,7 @@
 #include "rooms/RoomPanel.h"
 
+#include <algorithm>
+
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
@@ -30,7 +32,7 @@ namespace {
 
 const SoundId openingSound{10};
 const TextId otherFirstText{1600};
-constexpr double settling = 0.35, asleep = 0.8, pauseBeforeJump = 0.25;  // seconds
+constexpr double settling = 0.35, asleep = 0.8, restBeforeJump = 1.2, pauseBeforeJump = 0.25;  // seconds
 
 constexpr const char* handsRoom = "Office_2";
 
@@ -174,7 +176,11 @@ void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chos
 
 void RoomPanel::Buy() {
   RoomData* const room = visit.Room();
-  if (isSettling || !room || Engine::Clock::runTime < awakeFrom) return;
+  if (isSettling || !room) return;
+  if (const double now = Engine::Clock::runTime; now < awakeFrom) {
+    awakeFrom = std::max(awakeFrom, std::min(now + restBeforeJump, awakeAtLast));
+    return;
+  }
   if (RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::OtherFirst) {
     const std::string& missing =
         Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
@@ -183,12 +189,14 @@ void RoomPanel::Buy() {
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
   isSettling = true;
   wantedSlot.reset();
-  awakeFrom = Engine::Clock::runTime + asleep;
+  awakeFrom = awakeAtLast = Engine::Clock::runTime + asleep;
   screen->Title.ShowProgress(*room);
   screen->Slots.Redraw(*screen, *room, screen->Slots.Selected());
   screen->Offer.ShowBought();
-  TimerMgr::StartTimeTick(settling, [this, token = visit.Token()](Framework::TickInfoBase&) {
-    if (token.Lasts()) EndPurchase();
+  TimerMgr::StartTimeTick(settling, [this, token = visit.Token(), paid = offer.next.price](auto&) {
+    if (!token.Lasts()) return;
+    EndPurchase();
+    SleepBeforeJumpInPrice(paid);
   });
 }
 
@@ -202,6 +210,14 @@ void RoomPanel::EndPurchase() {
   }
   ShowChoice();
   PointAtNext(true);
+}
+
+// Whoever buys piece by piece with the same finger would pay the new price without having read it.
+void RoomPanel::SleepBeforeJumpInPrice(uint32_t paid) {
+  constexpr double atMost = 4;
+  if (offer.next.price <= paid * 2) return;
+  awakeFrom = Engine::Clock::runTime + restBeforeJump;
+  awakeAtLast = Engine::Clock::runTime + atMost;
 }
 
 // New players have the hand, which is enough.

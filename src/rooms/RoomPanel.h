@@ -35,6 +35,7 @@ class RoomPanel : public Engine::Referable {
   void Buy();
   void CancelContract();
   void EndPurchase();
+  void SleepBeforeJumpInPrice(uint32_t paid);
   void ShowTip();
   void GoToPowerRoom();
 
@@ -57,6 +58,7 @@ class RoomPanel : public Engine::Referable {
   RoomUpgrade::Offer offer;          // that the player sees
   bool isSettling = false;           // something was just bought
   double awakeFrom = 0;              // run time: a second tap on the price was meant for the piece before
+  double awakeAtLast = 0;            // even if the taps go on, when the next piece costs much more
   std::optional<size_t> wantedSlot;  // to look at first
 };
 

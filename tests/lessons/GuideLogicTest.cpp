@@ -10,6 +10,7 @@
 #include "lessons/GuideController.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideModel.h"
+#include "presentation/Presentation.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -199,12 +200,13 @@ TEST_F(GuideLogicTest, ADragCountsAtItsGoal) {
 }
 
 TEST_F(GuideLogicTest, AHandShowsTheDragAgainAndAgain) {
+  Framework::Presentation::RegisterClasses();
   for (const char* file : {"Effect/Prefabs/guide_drag.xml", "UI/Clips/DragHand.clips"}) {
     std::ifstream source(std::string("content/templates/") + file);
     package.Add(file, {std::istreambuf_iterator(source), {}});
   }
   Table<Tables::tEffectRes>::Fill({.items = Engine::ReadJson<std::vector<Tables::tEffectRes>>(
-      R"([{"id":2,"path":"Effect/Prefabs/guide_drag.prefab"}])")});
+                                       R"([{"id":2,"path":"Effect/Prefabs/guide_drag.prefab"}])")});
   Teach(R"([{"id":11,"funcType":1,"uiComPath":"Panel/Left","maskAutoSize":1,
       "effectIdArray":[2],"effectPosArray":[[-200,0]],"effectPosType":[1],
       "uiDragTargetPoint":[100,0],"uiDragTargetPosType":1,"uiDragDuration":1,"uiDragTargetRect":50}])");

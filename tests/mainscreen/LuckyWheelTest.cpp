@@ -85,7 +85,7 @@ TEST_F(LuckyWheelTest, EachTurnIsPaidAndWinsOnce) {
   CloseReward();
   EXPECT_FALSE(View().BtnFree->Owner().IsActive());
   BagController::AddItem(EAddWay::GM, 1, 13);
-  Frames(60);  // taps meant for the prize are over
+  Frames(80);  // taps meant for the prize are over
   Tap(View().BtnCost);
   EXPECT_EQ(BagController::GetDiamondNum(), 0u);
   EXPECT_FALSE(View().BtnCost->IsEnabled()) << "nobody is told now that diamonds are missing";

@@ -244,7 +244,7 @@ void LuckyWheel::OnSeen() {
 }
 
 void LuckyWheel::Rest() {
-  constexpr double asleep = 0.8;  // seconds
+  constexpr double asleep = 1.2;  // seconds
   isTurning = false;
   awakeFrom = Engine::Clock::runTime + asleep;
   if (screen) Show(*screen);
