@@ -108,8 +108,10 @@ TEST_F(ChangingTreeTest, IsSeenAsItIs) {
     drawn.clear();
     DrawList::Draw();
     ASSERT_EQ(drawn, InTree()) << "in picture " << picture;
-    for (const Ref<Object>& object : objects)
-      if (object) ASSERT_EQ(object->WorldPosition(), Placed(*object).origin) << "in picture " << picture;
+    for (const Ref<Object>& object : objects) {
+      if (!object) continue;
+      ASSERT_EQ(object->WorldPosition(), Placed(*object).origin) << "in picture " << picture;
+    }
     if (Number(5) == 0) Life::DestroyDead();
   }
 }
