@@ -1,7 +1,5 @@
 #include "rooms/RoomPanel.h"
 
-#include <algorithm>
-
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
@@ -15,7 +13,6 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
-#include "engine/base/Clock.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "lessons/GuideData.h"
@@ -32,7 +29,7 @@ namespace {
 
 const SoundId openingSound{10};
 const TextId otherFirstText{1600};
-constexpr double settling = 0.35, asleep = 0.8, restBeforeJump = 1.2, pauseBeforeJump = 0.25;  // seconds
+constexpr double settling = 0.35, asleep = 0.8, pauseBeforeJump = 0.25;  // seconds
 
 constexpr const char* handsRoom = "Office_2";
 
@@ -103,7 +100,7 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(openingSound);
   isSettling = false;
-  awakeFrom = 0;
+  pause.End();
   for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
@@ -131,7 +128,7 @@ void RoomPanel::LayOut(UIRoomInfoView& view, bool isOffice) {
 void RoomPanel::Choose(size_t slot) {
   if (isSettling || slot == screen->Slots.Selected() || slot >= screen->Slots.Count()) return;
   screen->Slots.Select(slot);
-  awakeFrom = 0;
+  pause.End();
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
 }
@@ -140,7 +137,7 @@ void RoomPanel::LeadTo(size_t slot) {
   RoomData* const room = visit.Room();
   if (!room || isSettling) return;
   screen->Slots.Show(*screen, *room, slot);
-  awakeFrom = 0;
+  pause.End();
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
 }
@@ -176,11 +173,7 @@ void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chos
 
 void RoomPanel::Buy() {
   RoomData* const room = visit.Room();
-  if (isSettling || !room) return;
-  if (const double now = Engine::Clock::runTime; now < awakeFrom) {
-    awakeFrom = std::max(awakeFrom, std::min(now + restBeforeJump, awakeAtLast));
-    return;
-  }
+  if (isSettling || !room || pause.Swallows()) return;
   if (RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::OtherFirst) {
     const std::string& missing =
         Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
@@ -189,7 +182,7 @@ void RoomPanel::Buy() {
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
   isSettling = true;
   wantedSlot.reset();
-  awakeFrom = awakeAtLast = Engine::Clock::runTime + asleep;
+  pause.Begin(asleep, asleep);
   screen->Title.ShowProgress(*room);
   screen->Slots.Redraw(*screen, *room, screen->Slots.Selected());
   screen->Offer.ShowBought();
@@ -214,10 +207,8 @@ void RoomPanel::EndPurchase() {
 
 // Whoever buys piece by piece with the same finger would pay the new price without having read it.
 void RoomPanel::SleepBeforeJumpInPrice(uint32_t paid) {
-  constexpr double atMost = 4;
-  if (offer.next.price <= paid * 2) return;
-  awakeFrom = Engine::Clock::runTime + restBeforeJump;
-  awakeAtLast = Engine::Clock::runTime + atMost;
+  constexpr double rest = 1.2, atMost = 4;
+  if (offer.next.price > paid * 2) pause.Begin(rest, atMost);
 }
 
 // New players have the hand, which is enough.

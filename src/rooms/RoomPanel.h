@@ -3,6 +3,7 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "presentation/ui/Screen.h"
+#include "presentation/ui/TapPause.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UIRoomInfoView.h"
 
@@ -57,8 +58,7 @@ class RoomPanel : public Engine::Referable {
                                            [this](UIRoomInfoView& view) { Init(view); }};
   RoomUpgrade::Offer offer;          // that the player sees
   bool isSettling = false;           // something was just bought
-  double awakeFrom = 0;              // run time: a second tap on the price was meant for the piece before
-  double awakeAtLast = 0;            // even if the taps go on, when the next piece costs much more
+  Framework::TapPause pause;         // a second tap on the price was meant for the piece before
   std::optional<size_t> wantedSlot;  // to look at first
 };
 

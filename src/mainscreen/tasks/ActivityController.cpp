@@ -9,7 +9,6 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
-#include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
@@ -198,14 +197,12 @@ void ActivityController::RefreshTaskItem(int index, ActivityItem& item) {
   item.claimBtn->Owner().SetActive(!leadsOn);
   Framework::ButtonColor::Set(*item.claimFace, *item.claimText, isReady ? "green" : "grey");
   item.claimText->SetText(LanguageUtility::ToWords(task.isFinish ? claimedText : claimText));
-  // Who claims one after the other doesn't want to be led away by the row that moves up.
-  constexpr double asleep = 0.8;  // seconds
   UIHelper::OnButton(item.gotoBtn, [this, &row] {
-    if (Engine::Clock::runTime >= claimedAt + asleep) return Go(row);
-    claimedAt = Engine::Clock::runTime;
+    if (!pause.Swallows()) Go(row);
   });
   UIHelper::OnButton(item.claimBtn, [this, id = row.id] {
-    claimedAt = Engine::Clock::runTime;
+    constexpr double rest = 0.8, atMost = 4;  // seconds
+    pause.Begin(rest, atMost);
     The<ActivityModel>().ClaimTask(id);
   });
   item.claimBtn->SetEnabled(isReady);

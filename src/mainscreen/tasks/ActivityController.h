@@ -6,6 +6,7 @@
 #include "core/tables/TaskTables.h"
 #include "mainscreen/tasks/UIActivityView.h"
 #include "presentation/ui/Screen.h"
+#include "presentation/ui/TapPause.h"
 
 namespace Nuvor::Game {
 
@@ -34,7 +35,7 @@ class ActivityController final : public Controller {
 
   Framework::Screen<UIActivityView> screen{eVIEW_ID::ACTIVITY_VIEW, SystemEntry::Activity,
                                            [this](UIActivityView& view) { Init(view); }};
-  double claimedAt = 0;
+  Framework::TapPause pause;  // who claims one after the other isn't led away by the row that moves up
 };
 
 }  // namespace Nuvor::Game

@@ -12,7 +12,6 @@
 #include "core/tables/TaskTables.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
-#include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -159,7 +158,7 @@ void LuckyWheel::TurnForFree() {
 }
 
 void LuckyWheel::TurnForDiamonds() {
-  if (isTurning || Engine::Clock::runTime < awakeFrom) return;
+  if (isTurning || pause.Swallows()) return;
   if (BagController::TryPurchase(EPurchaseWay::Wheel, BagController::id_SOURCE_DIAMOND,
                                  tGlobal::NumberOf(Setting::WheelPrice)))
     Turn(false);
@@ -246,7 +245,7 @@ void LuckyWheel::OnSeen() {
 void LuckyWheel::Rest() {
   constexpr double asleep = 1.2;  // seconds
   isTurning = false;
-  awakeFrom = Engine::Clock::runTime + asleep;
+  pause.Begin(asleep, asleep);
   if (screen) Show(*screen);
 }
 

@@ -9,6 +9,7 @@
 #include "mainscreen/wheel/WheelLights.h"
 #include "mainscreen/wheel/WheelSlot.h"
 #include "presentation/ui/Screen.h"
+#include "presentation/ui/TapPause.h"
 
 namespace Nuvor::Game {
 
@@ -54,7 +55,7 @@ class LuckyWheel : public Engine::Referable {
   bool isTurning = false;     // from its start until the player has seen the prize
   bool isPrizeShown = false;  // the reward screen is open for it
   bool hasSeenAdvert = false;
-  double awakeFrom = 0;  // run time: a tap too many on the prize was no wish to pay for a turn
+  Framework::TapPause pause;  // a tap too many on the prize was no wish to pay for a turn
   int passedSlots = 0;
   Framework::Screen<UIWheelView> screen{eVIEW_ID::WHEEL_VIEW, {}, [this](UIWheelView& view) { Init(view); }};
 };
