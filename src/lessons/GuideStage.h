@@ -10,11 +10,8 @@ namespace Nuvor::Game {
 // room that is being built, lets others pass.
 class GuideStage {
  public:
-  static bool IsFree() {
-    const double since = Engine::Clock::runTime - seenAt;
-    return since >= pause || since < 0;  // the clock began anew
-  }
-  static bool IsShowing() { return !IsFree() && Engine::Clock::runTime - seenAt < aMoment; }
+  static bool IsFree() { return Engine::Clock::runTime - seenAt >= pause; }
+  static bool IsShowing() { return Engine::Clock::runTime - seenAt < aMoment; }
   static bool IsFreeFor(uint32_t gid) { return holder == gid || IsFree(); }
   // Every frame in which the group shows something.
   static void Take(uint32_t gid) {
