@@ -64,13 +64,15 @@ void DevMenuController::OnRegisterPersistentEvent() {
 void DevMenuController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   leadsToBoard = startupParam == 1;
-  dish = 0;
+  dish = The<DevMenuModel>().DrawnDish();
+  ingredients = The<DevMenuModel>().DevNeedId();
   The<DevMenuModel>().ChooseWhatIsThere();
   screen.Open([this](UIDevMenuView& view) {
     view.DevSuccessRoot->SetActive(false);
     view.tipsRoot->SetActive(false);
     view.infoRoot->SetActive(false);
     ShowIngredients();
+    if (dish != 0) ShowDevSuccess(dish);
   });
 }
 

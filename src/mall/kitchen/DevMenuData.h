@@ -29,6 +29,7 @@ struct DevMenuData : SaveTable<DevMenuData> {
   int64_t devMenuShopRefreshCD = 0;      // when the shop gets new goods
   uint32_t devMenuShopRefreshTimes = 0;  // paid for since then
   int32_t isDevMenuShopReady = 0;        // 1: with new goods that the player hasn't seen
+  uint32_t drawnDish = 0;                // that the player may keep, tMenu id; 0: none
 
   void LimitTimes(TimeLimit& limit) override;
 
@@ -40,7 +41,8 @@ struct DevMenuData : SaveTable<DevMenuData> {
                              Field{"goodsDict", 4, &DevMenuData::goodsDict},
                              Field{"devMenuShopRefreshCD", 5, &DevMenuData::devMenuShopRefreshCD},
                              Field{"devMenuShopRefreshTimes", 6, &DevMenuData::devMenuShopRefreshTimes},
-                             Field{"isDevMenuShopReady", 7, &DevMenuData::isDevMenuShopReady});
+                             Field{"isDevMenuShopReady", 7, &DevMenuData::isDevMenuShopReady},
+                             Field{"drawnDish", 8, &DevMenuData::drawnDish});
   }
 };
 

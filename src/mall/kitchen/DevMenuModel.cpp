@@ -12,6 +12,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/ext/MathExtensions.h"
 #include "foundation/log/ULogger.h"
@@ -77,7 +78,7 @@ bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
 
 // --- Dishes
 
-uint32_t DevMenuModel::DevMenu() const {
+uint32_t DevMenuModel::DevMenu() {
   const std::vector<uint32_t> ingredients = DevNeedId();
   if (ingredients.empty() || !HasAll(ingredients)) {
     FirmWare::ULogger::Error(0, "研发材料不足");
@@ -92,7 +93,14 @@ uint32_t DevMenuModel::DevMenu() const {
     weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
   }
   if (dishes.empty()) return 0;
-  return dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];
+  Data().drawnDish = dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];
+  Data().SaveData();
+  Engine::Preferences::FlushSoon();
+  return Data().drawnDish;
+}
+
+uint32_t DevMenuModel::DrawnDish() const {
+  return Table<tMenu>::FindItemByID(Data().drawnDish) && HasAll(DevNeedId()) ? Data().drawnDish : 0;
 }
 
 uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
@@ -104,6 +112,8 @@ uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
 
 bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, Engine::Vector2 from,
                              Engine::Vector2 to) {
+  Data().drawnDish = 0;
+  Data().SaveData();
   const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
   if (!row || !HasAll(ingredients)) return false;
   for (const uint32_t id : ingredients) BagController::TryPurchase(EPurchaseWay::DevMenu, id, NeedOf(id));

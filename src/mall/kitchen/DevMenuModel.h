@@ -26,7 +26,9 @@ class DevMenuModel : public Model {
   bool HasAll(const std::vector<uint32_t>& ingredients) const;
 
   // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
-  uint32_t DevMenu() const;
+  uint32_t DevMenu();
+  // The last one, until the player keeps it: also after the game has ended. 0: none.
+  uint32_t DrawnDish() const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
   // was drawn with, or nothing happens. A box that comes with a new dish flies between two points of the
   // screen.
