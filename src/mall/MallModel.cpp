@@ -217,6 +217,7 @@ void MallModel::TakeOrderTotalIncome(uint32_t storeId) {
   StoreData* const store = GetStoreData(storeId);
   if (!store) return;
   store->OrderCanTakeTotalIncome = 0;
+  orders.NotifyFetched(storeId);
   Data().ClickIncomeGuide = true;
   Data().SaveData();
 }

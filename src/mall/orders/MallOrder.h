@@ -29,7 +29,8 @@ struct MallOrder {
   bool isDeliver = false;                                             // a courier has it
   std::pair<int32_t, Engine::Vector3> takeOutRackInfo{0, {0, 0, 0}};  // number and place of its rack
   bool CanTake = true;                                                // somebody will fetch it there
-  bool IsClear = false;  // the store has closed; the player needn't see it any more
+  bool IsClear = false;    // the store has closed; the player needn't see it any more
+  bool IsFetched = false;  // the player has taken its money from the store's sign
 
   // Splits the dishes by what the store cooks.
   void Calculate(const std::vector<uint32_t>& storeMenu);

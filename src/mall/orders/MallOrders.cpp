@@ -125,6 +125,12 @@ void MallOrders::NotifyFinishOrder(uint32_t storeId, uint32_t orderId) {
   The<MallData>().SetOpenWaEvent(true);
 }
 
+void MallOrders::NotifyFetched(uint32_t storeId) {
+  for (MallOrder& order : ListOrders) {
+    if (order.storeId == storeId && order.orderState == OrderState::Finished) order.IsFetched = true;
+  }
+}
+
 uint32_t MallOrders::NotifyNextOrder(uint32_t storeId) {
   const auto next = std::ranges::find_if(ListOrders, [&](const MallOrder& order) {
     return order.storeId == storeId && order.orderState == OrderState::Queued;

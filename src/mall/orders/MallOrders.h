@@ -33,6 +33,7 @@ class MallOrders : public Engine::Referable {
   // One more of a dish is done.
   void NotifyProcessOrder(uint32_t orderId, uint32_t menuId);
   void NotifyFinishOrder(uint32_t storeId, uint32_t orderId);
+  void NotifyFetched(uint32_t storeId);           // the money of all that are finished
   uint32_t NotifyNextOrder(uint32_t storeId);     // begins the next one that waits; 0: none
   uint32_t HasCanDeliverOrder(uint32_t storeId);  // for a courier, who has it then; 0: none
 

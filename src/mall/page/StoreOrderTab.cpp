@@ -69,22 +69,17 @@ struct StoreOrderTab::Row {
   Engine::Ref<Engine::Image> ImgIcon;
   Engine::Ref<Engine::Label> LblName, LblTime, LblTotal, LblProductTime;
   Engine::Ref<Engine::Slider> progress;
-  Engine::Ref<Engine::Object> ObjQueue, ObjProduct, ObjFinish, ObjOver, ObjSelect, ObjArrow, ObjDark;
+  Engine::Ref<Engine::Object> ObjQueue, ObjProduct, ObjFinish, ObjOver, ObjSelect, ObjArrow, ObjDark, ObjTime,
+      ObjSign;
   static Engine::NodeList<Row> Nodes() {
-    return {{"BtnClick", &Row::BtnClick},
-            {"BtnTake", &Row::BtnTake},
-            {"ImgIcon", &Row::ImgIcon},
-            {"LblName", &Row::LblName},
-            {"LblTime", &Row::LblTime},
-            {"LblTotal", &Row::LblTotal},
-            {"LblProductTime", &Row::LblProductTime},
-            {"ObjQueue", &Row::ObjQueue},
-            {"ObjProduct", &Row::ObjProduct},
-            {"ObjProduct/Bar", &Row::progress},
-            {"ObjFinish", &Row::ObjFinish},
-            {"ObjOver", &Row::ObjOver},
-            {"ObjSelect", &Row::ObjSelect},
-            {"ObjArrow", &Row::ObjArrow},
+    return {{"BtnClick", &Row::BtnClick},     {"BtnTake", &Row::BtnTake},
+            {"ImgIcon", &Row::ImgIcon},       {"LblName", &Row::LblName},
+            {"LblTime", &Row::LblTime},       {"LblTotal", &Row::LblTotal},
+            {"Time", &Row::ObjTime},          {"Time/LblProductTime", &Row::LblProductTime},
+            {"ObjSign", &Row::ObjSign},       {"ObjQueue", &Row::ObjQueue},
+            {"ObjProduct", &Row::ObjProduct}, {"ObjProduct/Bar", &Row::progress},
+            {"ObjFinish", &Row::ObjFinish},   {"ObjOver", &Row::ObjOver},
+            {"ObjSelect", &Row::ObjSelect},   {"ObjArrow", &Row::ObjArrow},
             {"ObjDark", &Row::ObjDark}};
   }
 };
@@ -153,6 +148,9 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   row.ObjFinish->SetActive(state == Finished);
   row.ObjOver->SetActive(state == TimeOver);
   row.ObjDark->SetActive(state == Finished || state == TimeOver);
+  const bool isOnSign = state == Finished && !order.IsFetched;
+  row.ObjSign->SetActive(isOnSign);
+  row.ObjTime->SetActive(!isOnSign);
   row.ObjSelect->SetActive(order.orderUId == CurOrderId);
   UIHelper::OnButton(row.BtnClick, [this, id = order.orderUId] { Select(id); });
   UIHelper::OnClick(row.BtnTake, [this, id = order.orderUId] { Take(id); });
