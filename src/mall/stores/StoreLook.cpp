@@ -196,10 +196,14 @@ void StoreLook::SetLamps(bool areOn) {
   if (const auto light = skin->Get<LightReciver>()) light->SetLock(areOn);
 }
 
-// Each house has its own height.
+// Each house has its own height, and can be tapped wherever it is.
 void StoreLook::PlaceLabels() const {
   const Ref<Object> top = skin ? skin->Find("Top") : nullptr;
-  if (top && labels.canvas) labels.canvas->SetPosition(top->Position());
+  if (!top) return;
+  if (labels.canvas) labels.canvas->SetPosition(top->Position());
+  if (!labels.BtnClick) return;
+  labels.BtnClick->Owner().SetPosition(top->Position() / 2.0f);
+  labels.BtnClick->Owner().SetScale({1, top->Position().y, 1});
 }
 
 }  // namespace Nuvor::Game
