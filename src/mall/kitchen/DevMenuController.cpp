@@ -180,14 +180,13 @@ void DevMenuController::SwitchDrawer() {
 // --- Dishes
 
 void DevMenuController::Develop() {
-  const uint32_t drawn = The<DevMenuModel>().DevMenu();
-  if (drawn == 0) {
+  ingredients = The<DevMenuModel>().DevNeedId();
+  if (!The<DevMenuModel>().HasAll(ingredients)) {
     FirmWare::ULogger::Log(0, "材料不足");
     return Tips::ShowTips(recipeText);
   }
-  ingredients = The<DevMenuModel>().DevNeedId();
   tries = 0;
-  Cook(drawn);
+  Cook(The<DevMenuModel>().DevMenu());
 }
 
 void DevMenuController::Cook(uint32_t menuId) {
