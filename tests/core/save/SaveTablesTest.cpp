@@ -114,7 +114,7 @@ TEST(SaveTablesTest, KeepTheirForm) {
       "CAIQAxiA4s+qBiIKCAUSBggFEAIYASiB4s+qBjAEOAE=",
       R"({"selectSpIndex":2,"reDevTimes":3,"reDevDay":1700000000,"goodsDict":{"5":{"id":5,"num":2,)"
       R"("boughtTimes":1}},"devMenuShopRefreshCD":1700000001,"devMenuShopRefreshTimes":4,)"
-      R"("isDevMenuShopReady":1})");
+      R"("isDevMenuShopReady":1,"drawnDish":0})");
 }
 
 }  // namespace
