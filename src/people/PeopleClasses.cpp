@@ -7,6 +7,7 @@
 #include "people/places/GateDoorAni.h"
 #include "people/places/OfficeDoorTimerClose.h"
 #include "people/places/PlaceFur.h"
+#include "people/street/KeepsDistance.h"
 #include "people/street/PasserBy.h"
 #include "people/street/Pigeon.h"
 #include "people/street/StreetLane.h"
@@ -19,6 +20,7 @@ void PeopleClasses::RegisterClasses() {
   NPCAnimationEvent::RegisterClasses();
   Engine::Classes::Add<PlaceFur>("PlaceFur");
   Engine::Classes::Add<PasserBy>("PasserBy");
+  Engine::Classes::Add<KeepsDistance>("KeepsDistance");
   Engine::Classes::Add<StreetLane>("StreetLane");
   Engine::Classes::Add<Pigeon>("Pigeon");
   Engine::Classes::Add<DoorAni>("DoorAni");

@@ -38,7 +38,7 @@ void RouteMover::StepAll() {
   for (size_t i = 0; i < count; ++i) {
     const Ref<RouteMover> mover = active[i];
     if (!mover || !mover->moving) continue;
-    Guarded([&] { mover->Advance(mover->speed * static_cast<float>(Clock::gameTime)); },
+    Guarded([&] { mover->Advance(mover->speed * mover->pace * static_cast<float>(Clock::gameTime)); },
             [&] { return mover ? mover->Describe() : "route"; });
   }
   std::erase(active, nullptr);

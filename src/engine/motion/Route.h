@@ -21,6 +21,7 @@ class RouteMover : public Component {
  public:
   Ref<Route> route;
   float speed = 1;  // units a second
+  float pace = 1;   // the part of it that it goes just now
   bool reverse = false;
   // Raised in the turn of motion at the end of the way. Handlers may clear it, set another route and start
   // again.

@@ -52,6 +52,17 @@ Ref<Object> PlaceOf(const std::string& path) {
   return Framework::SceneMgr::CurSceneRoot()->Find("Dynamic/" + path);
 }
 
+// Where nobody has stopped.
+Ref<Object> FreePlace(const std::string& path) {
+  const auto isFree = [](const auto& place) {
+    return std::ranges::none_of(place->ChildList(),
+                                [](const auto& sequence) { return sequence->IsActive(); });
+  };
+  const Ref<Object> parent = PlaceOf(path);
+  const auto free = std::ranges::find_if(parent->ChildList(), isFree);
+  return free == parent->ChildList().end() ? parent : Ref<Object>(free->get());
+}
+
 }  // namespace
 
 Visit::~Visit() {
@@ -77,10 +88,13 @@ void Visit::SetOut() {
   if (step != Step::Away || !counts.MayCome(eventId)) return;
   if (eventId != NPCEventModel::nightVisitor) counts.SetEventTimes(eventId);
   step = Step::Arriving;
-  if (sequence) return sequence->Owner().SetActive(true);
+  if (sequence) {
+    sequence->Owner().SetParent(FreePlace(StyleOf(eventId).place));
+    return sequence->Owner().SetActive(true);
+  }
   const Style style = StyleOf(eventId);
   const auto begin = [this, place = style.place](Framework::LocalCode, const Asset<Template>& file) {
-    if (file) sequence = LoaderMgr::InstanceSync(file, PlaceOf(place))->Get<Engine::ClipPlayer>();
+    if (file) sequence = LoaderMgr::InstanceSync(file, FreePlace(place))->Get<Engine::ClipPlayer>();
     if (!sequence) step = Step::Away;
   };
   LoaderMgr::LoadAsync<Template>(Engine::Format("Model/Timeline/{0}.prefab", style.sequence),

@@ -26,7 +26,7 @@ void PasserBy::SetOut(float x, bool toRight) {
 void PasserBy::OnFrame() {
   constexpr float farAway = 8;
   const bool toRight = Owner().Scale().x < 0;
-  const float way = speed * static_cast<float>(Engine::Clock::gameTime) * (toRight ? 1.0f : -1.0f);
+  const float way = speed * pace * static_cast<float>(Engine::Clock::gameTime) * (toRight ? 1.0f : -1.0f);
   Owner().SetPosition(Owner().Position() + Vector3(way, 0, 0));
   const float x = Owner().WorldPosition().x;
   const StreetView view = StreetView::Get();

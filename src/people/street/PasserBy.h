@@ -18,6 +18,7 @@ class PasserBy final : public Engine::Component {
   static constexpr float margin = 1.8f;  // beyond the view, where nobody sees him come
 
   float speed = 0.8f;  // units a second
+  float pace = 1;      // the part of it that he goes just now
 
   // From a place in the world. He is painted looking left.
   void SetOut(float x, bool toRight);

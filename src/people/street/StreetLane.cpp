@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "people/street/BusController.h"
 #include "people/street/CarController.h"
+#include "people/street/KeepsDistance.h"
 #include "people/street/PasserBy.h"
 #include "people/visitors/NpcEventMgr.h"
 
@@ -62,6 +63,7 @@ void StreetLane::Send(bool isUnderWay) {
   const StreetView view = StreetView::Get();
   const bool toRight = kind == Pavement && chance.Below(0, 2) == 0;
   const float start = toRight ? view.left - PasserBy::margin : view.right + PasserBy::margin;
+  if (kind != Pavement && !KeepsDistance::IsRoomAt({start, Owner().WorldPosition().y, 0})) return;
   (*next)->Get<PasserBy>()->SetOut(isUnderWay ? chance.Real(view.left, view.right) : start, toRight);
 }
 
