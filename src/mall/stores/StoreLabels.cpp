@@ -82,7 +82,7 @@ void StoreLabels::Show(const StoreData& store) {
   Switch(Star, sign == Sign::Star);
   Switch(Tobuild, sign == Sign::Tobuild);
   Switch(Building, sign == Sign::Building);
-  if (BtnClick) BtnClick->Owner().SetActive(sign == Sign::Open);
+  if (BtnClick) BtnClick->Owner().SetActive(sign >= Sign::Tobuild);
   if (sign == Sign::None) return;
   const tStoretype& row = *store.StoretypeConfig();
   const std::string& name = LanguageUtility::ToWords(row.buildingTipsB);

@@ -16,7 +16,7 @@ class StoreLabels {
   template <class T>
   using Ref = Engine::Ref<T>;
 
-  // One of these shows at a time.
+  // One of these shows at a time. From Tobuild on the store can be tapped.
   enum class Sign { None, Review, PreUnLock, Star, Tobuild, Building, Open };
   static Sign SignOf(const StoreData& store);
 

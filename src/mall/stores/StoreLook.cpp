@@ -73,17 +73,22 @@ void StoreLook::LoadLabels() {
 }
 
 void StoreLook::Listen() {
-  if (labels.BtnClick) {
-    Framework::WorldTap::Add(*labels.BtnClick,
-                             [id = storeId] { EventEmitter::Emit(OpenStoreEvent{.storeId = id}); });
-  }
-  OnTap(labels.BtnToBuild, [id = storeId] { EventEmitter::Emit(OpenStoreBuildEvent{.storeId = id}); });
-  OnTap(labels.BtnFast, [id = storeId] { EventEmitter::Emit(OpenStoreFastBuildEvent{.storeId = id}); });
+  const auto enter = [self = Ref(this)] { self->Enter(); };
+  if (labels.BtnClick) Framework::WorldTap::Add(*labels.BtnClick, enter);
+  OnTap(labels.BtnToBuild, enter);
+  OnTap(labels.BtnFast, enter);
   OnTap(labels.BtnIncome, [self = Ref(this)] { self->TakeIncome(); });
   OnTap(labels.BtnTip, [self = Ref(this)] {
     self->hasOrder ? EventEmitter::Emit(OpenStoreEvent{.storeId = self->storeId})
                    : EventEmitter::Emit(OpenStoreCanUpEvent{.storeId = self->storeId});
   });
+}
+
+void StoreLook::Enter() const {
+  const Sign now = StoreLabels::SignOf(*Data());
+  if (now == Sign::Tobuild) EventEmitter::Emit(OpenStoreBuildEvent{.storeId = storeId});
+  if (now == Sign::Building) EventEmitter::Emit(OpenStoreFastBuildEvent{.storeId = storeId});
+  if (now == Sign::Open) EventEmitter::Emit(OpenStoreEvent{.storeId = storeId});
 }
 
 void StoreLook::Refresh() {

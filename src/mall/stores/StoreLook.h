@@ -28,6 +28,7 @@ class StoreLook : public Engine::Referable {
  private:
   void LoadLabels();
   void Listen();
+  void Enter() const;  // shows what the player can do there
   void RefreshSkin();
   void ShowSkin(const Engine::Asset<Engine::Template>& file);
   void Unwrap(const Engine::Asset<Engine::Template>& file);
