@@ -61,6 +61,7 @@ void FocusButtons::Init(UIHostView& newView) {
   UIHelper::OnButton(view->BtnStore, [this] { LookForStore(storeToBuild); });
   view->BtnStore->Owner().SetActive(storeToBuild != 0);
   UIHelper::OnButton(view->BtnFrog, [] { LookForFrog(); });
+  view->BtnFrog->Owner().SetActive(isFrogThere);
 }
 
 void FocusButtons::OnEmployee(HostBtnFocusEvent& event) {
@@ -82,6 +83,7 @@ void FocusButtons::OnStore(HostBtnStoreEvent& event) {
 }
 
 void FocusButtons::OnFrog(RefreshHostBtnFrogEvent& event) {
+  isFrogThere = event.isShow;
   if (view) view->BtnFrog->Owner().SetActive(event.isShow);
 }
 

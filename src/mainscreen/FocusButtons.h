@@ -24,6 +24,7 @@ class FocusButtons : public Engine::Referable {
   Engine::Ref<UIHostView> view;
   int32_t employee = 0;  // by UID
   uint32_t store = 0, storeToBuild = 0;
+  bool isFrogThere = false;  // perhaps sooner than the screen
 };
 
 }  // namespace Nuvor::Game
