@@ -114,7 +114,8 @@ void FeatureButtons::Init(UIHostView& newView) {
   constexpr float openMenu = 198;
   UIHelper::OnSwitch(view->btnMenu,
                      [this] { ResizeMenu(view->menu->GetBox()->Size().y > 0 ? 0 : openMenu); });
-  UIHelper::OnBack(view->btnMenuExit, [this] { ResizeMenu(0); });
+  UIHelper::OnButton(view->btnMenuExit, [this] { ResizeMenu(0); });
+  UIHelper::FoldByItself(view->menu, view->btnMenu, [this] { ResizeMenu(0); });
 }
 
 void FeatureButtons::ResizeMenu(float height) {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
 #include "building/camera/FloorCamera.h"
@@ -32,6 +33,7 @@ namespace {
 
 const SoundId popSounds[] = {SoundId{64}, SoundId{65}, SoundId{66}};
 const SoundId keySound{71}, contractSound{2}, ribbonSound{72};
+const TextId morning{8188}, afternoon{8189}, evening{8190};
 const TextId greetings[] = {TextId{8181}, TextId{8182}, TextId{8183}};  // one thing, two, three
 const TextId names[] = {TextId{8184}, TextId{8185}, TextId{8186}};      // by Kind
 const TextId comma{8187};
@@ -43,6 +45,13 @@ struct Look {
 };
 constexpr Look looks[] = {
     {"wait-key", "key"}, {"wait-scroll", "scroll"}, {"wait-store", "convenience-store"}};
+
+// By the clock of the house, which the player sees.
+const std::string& TimeOfDay() {
+  constexpr int64_t noon = 12, dusk = 18;
+  const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
+  return LanguageUtility::ToWords(hour < noon ? morning : hour < dusk ? afternoon : evening);
+}
 
 }  // namespace
 
@@ -142,7 +151,7 @@ void WaitingMarks::Greet() {
   marks = Find();
   if (marks.empty()) return;
   left = atMost;
-  view->WaitingGreeting->SetText(LanguageUtility::ToWords(greetings[marks.size() - 1]));
+  view->WaitingGreeting->SetText(LanguageUtility::ToWords(greetings[marks.size() - 1], TimeOfDay()));
   std::string list;
   for (const Mark& mark : marks) {
     if (!list.empty()) list += LanguageUtility::ToWords(comma);

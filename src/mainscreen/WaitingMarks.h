@@ -49,7 +49,7 @@ class WaitingMarks : public Engine::Referable {
     }
   };
 
-  void OnWelcome(OffLineRewardEvent&) { isDue = true; }
+  void OnWelcome(LongAbsenceEvent&) { isDue = true; }
   void OnLeave(SceneReleaseEvent&);
 
   static std::vector<Mark> Find();

@@ -5,16 +5,18 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Answer = RoomUpgrade::Answer;
+using Offer = RoomUpgrade::Offer;
 using Place = RoomUpgrade::Place;
 
 // Some offices only need desks to be let.
-bool IsMissingDesk(const RoomData& room, const RoomUpgrade::Offer& offer) {
+bool IsMissingDesk(const RoomData& room, const Offer& offer) {
   return offer.place.kind == FloorModel::_officeDeskId && offer.owned == 0 && room.CompanyId == 0 &&
          RoomController::IsOffice(room) && !RoomController::HasAllDeskNeed(room);
 }
@@ -44,7 +46,7 @@ std::optional<size_t> RoomAdvice::Next(RoomData& room) {
   const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
   const std::optional<size_t> wished = Wished(room);
   const auto rank = [&](size_t slot) {
-    const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
+    const Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
     const bool isWaitedFor = slot == wished || IsMissingDesk(room, offer);
     const bool isCash = offer.next.currency == BagController::id_SOURCE_CASH;
     return std::tuple(offer.isTop, HurdlesOf(RoomUpgrade::MayBuy(room, offer)), !isWaitedFor, offer.owned > 0,
@@ -56,6 +58,37 @@ std::optional<size_t> RoomAdvice::Next(RoomData& room) {
   }
   if (next && RoomUpgrade::OfferFor(room, places[*next]).isTop) return {};
   return next;
+}
+
+// The cheapest levels, one after the other.
+std::optional<RoomAdvice::Star> RoomAdvice::NextStar(RoomData& room) {
+  const Tables::tRoomType::Rows& steps = room.RoomConfig->roomProgress;
+  const auto level = static_cast<size_t>(room.RoomLvl);
+  if (room.RoomState != RoomState::Built || level >= steps.size()) return {};
+  std::vector<Offer> offers;
+  for (const Place& place : RoomUpgrade::PlacesOf(room)) offers.push_back(RoomUpgrade::OfferFor(room, place));
+
+  const auto stars = static_cast<int32_t>(BagController::GetStarNum());
+  int32_t power = RoomController::IsPowerRoom(room) ? INT32_MAX : The<FloorModel>().PowerLeft();
+  const auto canBeHad = [&](const Offer& offer) {
+    return offer.Progress() > 0 && offer.PowerNeed() <= std::max(power, 0) &&
+           RoomUpgrade::StarsNeeded(room, offer) <= stars && RoomUpgrade::NameOfMissing(room, offer) == 0;
+  };
+  std::optional<Star> star;
+  for (int32_t missing = steps[level][0] - room.RoomExp; missing > 0 || !star;) {
+    auto cheapest = offers.end();
+    for (auto offer = offers.begin(); offer != offers.end(); ++offer) {
+      if (canBeHad(*offer) && (cheapest == offers.end() || offer->next.price < cheapest->next.price))
+        cheapest = offer;
+    }
+    if (cheapest == offers.end()) return {};
+    if (!star) star = Star{.begin = static_cast<size_t>(cheapest - offers.begin())};
+    star->price += cheapest->next.price;
+    missing -= cheapest->Progress();
+    power -= cheapest->PowerNeed();
+    *cheapest = RoomUpgrade::OfferFrom(cheapest->owned + 1, cheapest->place);
+  }
+  return star;
 }
 
 int32_t RoomAdvice::EmptyPlaces(RoomData& room) {

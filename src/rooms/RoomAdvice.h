@@ -15,6 +15,13 @@ class RoomAdvice {
   // when the room has everything.
   static std::optional<size_t> Next(RoomData& room);
   static int32_t EmptyPlaces(RoomData& room);
+
+  // All that the room's next star costs, and where to begin. None when it can't be had yet.
+  struct Star {
+    int64_t price = 0;
+    size_t begin = 0;
+  };
+  static std::optional<Star> NextStar(RoomData& room);
 };
 
 }  // namespace Nuvor::Game

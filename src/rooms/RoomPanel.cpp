@@ -65,6 +65,7 @@ void RoomPanel::Register() {
 
 void RoomPanel::Open() {
   wantedSlot.reset();
+  nextWanted = nullptr;
   screen.Open([this](UIRoomInfoView& view) { Fill(view); });
 }
 
@@ -196,7 +197,8 @@ void RoomPanel::Buy() {
 void RoomPanel::EndPurchase() {
   isSettling = false;
   RoomData* const room = visit.Room();
-  const auto next = room ? RoomAdvice::Next(*room) : std::nullopt;
+  std::optional<size_t> next = nextWanted();
+  if (!next && room) next = RoomAdvice::Next(*room);
   if (next && *next != screen->Slots.Selected()) {
     screen->Slots.Select(*next);
     screen->Slots.BringIntoView(*next);
@@ -282,6 +284,7 @@ void RoomPanel::OnTask(ChangeFurIndexEvent& event) {
   const auto slot = static_cast<size_t>(std::max(event.index, 0));
   if (!screen.IsOpen()) return;
   wantedSlot = slot;  // the panel may still be on its way
+  nextWanted = event.next;
   if (screen) LeadTo(slot);
 }
 

@@ -60,6 +60,7 @@ class RoomPanel : public Engine::Referable {
   bool isSettling = false;           // something was just bought
   Framework::TapPause pause;         // a second tap on the price was meant for the piece before
   std::optional<size_t> wantedSlot;  // to look at first
+  Engine::Delegate<std::optional<size_t>()> nextWanted;
 };
 
 }  // namespace Nuvor::Game

@@ -131,7 +131,11 @@ int32_t RoomUpgrade::LevelOf(RoomData& room, const Place& place) {
 }
 
 RoomUpgrade::Offer RoomUpgrade::OfferFor(RoomData& room, const Place& place) {
-  Offer offer{.place = place, .owned = LevelOf(room, place)};
+  return OfferFrom(LevelOf(room, place), place);
+}
+
+RoomUpgrade::Offer RoomUpgrade::OfferFrom(int32_t owned, const Place& place) {
+  Offer offer{.place = place, .owned = owned};
   offer.isTop = offer.owned >= TopLevelOf(place);
   offer.present = LevelAt(place, std::min(offer.owned, TopLevelOf(place)));
   offer.next = offer.isTop ? offer.present : LevelAt(place, offer.owned + 1);

@@ -47,6 +47,7 @@ class RoomUpgrade {
     int32_t PowerNeed() const;  // that must be free
   };
   static Offer OfferFor(RoomData& room, const Place& place);
+  static Offer OfferFrom(int32_t owned, const Place& place);  // whatever is there
 
   enum class Answer {
     Yes,

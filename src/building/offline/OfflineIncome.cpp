@@ -87,9 +87,13 @@ bool OfflineIncome::Resume() {
 
 bool OfflineIncome::Welcome() {
   const DateTime last = Floor().OfflineTime;
-  const Engine::TimeSpan absence = DateTime::Now() + Floor().OfflineSpan - last;
-  if (last > DateTime() && absence.Seconds() > shortestAbsence) MakeOffer(absence);
+  const DateTime now = DateTime::Now();
+  const Engine::TimeSpan absence = now - last, unpaid = now + Floor().OfflineSpan - last;
+  const bool isLong = last > DateTime() && absence.Seconds() >= longAbsence;
+  if (isLong) GameTimeManager::BeginMorning();
+  if (last > DateTime() && unpaid.Seconds() > shortestAbsence) MakeOffer(unpaid);
   NoticePlayer();
+  if (isLong) EventEmitter::Emit(LongAbsenceEvent());
   if (The<ShopModel>().IsMonthCardWaiting() && ControllerManager::IsRegistered(SystemEntry::MonthCard) &&
       !ControllerManager::SystemIsOpened(SystemEntry::MonthCard))
     ControllerManager::OpenSystem(SystemEntry::MonthCard);
@@ -101,11 +105,10 @@ bool OfflineIncome::Welcome() {
 }
 
 // Saved at once: the program may end before the player has decided.
-void OfflineIncome::MakeOffer(Engine::TimeSpan absence) {
-  if (absence.Seconds() >= longAbsence) GameTimeManager::BeginMorning();
+void OfflineIncome::MakeOffer(Engine::TimeSpan unpaid) {
   const Engine::TimeSpan seen = DateTime::Now() - The<CityMapModel>().GetOfflineTime();
   GreatBuildingController::OfflineCash(seen.Seconds());
-  away = std::min(absence, Engine::TimeSpan::FromSeconds(LimitHours() * 3600.0));
+  away = std::min(unpaid, Engine::TimeSpan::FromSeconds(LimitHours() * 3600.0));
   reward = IncomeOf(away.Seconds());
   Floor().SetOfflineSpan(away);
 }

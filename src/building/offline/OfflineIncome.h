@@ -35,7 +35,7 @@ class OfflineIncome {
 
  private:
   bool Welcome();
-  void MakeOffer(Engine::TimeSpan absence);
+  void MakeOffer(Engine::TimeSpan unpaid);
 
   Engine::TimeSpan away;
   uint32_t reward = 0;

@@ -39,6 +39,8 @@ struct SceneSwitchCloseAniFinishEvent : Framework::Event {
 };
 struct OpenSelectFinishEvent : Framework::Event {};
 struct OpenOfflineViewEvent : Framework::Event {};
+// The player is back after hours.
+struct LongAbsenceEvent : Framework::Event {};
 struct OffLineRewardEvent : Framework::Event {
   bool isGet = false;
 };

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
+#include "engine/base/Delegate.h"
 #include "engine/scene/Object.h"
 #include "foundation/events/Event.h"
 
@@ -60,6 +62,8 @@ struct SelectCurFurEvent : Framework::Event {
 struct RecyclePreBuyEvent : Framework::Event {};
 struct ChangeFurIndexEvent : Framework::Event {
   int32_t index = 0;
+  // Where to go on after each purchase there; none: wherever the room needs it most.
+  Engine::Delegate<std::optional<size_t>()> next;
 };
 struct BuyFurEvent : Framework::Event {
   std::string roomName;

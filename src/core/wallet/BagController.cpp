@@ -73,7 +73,7 @@ bool BagController::IsQuiet(EAddWay addWay, uint32_t id) {
 
 // What the player sees arrive must outlive a crash.
 void BagController::Celebrate(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
-                              Engine::Vector2 end) {
+                              Engine::Vector2 end, double wait) {
   Engine::Preferences::FlushSoon();
   const bool isSwarm =
       count > 1 && addWay != EAddWay::CompanyLvlUp && id != id_SOURCE_BOX && id != id_SOURCE_VIT;
@@ -82,13 +82,14 @@ void BagController::Celebrate(EAddWay addWay, uint32_t id, uint32_t count, Engin
     rewardSoundTime = TimerMgr::RealtimeSinceStartup();
   }
   if (addWay == EAddWay::CompanyLvlUp) return;
-  EventEmitter::Emit(DisplayFlyIconEvent{.sourceId = id, .count = count, .startPos = start, .endPos = end});
+  EventEmitter::Emit(DisplayFlyIconEvent{
+      .sourceId = id, .count = count, .startPos = start, .endPos = end, .wait = wait});
 }
 
 void BagController::AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
-                            Engine::Vector2 end) {
+                            Engine::Vector2 end, double wait) {
   const bool isQuiet = IsQuiet(addWay, id);
-  if (!isQuiet) Celebrate(addWay, id, count, start, end);
+  if (!isQuiet) Celebrate(addWay, id, count, start, end, wait);
 
   const uint32_t before = GetItemCount(id);
   bagModel->AddItem(id, count);

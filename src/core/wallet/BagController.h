@@ -22,9 +22,10 @@ class BagController {
 
   // Cash, diamonds, stars, treasure boxes and stamina make a sound and fly as an icon between two points of
   // the screen, unless the way is a quiet one (rent, shop, lessons, stamina that grows back). Counters on the
-  // screen follow BagItemNumChangeEvent: for flying cash, diamonds and stars it comes when they land.
+  // screen follow BagItemNumChangeEvent: for flying cash, diamonds and stars it comes when they land. They can
+  // wait for some seconds before they fly off, when the player has something else to see first.
   static void AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start = {0, 0},
-                      Engine::Vector2 end = {0, 0});
+                      Engine::Vector2 end = {0, 0}, double wait = 0);
   static void AddItem(EAddWay addWay, std::span<const uint32_t> items, std::span<const uint32_t> counts,
                       Engine::Vector2 start = {0, 0}, Engine::Vector2 end = {0, 0});
   // Flying cash, diamonds or stars have landed: their counter may change.
@@ -75,7 +76,7 @@ class BagController {
  private:
   static bool IsQuiet(EAddWay addWay, uint32_t id);
   static void Celebrate(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,
-                        Engine::Vector2 end);
+                        Engine::Vector2 end, double wait);
   static void RememberOld(uint32_t id, uint32_t count);
   static void TellStars(EAddWay addWay, uint32_t stars);
   static void TellChange(uint32_t id, uint32_t count, uint32_t oldCount);

@@ -57,7 +57,13 @@ void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
   if (event.count > 1) gain.count = static_cast<int32_t>(std::min<uint32_t>(event.count, INT32_MAX));
   const Ref<Object> counter = CounterOf(gain.item);
   if (gain.from != Vector2(0, 0) && !gain.HasGoal() && counter) gain.to = Engine::Canvas::ToPixel(*counter);
-  Send(gain);
+  event.wait > 0 ? SendAfter(event.wait, gain) : Send(gain);
+}
+
+void FlyIcons::SendAfter(double seconds, const Gain& gain) {
+  Framework::TimerMgr::StartTimeTick(seconds, [self = Ref(this), gain](Framework::TickInfoBase&) {
+    if (self) self->Send(gain);
+  });
 }
 
 void FlyIcons::Send(const Gain& gain) {
@@ -203,9 +209,7 @@ void FlyIcons::OnScreen(Framework::SomeViewStatusChange& event) {
   double delay = 0;
   for (const Gain& gain : std::exchange(admired, {})) {
     constexpr double apart = 0.25;
-    Framework::TimerMgr::StartTimeTick(delay, [self = Ref(this), gain](Framework::TickInfoBase&) {
-      if (self) self->Send(gain);
-    });
+    SendAfter(delay, gain);
     delay += apart;
   }
 }

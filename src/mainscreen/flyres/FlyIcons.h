@@ -39,6 +39,7 @@ class FlyIcons : public Engine::Referable {
   void OnScreen(Framework::SomeViewStatusChange& event);
 
   void Send(const Gain& gain);
+  void SendAfter(double seconds, const Gain& gain);
   void MakeView();
   void Begin(const Engine::Ref<Framework::View>& made);
   void End();

@@ -14,6 +14,7 @@ void OfferShelf::Init(UIHostView& newHost) {
   host = newHost;
   host->BtnGroupRedDot->SetEnabled(true);  // until the player has looked, in this run
   Framework::UIHelper::OnSwitch(host->BtnPacks, [this] { Unfold(!isUnfolded); });
+  Framework::UIHelper::FoldByItself(host->ShopList, host->BtnPacks, [this] { Unfold(false); });
   for (const Ref<Object>& pack : host->ShopList->Children()) {
     pack->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([self = Ref(this)] {
       if (self) self->Unfold(false);

@@ -173,7 +173,8 @@ void TaskController::Claim(const tTask& task, size_t chain) {
     return Framework::EventEmitter::Emit(
         DoubleTipsEvent{.rewardType = task.currencyType, .rewardNum = reward, .callback = finish});
   }
-  BagController::AddItem(EAddWay::Task, task.currencyType, reward, screen->Item(chain).RewardPixel());
+  BagController::AddItem(EAddWay::Task, task.currencyType, reward, screen->Item(chain).RewardPixel(), {},
+                         TaskItem::stamping);
   finish();
 }
 

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
+#include <optional>
+#include <utility>
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
@@ -16,7 +19,9 @@
 #include "core/wallet/BagController.h"
 #include "foundation/events/EventEmitter.h"
 #include "mainscreen/ReturnButton.h"
+#include "mainscreen/tasks/Task.h"
 #include "presentation/text/LanguageUtility.h"
+#include "rooms/RoomAdvice.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -37,36 +42,45 @@ std::string RoomName(const tTask& task) {
 
 // --- Ways to the room panel. What is 0 was told to the player by whoever looked for it.
 
-void GoToPlace(uint32_t roomId, int32_t place) {
-  const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
-  if (!room) return;
-  RoomController::JumpTo(room->RoomName);
-  if (room->RoomState == RoomState::Built) {
-    Framework::EventEmitter::Emit(ChangeFurIndexEvent{.index = place});
-  }
+using Place = std::optional<size_t>;  // in the list of the panel
+
+bool IsDone(const tTask& task) {
+  Task state(task);
+  state.Refresh();
+  return state.IsFinish();
 }
 
-void GoToFurniture(uint32_t roomId, uint32_t category, uint32_t level) {
-  if (roomId == 0) return;
-  GoToPlace(roomId, RoomController::GetRoomInfoViewFurListItemIndex(roomId, category, level));
+// The panel opens on what the task wants there, and goes on to the next until it is done.
+void GoToPlace(const tTask& task, uint32_t roomId, const std::function<Place(RoomData&)>& find) {
+  RoomData* const room = The<RoomModel>().GetRoomData(roomId);
+  if (!room) return;
+  RoomController::JumpTo(room->RoomName);
+  if (room->RoomState != RoomState::Built) return;
+  Framework::EventEmitter::Emit(ChangeFurIndexEvent{
+      .index = static_cast<int32_t>(find(*room).value_or(0)), .next = [&task, roomId, find] {
+        RoomData* const now = The<RoomModel>().GetRoomData(roomId);
+        return now && !IsDone(task) ? find(*now) : std::nullopt;
+      }});
+}
+
+void GoToFurniture(const tTask& task, uint32_t roomId, uint32_t category, uint32_t level) {
+  GoToPlace(task, roomId,
+            [=](RoomData& room) { return RoomController::FindPlaceBelow(room, category, level); });
 }
 
 // Who has no place to work yet needs that first.
-void GoToStaff(const tTask& task) {
-  FloorModel& floor = The<FloorModel>();
-  const uint32_t kind = TaskInfo::Need(task, 2);
-  const uint32_t roomId = floor.GetRoomIdByStaff(static_cast<int32_t>(TaskInfo::Need(task, 0)));
-  const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
-  if (!room) return;
-  const TaskJump person = floor.FindStaffInRoom(roomId, kind, TaskInfo::Need(task, 1));
+Place FindStaff(const tTask& task, RoomData& room) {
+  const uint32_t kind = TaskInfo::Need(task, 2), roomId = room.RoomConfig->id;
+  const TaskJump person = The<FloorModel>().FindStaffInRoom(roomId, kind, TaskInfo::Need(task, 1));
+  if (std::cmp_not_equal(person.roomid, roomId)) return {};
   const auto* const next = RoomController::GetStaffConfigByCateAndLvl(kind, person.furLvl + 1);
   const auto* const seat =
       next ? Table<Tables::tFurniture>::FindItemByID(static_cast<uint32_t>(next->hire_condition)) : nullptr;
   const auto category = static_cast<uint32_t>(seat ? seat->furniture_id : 0);
   const auto level = static_cast<uint32_t>(seat ? seat->level : 0);
-  if (seat && !RoomController::HasHireFur(*room, category, level))
-    return GoToFurniture(roomId, category, level);
-  GoToPlace(roomId, person.furindex);
+  if (seat && !RoomController::HasHireFur(room, category, level))
+    return RoomController::FindPlaceBelow(room, category, level);
+  return static_cast<size_t>(person.furindex);
 }
 
 const RoomData* RoomOf(const tTask& task) {
@@ -87,20 +101,19 @@ void GoToRoom(const tTask& task) {
   RoomController::JumpTo(room->RoomName);
 }
 
-// The room that lacks least for its next one.
-void GoToNextStar() {
-  const RoomData* nearest = nullptr;
-  int32_t least = INT32_MAX;
-  for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    const auto& steps = room->RoomConfig->roomProgress;
-    const auto level = static_cast<size_t>(room->RoomLvl);
-    if (room->RoomState != RoomState::Built || level >= steps.size()) continue;
-    const int32_t missing = steps[level][0] - room->RoomExp;
-    if (missing >= least) continue;
-    least = missing;
-    nearest = room;
+void GoToCheapestStar(const tTask& task) {
+  std::optional<RoomAdvice::Star> cheapest;
+  uint32_t roomId = 0;
+  for (RoomData* const room : The<FloorModel>().Rooms()) {
+    const auto star = RoomAdvice::NextStar(*room);
+    if (!star || (cheapest && cheapest->price <= star->price)) continue;
+    cheapest = star;
+    roomId = room->RoomConfig->id;
   }
-  if (nearest) RoomController::JumpTo(nearest->RoomName);
+  GoToPlace(task, roomId, [](RoomData& room) -> Place {
+    const auto star = RoomAdvice::NextStar(room);
+    return star ? Place(star->begin) : std::nullopt;
+  });
 }
 
 void GoToRoomPanel(const tTask& task) {
@@ -110,14 +123,15 @@ void GoToRoomPanel(const tTask& task) {
     case TaskType::unlockRoom:
       return GoToRoom(task);
     case TaskType::buyFur:
-      return GoToFurniture(floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
+      return GoToFurniture(task, floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
     case TaskType::getStaff:
-      return GoToStaff(task);
+      return GoToPlace(task, floor.GetRoomIdByStaff(static_cast<int32_t>(need(0))),
+                       [&task](RoomData& room) { return FindStaff(task, room); });
     case TaskType::upgStar:
-      return GoToNextStar();
+      return GoToCheapestStar(task);
     case TaskType::roomBuyFur:
-      return GoToFurniture(floor.FindFurInRoom(need(0), static_cast<int32_t>(need(1)), need(3)), need(3),
-                           need(2));
+      return GoToFurniture(task, floor.FindFurInRoom(need(0), static_cast<int32_t>(need(1)), need(3)),
+                           need(3), need(2));
     default:
       return;
   }

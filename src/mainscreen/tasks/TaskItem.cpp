@@ -56,7 +56,7 @@ void TaskItem::ShowAllDone() {
 // --- The stamp. It holds nobody up: a tap on it brings the next card at once.
 
 void TaskItem::Stamp() {
-  constexpr float height = 120, fall = 0.12f, look = 0.18f, leave = 0.3f, aside = 720, tilt = -7;
+  constexpr float height = 120, fall = 0.12f, look = stamping - fall, leave = 0.3f, aside = 720, tilt = -7;
   LetNextIn();
   sounds.Play(stampSound);
   const Ref<Object> next = paper->Owner();

@@ -36,6 +36,7 @@ class TaskItem : public Engine::Referable {
   void ShowAllDone();
   // The card that shows gets its stamp and leaves. What it shows from now on comes in after it.
   void Stamp();
+  static constexpr float stamping = 0.35f;  // seconds until it leaves, and its reward stays behind
   // Where its reward lies on the screen.
   Engine::Vector2 RewardPixel() const;
 

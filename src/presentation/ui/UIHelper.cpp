@@ -9,6 +9,7 @@
 #include "core/AudioT.h"
 #include "core/KnownIds.h"
 #include "core/events/GuideEvents.h"
+#include "engine/app/Input.h"
 #include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Label.h"
@@ -70,6 +71,21 @@ class Explanation final : public Engine::Component {
   double beganAt = 0;
 };
 
+class FoldingList final : public Engine::Component {
+ public:
+  Ref<EventAdaptor> button;
+  Engine::Delegate<void()> fold;
+
+  bool IsUnfolded() const { return IsActive() && Owner().GetBox()->Size().y > 0; }
+  // When the finger is lifted: what it lies on may hang from the list, and must not move away before.
+  void OnFrame() override {
+    const Engine::Vector2 pixel = Engine::Input::Position();
+    if (Engine::Input::WentUp() && IsUnfolded() && !Engine::Canvas::Covers(Owner(), pixel) &&
+        !Engine::Canvas::Covers(button->Owner(), pixel))
+      fold();
+  }
+};
+
 template <auto Handle>
 void AddOnce(EventAdaptor::PointerList& list, const Ref<ButtonMemory>& memory) {
   const auto handler = EventAdaptor::PointerList::Handler::Make<Handle>(memory);
@@ -81,6 +97,12 @@ std::vector<Ref<ButtonMemory>>& WaysBack() {
   static auto& ways = *new std::vector<Ref<ButtonMemory>>;
   std::erase(ways, nullptr);
   return ways;
+}
+
+std::vector<Ref<FoldingList>>& FoldingLists() {
+  static auto& lists = *new std::vector<Ref<FoldingList>>;
+  std::erase(lists, nullptr);
+  return lists;
 }
 
 }  // namespace
@@ -134,8 +156,19 @@ void UIHelper::AnswerEscape(const Ref<EventAdaptor>& button) {
   if (std::ranges::count(WaysBack(), memory) == 0) WaysBack().push_back(memory);
 }
 
+void UIHelper::FoldByItself(const Ref<Engine::Object>& list, const Ref<EventAdaptor>& button,
+                            Engine::Delegate<void()> fold) {
+  const Ref<FoldingList> folding = list->Add<FoldingList>();
+  folding->button = button;
+  folding->fold = std::move(fold);
+  FoldingLists().push_back(folding);
+}
+
 void UIHelper::Escape() {
   if (Engine::DropDown::CloseList()) return;
+  for (const Ref<FoldingList>& list : FoldingLists()) {
+    if (list->IsUnfolded() && IsInReach(list->button)) return list->fold();
+  }
   std::vector<Ref<ButtonMemory>> ways = WaysBack();
   std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way->shownAt; });
   for (const Ref<ButtonMemory>& way : ways) {

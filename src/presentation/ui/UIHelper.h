@@ -24,8 +24,11 @@ class UIHelper {
 
   // From now on Escape taps it, too, as it does with all buttons of OnClose and OnBack.
   static void AnswerEscape(const Engine::Ref<FirmWare::EventAdaptor>& button);
-  // Closes an open list of choices. Else taps the one that came up last, unless something lies on it, like a
-  // lesson or a question.
+  // A list that unfolds from a button: Escape folds it, and so does a tap on anything else.
+  static void FoldByItself(const Engine::Ref<Engine::Object>& list,
+                           const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> fold);
+  // Closes an open list of choices, or folds one. Else taps the way back that came up last, unless something
+  // lies on it, like a lesson or a question.
   static void Escape();
   // Whether the player could tap it: it shows, and nothing lies on it.
   static bool IsInReach(const Engine::Ref<FirmWare::EventAdaptor>& button);
