@@ -9,9 +9,9 @@ class RoomAdviceTest : public BuildingTest {
   void SetUp() override {
     BuildingTest::SetUp();
     Fill<Tables::tFurniture>(R"([
-        {"id":10310401,"furniture_id":103104,"level":1,"cost":[2,300]},
-        {"id":10310402,"furniture_id":103104,"level":2,"cost":[2,1100]},
-        {"id":10311101,"furniture_id":103111,"level":1,"cost":[2,150]}])");
+        {"id":10310401,"furniture_id":103104,"level":1,"cost":[2,300],"progressValue":10},
+        {"id":10310402,"furniture_id":103104,"level":2,"cost":[2,1100],"progressValue":20},
+        {"id":10311101,"furniture_id":103111,"level":1,"cost":[2,150],"progressValue":10}])");
     House().TotalPower = 100;
     Give(BagController::id_SOURCE_CASH, 5000);
   }
@@ -40,6 +40,18 @@ TEST_F(RoomAdviceTest, NamesWhatDoesMostGood) {
     Give(BagController::id_SOURCE_CASH, each.cash);
     EXPECT_EQ(RoomAdvice::Next(office), each.next) << each.why;
   }
+}
+
+TEST_F(RoomAdviceTest, ReckonsWhatTheNextStarCosts) {
+  RoomData& office = Room("Office_1");
+  for (uint32_t i = 0; i < 2; ++i) SetLevel("Office_1", desk, i, 1);
+  office.RoomExp = 10;  // of 40
+  const auto star = RoomAdvice::NextStar(office);
+  ASSERT_TRUE(star);
+  EXPECT_EQ(star->price, 150 + 300 + 1100);
+  EXPECT_EQ(star->begin, 3u) << "the printer is the cheapest";
+  office.RoomExp = -100;
+  EXPECT_FALSE(RoomAdvice::NextStar(office)) << "not even with everything";
 }
 
 }  // namespace

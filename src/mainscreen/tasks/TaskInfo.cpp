@@ -101,6 +101,22 @@ void GoToRoom(const tTask& task) {
   RoomController::JumpTo(room->RoomName);
 }
 
+void GoToTown(const tTask& task) {
+  if (!ControllerManager::IsRegistered(SystemEntry::CityMap)) return Tips::ShowTips(notOpenText);
+  if (ControllerManager::SystemIsOpened(SystemEntry::CityMap)) return;
+  const bool isForBuilding = task.taskType == TaskType::buyBuilding;
+  ReturnButton::LeaveFor(SystemEntry::CityMap, isForBuilding ? TaskInfo::Need(task, 0) : 0);
+}
+
+// When all rooms are as good as they may be yet, another one has stars, or else the next house.
+void GoToMoreRooms(const tTask& task) {
+  const auto& rooms = The<FloorModel>().Rooms();
+  const auto next = std::ranges::find_if(rooms, [](const RoomData* room) {
+    return room->RoomState == RoomState::NotBuilt && NewRoom::MayBuild(*room) != NewRoom::Answer::RoomFirst;
+  });
+  next == rooms.end() ? GoToTown(task) : RoomController::JumpTo((*next)->RoomName);
+}
+
 void GoToCheapestStar(const tTask& task) {
   std::optional<RoomAdvice::Star> cheapest;
   uint32_t roomId = 0;
@@ -110,6 +126,7 @@ void GoToCheapestStar(const tTask& task) {
     cheapest = star;
     roomId = room->RoomConfig->id;
   }
+  if (!cheapest) return GoToMoreRooms(task);
   GoToPlace(task, roomId, [](RoomData& room) -> Place {
     const auto star = RoomAdvice::NextStar(room);
     return star ? Place(star->begin) : std::nullopt;
@@ -135,13 +152,6 @@ void GoToRoomPanel(const tTask& task) {
     default:
       return;
   }
-}
-
-void GoToTown(const tTask& task) {
-  if (!ControllerManager::IsRegistered(SystemEntry::CityMap)) return Tips::ShowTips(notOpenText);
-  if (ControllerManager::SystemIsOpened(SystemEntry::CityMap)) return;
-  const bool isForBuilding = task.taskType == TaskType::buyBuilding;
-  ReturnButton::LeaveFor(SystemEntry::CityMap, isForBuilding ? TaskInfo::Need(task, 0) : 0);
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
                {R"("taskType":"getStaff","taskRequire":[3,1,106001])", "closed "},
                {R"("taskType":"roomBuyFur","taskRequire":[102104,2,2,103104])", "102104 "},
                {R"("taskType":"roomBuyFur","taskRequire":[102101,9,1,103104])", "closed "},
-               {R"("taskType":"upgStar","taskRequire":[9])", "102101 "},
+               {R"("taskType":"upgStar","taskRequire":[9])", "102101 0 "},
                {R"("taskType":"upgStreamer","taskRequire":[1,2])", ""}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.task);
@@ -39,6 +39,22 @@ TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
     TaskInfo::DoJump(row);
     EXPECT_EQ(TakeEvents(), "");
   }
+}
+
+TEST_F(TaskInfoTest, LeadsOnUntilTheTaskIsDone) {
+  Engine::Delegate<std::optional<size_t>()> next;
+  Note<ChangeFurIndexEvent>([&](const ChangeFurIndexEvent& event) {
+    next = event.next;
+    return "";
+  });
+  const auto row = Engine::ReadJson<Tables::tTask>(
+      R"({"taskType":"buyFur","taskRequire":[2,2,103104],"ifIndex":1,"toPage":15})");
+  for (uint32_t i = 0; i < 2; ++i) SetLevel("Office_2", desk, i, 2);  // isn't built, and doesn't count
+  TaskInfo::DoJump(row);
+  SetLevel("Office_1", desk, 0, 2);
+  EXPECT_EQ(next(), 1u);
+  SetLevel("Office_1", desk, 1, 2);
+  EXPECT_EQ(next(), std::nullopt) << "a third desk isn't asked for";
 }
 
 TEST_F(TaskInfoTest, GradesCompanies) {
