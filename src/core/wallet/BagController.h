@@ -22,8 +22,8 @@ class BagController {
 
   // Cash, diamonds, stars, treasure boxes and stamina make a sound and fly as an icon between two points of
   // the screen, unless the way is a quiet one (rent, shop, lessons, stamina that grows back). Counters on the
-  // screen follow BagItemNumChangeEvent: for flying cash, diamonds and stars it comes when they land. They can
-  // wait for some seconds before they fly off, when the player has something else to see first.
+  // screen follow BagItemNumChangeEvent: for flying cash, diamonds and stars it comes when they land. They
+  // can wait for some seconds before they fly off, when the player has something else to see first.
   static void AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start = {0, 0},
                       Engine::Vector2 end = {0, 0}, double wait = 0);
   static void AddItem(EAddWay addWay, std::span<const uint32_t> items, std::span<const uint32_t> counts,
