@@ -27,6 +27,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
+#include "mall/kitchen/DevMenuModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -129,6 +130,9 @@ void ComposeController::ShowCounts() {
   screen->ChestNumText->SetText(chests > 0 ? Framework::LanguageUtility::Number(chests) : "?");
   goods.Show();
   suppliers.Show();
+  DevMenuModel& kitchen = The<DevMenuModel>();
+  kitchen.ChooseWhatIsThere();
+  screen->canCook->SetActive(!The<MallModel>().HasAllMenus() && kitchen.HasAll(kitchen.DevNeedId()));
 }
 
 // --- The board

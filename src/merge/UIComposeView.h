@@ -61,6 +61,7 @@ class UIComposeView final : public Framework::View {
   Ref<Engine::Label> DiamondNum, CashNum, CashInCome, VitNum, VitInCome;
   Ref<Engine::Object> CashMax, Vit;
   Button DiamondBtn, VitBtn, CloseBtn, ToDevBtn;
+  Ref<Engine::Object> canCook;
 
   Ref<Engine::Image> MatIcon;
   Ref<Engine::Label> MatLv, MatMsg, grade, MatCDText, MatCDPriceText;
@@ -97,6 +98,7 @@ class UIComposeView final : public Framework::View {
             {"Anchor/res/VitBg/Vit/BtnVit", &UIComposeView::VitBtn},
             {"Anchor/closeBtn", &UIComposeView::CloseBtn},
             {"toDevBtn", &UIComposeView::ToDevBtn},
+            {"toDevBtn/RedDot", &UIComposeView::canCook},
             {"Anchor/icon", &UIComposeView::MatIcon},
             {"Anchor/level", &UIComposeView::MatLv},
             {"Anchor/level/grade/txt", &UIComposeView::grade},
