@@ -106,8 +106,8 @@ void PetModel::PetGrowth() {
   const bool isHungry = --hungryCD <= 0;
   if (isHungry) hungryCD = digestion;
   bool isChanged = isHungry;
-  for (const uint32_t id : ListPetsId()) {
-    PetInfo& pet = *GetPetInfo(id);
+  for (auto& [id, pet] : Data().DicPetInfo) {
+    if (!Table<tPets>::ContainsID(id)) continue;
     if (isHungry) Digest(pet);
     if (!DrawGifts(pet)) continue;
     isChanged = true;

@@ -21,7 +21,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::LanguageUtility;
-using Tables::tPhone, Tables::tPhoneCondition;
+using Tables::tPhone, Tables::tPhoneCondition, Tables::tRank;
 
 const struct {
   TextId contact;
@@ -39,6 +39,14 @@ const Entry* FindIn(const std::vector<Entry>* list, uint32_t id) {
   if (!list) return nullptr;
   const auto found = std::ranges::find(*list, id, &Entry::id);
   return found == list->end() ? nullptr : &*found;
+}
+
+// What the ranking tells of somebody: id, wealth, picture and name.
+using Standing = std::tuple<uint32_t, uint32_t, std::string_view, std::string_view>;
+
+Standing StandingOf(const RankItem& item) { return {item.id, item.value, item.avatar, item.name}; }
+Standing StandingOf(const tRank& rival) {
+  return {rival.id, static_cast<uint32_t>(rival.value), rival.avatar, LanguageUtility::ToWords(rival.name)};
 }
 
 bool HasWords(const ChatRecord& record) { return record.textId != 0; }
@@ -307,26 +315,29 @@ void PhoneModel::DeleteChatProbability(uint32_t chatId) {
 
 // --- The rich
 
-std::vector<RankItem> PhoneModel::SortRank() const {
-  std::vector<RankItem> rank;
-  for (const Tables::tRank& rival : Table<Tables::tRank>::TableValues()) {
-    rank.push_back(
-        {rival.id, static_cast<uint32_t>(rival.value), rival.avatar, LanguageUtility::ToWords(rival.name)});
-  }
-  const BaseData& base = *player.PlayerData->BaseData;
-  rank.push_back(
-      {0, BagController::GetNetWorth(), Engine::Format("icon_Boss_00{0}", base.BossId), base.BossName});
-  std::ranges::stable_sort(rank, std::greater(), &RankItem::value);
-  return rank;
-}
-
-// The red dot asks each second; most of the time everybody stands where he stood.
 void PhoneModel::NofitySorting() {
   PhoneData& data = Data();
-  std::vector<RankItem> sorted = SortRank();
-  const auto all = [](const RankItem& item) { return std::tie(item.id, item.value, item.avatar, item.name); };
-  if (std::ranges::equal(sorted, data.rankItems, {}, all, all)) return;
-  data.rankItems = std::move(sorted);
+  const BaseData& base = *player.PlayerData->BaseData;
+  const std::string portrait = Engine::Format("icon_Boss_00{0}", base.BossId);
+  const Standing own{0, BagController::GetNetWorth(), portrait, base.BossName};
+  const auto rivals = Table<tRank>::TableValues();
+
+  // The red dot asks each second; most of the time everybody stands where he stood.
+  const auto standsAsBefore = [&](const RankItem& item) {
+    const tRank* const rival = item.config();
+    return StandingOf(item) == (rival ? StandingOf(*rival) : own);
+  };
+  if (data.rankItems.size() == rivals.size() + 1 && std::ranges::all_of(data.rankItems, standsAsBefore))
+    return;
+
+  data.rankItems.clear();
+  const auto add = [&](const Standing& standing) {
+    const auto& [id, value, avatar, name] = standing;
+    data.rankItems.push_back({id, value, std::string(avatar), std::string(name)});
+  };
+  for (const tRank& rival : rivals) add(StandingOf(rival));
+  add(own);
+  std::ranges::stable_sort(data.rankItems, std::greater(), &RankItem::value);
   const auto self = std::ranges::find(data.rankItems, 0u, &RankItem::id);
   data.rank = static_cast<int32_t>(self - data.rankItems.begin());
   data.SaveData();

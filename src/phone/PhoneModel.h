@@ -103,7 +103,6 @@ class PhoneModel : public Model {
   const std::vector<uint32_t>& ChatsAt(int32_t index) const;
   ChatData& PresentOf(const std::vector<uint32_t>& chats) const;
   void DeleteFinish();
-  std::vector<RankItem> SortRank() const;
 };
 
 }  // namespace Nuvor::Game

@@ -198,8 +198,9 @@ void Landmarks::LookAt(std::optional<size_t> place) {
 
 void Landmarks::ShowModel(Object& model, bool isBuilt, bool isPlanned) {
   model.SetActive(isBuilt || isPlanned);
-  for (const Ref<Engine::Graphic>& part : model.GetAllBelow<Engine::Graphic>())
-    part->look.mode = isBuilt ? Engine::LookMode::Normal : Engine::LookMode::Preview;
+  model.EachBelow<Engine::Graphic>([isBuilt](Engine::Graphic& part) {
+    part.look.mode = isBuilt ? Engine::LookMode::Normal : Engine::LookMode::Preview;
+  });
 }
 
 void Landmarks::Celebrate(size_t place) {

@@ -8,9 +8,8 @@ namespace Nuvor::Game {
 
 void LightReciver::SetLock(bool isLocked) {
   IsLock = isLocked && reciverType == LightReciverType::Dynamic;
-  for (const auto& picture : Owner().GetAllBelow<Engine::Picture>()) {
-    picture->isLit = !IsLock && !picture->Owner().Get<NightLamp>();
-  }
+  Owner().EachBelow<Engine::Picture>(
+      [this](Engine::Picture& picture) { picture.isLit = !IsLock && !picture.Owner().Get<NightLamp>(); });
 }
 
 }  // namespace Nuvor::Game

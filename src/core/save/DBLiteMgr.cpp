@@ -7,6 +7,9 @@ namespace Nuvor::Game {
 
 using Engine::Preferences;
 using FirmWare::ULogger;
+using Text = Engine::Delegate<std::string()>;
+
+static std::string WithHeader(const DataTableBase& table) { return table.ToText(DBLiteMgr::accountId); }
 
 std::string DBLiteMgr::accountId;
 bool DBLiteMgr::isDelete = false;
@@ -51,13 +54,12 @@ bool DBLiteMgr::MayWrite(const DataTableBase& table) {
 
 void DBLiteMgr::SetData(DataTableBase& table) {
   if (!MayWrite(table)) return;
-  Preferences::SetLater(table.TableKey(),
-                        [held = table.shared_from_this()] { return held->ToText(accountId); });
+  Preferences::SetLater(table.TableKey(), Text::Make<&WithHeader>(table.shared_from_this()));
 }
 
 void DBLiteMgr::SetDataNoraml(DataTableBase& table) {
   if (!MayWrite(table)) return;
-  Preferences::SetLater(table.TableKey(), [held = table.shared_from_this()] { return held->ToPlainText(); });
+  Preferences::SetLater(table.TableKey(), Text::Make<&DataTableBase::ToPlainText>(table.shared_from_this()));
 }
 
 void DBLiteMgr::Save() {

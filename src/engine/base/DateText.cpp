@@ -4,7 +4,7 @@
 #include <array>
 #include <charconv>
 #include <cstdlib>
-#include <vector>
+#include <optional>
 
 namespace Engine {
 namespace {
@@ -19,27 +19,34 @@ struct Part {
   char letter = 0;
 };
 
-std::vector<Part> Split(std::string_view pattern) {
-  std::vector<Part> parts;
-  bool quoted = false;
-  while (!pattern.empty()) {
-    const char letter = pattern[0];
-    size_t taken = 1;
-    if (letter == '\'') {
+class Pattern {
+ public:
+  explicit Pattern(std::string_view text) : rest(text) {}
+
+  // None at the end.
+  std::optional<Part> Next() {
+    while (rest.starts_with('\'')) {
       quoted = !quoted;
-    } else if (!quoted && letter == '\\' && pattern.size() > 1) {
-      parts.push_back({{}, pattern[1]});
-      taken = 2;
-    } else if (quoted || std::string_view("yMdHhmsfz").find(letter) == std::string_view::npos) {
-      parts.push_back({{}, letter});
-    } else {
-      taken = std::min(pattern.find_first_not_of(letter), pattern.size());
-      parts.push_back({pattern.substr(0, taken)});
+      rest.remove_prefix(1);
     }
-    pattern.remove_prefix(taken);
+    if (rest.empty()) return {};
+    const char letter = rest[0];
+    if (!quoted && letter == '\\' && rest.size() > 1) return Part{{}, Take(2)[1]};
+    if (quoted || std::string_view("yMdHhmsfz").find(letter) == std::string_view::npos)
+      return Part{{}, Take(1)[0]};
+    return Part{Take(std::min(rest.find_first_not_of(letter), rest.size()))};
   }
-  return parts;
-}
+
+ private:
+  std::string_view Take(size_t length) {
+    const std::string_view taken = rest.substr(0, length);
+    rest.remove_prefix(length);
+    return taken;
+  }
+
+  std::string_view rest;
+  bool quoted = false;
+};
 
 // The number that a field shows; none for names and offsets.
 int* NumberOf(LocalTime& time, std::string_view field) {
@@ -65,17 +72,17 @@ int* NumberOf(LocalTime& time, std::string_view field) {
   }
 }
 
-std::string Write(LocalTime time, std::string_view pattern) {
+std::string Write(LocalTime time, Pattern pattern) {
   std::string text;
-  for (const Part& part : Split(pattern)) {
-    if (part.field.empty()) {
-      text += part.letter;
-    } else if (const int* number = NumberOf(time, part.field)) {
+  while (const auto part = pattern.Next()) {
+    if (part->field.empty()) {
+      text += part->letter;
+    } else if (const int* number = NumberOf(time, part->field)) {
       const std::string digits = std::to_string(*number);
-      text.append(part.field.size() - std::min(digits.size(), part.field.size()), '0') += digits;
-    } else if (part.field == "ddd") {
+      text.append(part->field.size() - std::min(digits.size(), part->field.size()), '0') += digits;
+    } else if (part->field == "ddd") {
       text += days[static_cast<size_t>(time.weekDay)];
-    } else if (part.field == "MMM") {
+    } else if (part->field == "MMM") {
       text += months[static_cast<size_t>(time.month - 1)];
     }
   }
@@ -128,21 +135,24 @@ bool ReadPart(std::string_view& text, const Part& part, LocalTime& time, TimeSpa
 
 }  // namespace
 
-std::string DateText(DateTime date, std::string_view pattern) { return Write(date.Parts(), pattern); }
+std::string DateText(DateTime date, std::string_view pattern) {
+  return Write(date.Parts(), Pattern(pattern));
+}
 
 std::string TimeText(TimeSpan time, std::string_view pattern) {
   constexpr int64_t day = 86'400'000;
   const int64_t length = std::abs(time.milliseconds);
   LocalTime parts = DateTime{length % day}.Parts();
   parts.day = static_cast<int>(length / day);
-  return Write(parts, pattern);
+  return Write(parts, Pattern(pattern));
 }
 
 std::optional<DateTime> ParseDate(std::string_view text, std::string_view pattern) {
   LocalTime time;
   TimeSpan offset;
-  for (const Part& part : Split(pattern)) {
-    if (!ReadPart(text, part, time, offset)) return {};
+  Pattern parts(pattern);
+  while (const auto part = parts.Next()) {
+    if (!ReadPart(text, *part, time, offset)) return {};
   }
   const DateTime date = DateTime::FromParts(time);
   const LocalTime real = date.Parts();

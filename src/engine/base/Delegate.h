@@ -43,6 +43,14 @@ class Delegate<Result(Arguments...)> {
   static Delegate Make(Target* target) {
     return Make<Operation>(Ref<Target>(target));
   }
+  // The same, but keeps the target alive.
+  template <auto Operation, class Target>
+  static Delegate Make(std::shared_ptr<Target> target) {
+    Delegate made;
+    made.call = &CallHeld<Operation, Target>;
+    made.closure = std::move(target);
+    return made;
+  }
   template <auto Function>
   static Delegate Make() {
     Delegate made;
@@ -85,6 +93,13 @@ class Delegate<Result(Arguments...)> {
   static Result CallOperation(const Delegate& self, Arguments... arguments) {
     Target* const object = static_cast<Target*>(self.target.Get());
     return Invoke(std::bind_front(Operation, std::ref(*object)), std::forward<Arguments>(arguments)...);
+  }
+
+  template <auto Operation, class Target>
+  static Result CallHeld(const Delegate& self, Arguments... arguments) {
+    const std::shared_ptr<void> held = self.closure;
+    return Invoke(std::bind_front(Operation, std::ref(*static_cast<Target*>(held.get()))),
+                  std::forward<Arguments>(arguments)...);
   }
 
   Call call = nullptr;

@@ -139,7 +139,8 @@ void Append(std::string& text, const FormatValue& argument, std::string_view sty
 
 std::string FormatText(std::string_view pattern, std::span<const FormatValue> values) {
   std::string text;
-  text.reserve(pattern.size() + 16);
+  // A short one needs no memory of its own.
+  if (pattern.size() > text.capacity()) text.reserve(pattern.size() + 16);
   for (size_t i = 0; i < pattern.size(); ++i) {
     const char letter = pattern[i];
     if ((letter == '{' || letter == '}') && i + 1 < pattern.size() && pattern[i + 1] == letter) {

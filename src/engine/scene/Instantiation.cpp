@@ -23,8 +23,7 @@ Ref<Object> Instantiation::Finish(std::unique_ptr<Object> object, Ref<Object> pa
   const Ref<Object> made = object.get();
   Object& above = parent ? *parent : Scene::Current()->top;
   above.Adopt(std::move(object), above.children.size());
-  std::vector<Ref<Component>> components;
-  made->CollectBelow(true, components);
+  const std::vector<Ref<Component>> components = made->GetAllBelow<Component>();
   for (const Ref<Component>& component : components) {
     if (component) LifeLists::Created(*component);
   }

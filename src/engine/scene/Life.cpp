@@ -59,7 +59,7 @@ struct Delayed {
 // Kept alive for ever: objects may still go when static objects end.
 struct Lists {
   Listeners fixedStep, frame, afterFrame, paused, focused;
-  std::vector<Ref<Component>> starting;
+  std::vector<Ref<Component>> starting, present;  // `present` are being started
   std::vector<std::unique_ptr<Object>> dyingObjects;
   std::vector<std::unique_ptr<Component>> dyingComponents;
   std::vector<Delayed> delayed;
@@ -119,15 +119,17 @@ void LifeLists::DestroyAfter(Object& object, float seconds) {
 
 void Life::StartNew() {
   ++LifeLists::phase;
-  auto starting = std::exchange(The().starting, {});
-  std::erase(starting, nullptr);
-  std::ranges::sort(starting, {}, [](const Ref<Component>& component) { return component->serial; });
-  for (const Ref<Component>& component : starting) {
+  std::vector<Ref<Component>>& present = The().present;
+  present.swap(The().starting);
+  std::erase(present, nullptr);
+  std::ranges::sort(present, {}, [](const Ref<Component>& component) { return component->serial; });
+  for (const Ref<Component>& component : present) {
     if (!component || component->started) continue;
     if (!component->active) continue;  // comes again when it becomes active
     component->started = true;
     Guarded([&] { component->OnStarted(); }, [&] { return component ? component->Describe() : "component"; });
   }
+  present.clear();
 }
 
 static void Notify(Listeners& listeners, void (Component::*notification)()) {
@@ -179,8 +181,7 @@ void Life::DestroyDead() {
 void Life::EndAllBelow(const Object& object) {
   std::vector<Ref<Component>> components;
   do {
-    components.clear();
-    object.CollectBelow(true, components);
+    components = object.GetAllBelow<Component>();
     std::erase_if(components, [](const Ref<Component>& component) { return !component->created; });
     for (const Ref<Component>& component : components) {
       if (component) LifeLists::Destroyed(*component);

@@ -131,8 +131,17 @@ class Object final : public Referable {
   template <class T>
   std::vector<Ref<T>> GetAllBelow(bool inactiveToo = true) const {
     std::vector<Ref<T>> found;
-    CollectBelow(inactiveToo, found);
+    EachBelow<T>([&](T& match) { found.push_back(match); }, inactiveToo);
     return found;
+  }
+  // Calls with the same ones, without a list of them: nothing may come or go meanwhile.
+  template <class T, class Call>
+  void EachBelow(const Call& call, bool inactiveToo = true) const {
+    if (!inactiveToo && !active) return;
+    for (const auto& component : components) {
+      if (T* const match = dynamic_cast<T*>(component.get())) call(*match);
+    }
+    for (const auto& child : children) child->EachBelow<T>(call, inactiveToo);
   }
   template <class T>
   Ref<T> GetAbove() const {
@@ -183,15 +192,6 @@ class Object final : public Referable {
   void ShapeChanged();
   void OrderChanged();
   void NumberBelow(int32_t& next) const;
-
-  template <class T>
-  void CollectBelow(bool inactiveToo, std::vector<Ref<T>>& found) const {
-    if (!inactiveToo && !active) return;
-    for (const auto& component : components) {
-      if (T* const match = dynamic_cast<T*>(component.get())) found.push_back(match);
-    }
-    for (const auto& child : children) child->CollectBelow(inactiveToo, found);
-  }
 
   std::string name, tag;
   int32_t id;

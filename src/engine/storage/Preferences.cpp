@@ -33,8 +33,8 @@ struct Batch {
 
 struct Entry {
   PreferenceValue value;
-  std::function<std::string()> produce;  // makes the value when it is needed
-  bool isLost = false;                   // the value is that of the copy, if it has one
+  Delegate<std::string()> produce;  // makes the value when it is needed
+  bool isLost = false;              // the value is that of the copy, if it has one
 };
 
 class Store {
@@ -104,7 +104,7 @@ class Store {
     Touch(key);
   }
 
-  void SetLater(std::string_view key, std::function<std::string()> produce) {
+  void SetLater(std::string_view key, Delegate<std::string()> produce) {
     Entry& entry = At(key);
     entry.produce = std::move(produce);
     entry.isLost = false;
@@ -172,7 +172,7 @@ class Store {
 
   void Touch(std::string_view key) {
     if (changed.empty()) changedSince = Clock::runTime;
-    changed.emplace(key);
+    if (!changed.contains(key)) changed.emplace(key);  // emplace takes memory for known ones, too
   }
 
   // The first attempt only shows whether the disk takes anything: the player must not play for half a minute
@@ -267,7 +267,7 @@ void Preferences::Set(std::string_view key, float value) { TheStore().Set(key, v
 void Preferences::Set(std::string_view key, std::string_view value) {
   TheStore().Set(key, std::string(value));
 }
-void Preferences::SetLater(std::string_view key, std::function<std::string()> produce) {
+void Preferences::SetLater(std::string_view key, Delegate<std::string()> produce) {
   TheStore().SetLater(key, std::move(produce));
 }
 

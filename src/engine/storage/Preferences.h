@@ -1,9 +1,10 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string>
 #include <string_view>
+
+#include "engine/base/Delegate.h"
 
 namespace Engine {
 
@@ -45,7 +46,7 @@ class Preferences {
   static void Set(std::string_view key, std::string_view value);
   // For long texts that change all the time: the key is there at once, but its text is made only when it is
   // read or flushed. `produce` must not use the preferences; when it fails, the key keeps what it had.
-  static void SetLater(std::string_view key, std::function<std::string()> produce);
+  static void SetLater(std::string_view key, Delegate<std::string()> produce);
 
   static void Delete(std::string_view key);
   static void DeleteAll();

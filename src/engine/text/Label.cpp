@@ -31,7 +31,9 @@ Scratch& TheScratch() {
 
 }  // namespace
 
-void Label::SetText(std::string value) { Write(text, std::move(value)); }
+void Label::SetText(std::string_view value) {
+  if (text != value) Write(text, std::string(value));
+}
 
 // --- Measures
 

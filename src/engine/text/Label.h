@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <string_view>
 
 #include "engine/assets/Assets.h"
 #include "engine/render/Graphic.h"
@@ -21,7 +22,7 @@ namespace Engine {
 class Label : public Graphic {
  public:
   const std::string& Text() const { return text; }
-  virtual void SetText(std::string value);
+  void SetText(std::string_view value);
 
   // In logical pixels.
   float FontSize() const { return fontSize; }

@@ -95,7 +95,8 @@ void ShapedText::FindBreaks() {
     return (letter >= 0x1f1e6 && letter <= 0x1f1ff) || letter == 0xffff ||
            (letter >= 0xac00 && letter <= 0xd7a3);
   };
-  std::u32string letters = text.letters;
+  static std::u32string& letters = *new std::u32string;  // kept for its memory
+  letters = text.letters;
   std::ranges::replace_if(letters, staysTogether, U'A');
   std::ranges::replace_if(letters, IsSmallKana, U'々');  // which begins no line either
   set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(letters.data()), letters.size(), nullptr,

@@ -26,7 +26,7 @@ void OfferShelf::Init(UIHostView& newHost) {
 void OfferShelf::Show() {
   if (!host) return;
   bool isAnyThere = false, isAnyNew = false;
-  for (const Ref<Object>& pack : host->ShopList->Children()) {
+  for (const auto& pack : host->ShopList->ChildList()) {
     if (!pack->IsSwitchedOn()) continue;
     isAnyThere = true;
     isAnyNew |= pack->Find("RedPoint")->Get<Engine::Image>()->IsEnabled();

@@ -1,7 +1,7 @@
 #include "people/places/OfficeDoorTimerClose.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
-#include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Game {
 
@@ -14,15 +14,16 @@ void OfficeDoorTimerClose::OnCreated() {
 }
 
 void OfficeDoorTimerClose::Open() {
-  constexpr double standsOpen = 1.2;
   animator->Play("open");
   zone->SetEnabled(false);
-  Framework::TimerMgr::StartTimeTick(standsOpen,
-                                     Framework::TickCallback::Make<&OfficeDoorTimerClose::Close>(this));
+  untilClosed = 1.2;
 }
 
-// Whoever stands there now opens it again.
-void OfficeDoorTimerClose::Close() {
+// Whoever stands there when it closes opens it again.
+void OfficeDoorTimerClose::OnFrame() {
+  if (untilClosed <= 0) return;
+  untilClosed -= Engine::Clock::frameTime;
+  if (untilClosed > 0) return;
   animator->Play("close");
   zone->SetEnabled(true);
 }

@@ -11,6 +11,7 @@ class OfficeDoorTimerClose final : public Engine::Component {
   Engine::Ref<Engine::ClipPlayer> animator;  // with "open" and "close"
 
   void OnCreated() override;
+  void OnFrame() override;
 
   static constexpr auto Fields() {
     return Engine::FieldList(Engine::Field{"animator", 1, &OfficeDoorTimerClose::animator});
@@ -18,9 +19,9 @@ class OfficeDoorTimerClose final : public Engine::Component {
 
  private:
   void Open();
-  void Close();
 
   Engine::Ref<Engine::Area> zone;
+  double untilClosed = 0;  // seconds
 };
 
 }  // namespace Nuvor::Game

@@ -18,7 +18,7 @@ namespace {
 
 // The one of that name, or none.
 void ShowOnly(const Object& parent, const std::string& name) {
-  for (const Ref<Object>& child : parent.Children()) child->SetActive(child->Name() == name);
+  for (const auto& child : parent.ChildList()) child->SetActive(child->Name() == name);
 }
 
 }  // namespace
@@ -162,7 +162,7 @@ void BubbleMsg::Talk(const std::string& content, float hideTime) {
 
 void BubbleMsg::SetMood(int32_t moodState, int32_t foodState) {
   moodImage->sprite = AtlasMgr::GetSprite("BubbleManager", "icon_mood_" + std::to_string(moodState));
-  const auto signs = moodImage->Owner().Children();
+  const auto& signs = moodImage->Owner().ChildList();
   for (size_t i = 0; i < signs.size(); ++i) signs[i]->SetActive(static_cast<int32_t>(i) == foodState);
 }
 
@@ -209,7 +209,7 @@ void BubbleMsg::ShowMoodTransfer(float moodTransferVlaue) {
   increase->SetActive(moodTransfer > 0);
   decrease->SetActive(moodTransfer < 0);
   for (const Ref<Object>& indicator : {increase, decrease}) {
-    const auto arrows = indicator->Children();
+    const auto& arrows = indicator->ChildList();
     for (size_t i = 0; i < arrows.size(); ++i)
       arrows[i]->SetActive(std::abs(moodTransfer) > static_cast<float>(i + 1));
   }

@@ -194,7 +194,7 @@ void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {
 
 void UIHelper::GreyTexts(const Engine::Object& button, bool isGrey) {
   const auto mode = isGrey ? Engine::LookMode::Grey : Engine::LookMode::Normal;
-  for (const Ref<Engine::Label>& text : button.GetAllBelow<Engine::Label>()) text->look.mode = mode;
+  button.EachBelow<Engine::Label>([mode](Engine::Label& text) { text.look.mode = mode; });
 }
 
 void UIHelper::SetUsable(const Ref<EventAdaptor>& button, bool usable) {
