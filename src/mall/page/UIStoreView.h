@@ -65,9 +65,15 @@ class UIStoreView final : public Framework::View {
     Button button, BtnHelp, BtnAward;
     Ref<Engine::Image> ImgIcon;
     Ref<Engine::Object> ObjAdd, ObjLock;
+    Ref<Engine::Label> LblStar;  // how many open it
     static Engine::NodeList<Post> Nodes() {
-      return {{"", &Post::button},         {"BtnHelp", &Post::BtnHelp}, {"BtnAward", &Post::BtnAward},
-              {"ImgIcon", &Post::ImgIcon}, {"ImgAdd", &Post::ObjAdd},   {"ObjLock", &Post::ObjLock}};
+      return {{"", &Post::button},
+              {"BtnHelp", &Post::BtnHelp},
+              {"BtnAward", &Post::BtnAward},
+              {"ImgIcon", &Post::ImgIcon},
+              {"ImgAdd", &Post::ObjAdd},
+              {"ObjLock", &Post::ObjLock},
+              {"ObjLock/LblStar", &Post::LblStar}};
     }
   };
 

@@ -10,11 +10,12 @@
 #include "mall/MallModel.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
+#include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 
-using Framework::EventEmitter, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 void StorePosts::Init(UIStoreView& newView, std::function<void()> newLeave) {
   view = newView;
@@ -44,6 +45,8 @@ void StorePosts::ShowWorker(uint32_t post) {
   UIStoreView::Post& shown = view->workers[post];
   Fill(shown, Engine::Contains(store.ListDutyState, post), row ? row->icon + "-bust" : "");
   shown.BtnAward->Owner().SetActive(false);
+  const std::vector<uint32_t>& stars = store.StoretypeConfig()->shopworkerUnlockstar;
+  shown.LblStar->SetText(post < stars.size() ? LanguageUtility::Number(stars[post]) : "");
   UIHelper::OnButton(shown.BtnHelp, [id = row ? row->id : 0] {
     EventEmitter::Emit(OpenStoreWorkerTipEvent{.isPet = false, .id = id});
   });
