@@ -40,19 +40,15 @@ void PetList::Register() {
   EventEmitter::Register<&PetList::OnChange<RefreshPetAwardEvent>>(this);
   EventEmitter::Register<&PetList::OnChange<RefreshPetFeedEvent>>(this);
   EventEmitter::Register<&PetList::OnChange<ShopPurchaseResultEvent>>(this);
-  screen.EachSecond([this](UIPetsView&) { ShowFreeSnack(); });
+  screen.EachSecond([this](UIPetsView&) { ShowSnacks(); });
 }
 
 void PetList::Init(UIPetsView& view) {
   UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
-  UIHelper::OnButton(view.BtnFree, [this] {
-    screen.Close();
-    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
-  });
-  UIHelper::OnButton(view.BtnMeet, [this] {
-    screen.Close();
-    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
-  });
+  UIHelper::OnButton(view.BtnFree,
+                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3}); });
+  UIHelper::OnButton(view.BtnMeet,
+                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2}); });
   view.ObjScroll->itemCountFunc = [] { return static_cast<int>(The<PetModel>().ListPetsId().size()); };
   view.ObjScroll->FillRows<Row>("Item", [this](int index, Row& row) {
     Fill(The<PetModel>().ListPetsId()[static_cast<size_t>(index)], row);
@@ -71,20 +67,20 @@ void PetList::OnOpen(OpenPetsViewEvent&) {
 }
 
 void PetList::ShowAll() {
-  const uint32_t snacks[] = {BagController::id_SOURCE_PETSNACK1, BagController::id_SOURCE_PETSNACK2,
-                             BagController::id_SOURCE_PETSNACK3};
-  for (size_t i = 0; i < std::size(snacks); ++i)
-    screen->snacks[i]->SetText(std::to_string(BagController::GetItemCount(snacks[i])));
   const bool hasPets = !The<PetModel>().ListPetsId().empty();
   screen->ObjEmpty->SetActive(!hasPets);
   screen->ObjScroll->Owner().SetActive(hasPets);
   screen->ObjScroll->UpdateData(false);
-  ShowFreeSnack();
+  ShowSnacks();
   screen->offer.Show();
 }
 
-// It is had in the shop.
-void PetList::ShowFreeSnack() {
+// The shop lies over this screen, and has a free one.
+void PetList::ShowSnacks() {
+  const uint32_t snacks[] = {BagController::id_SOURCE_PETSNACK1, BagController::id_SOURCE_PETSNACK2,
+                             BagController::id_SOURCE_PETSNACK3};
+  for (size_t i = 0; i < std::size(snacks); ++i)
+    screen->snacks[i]->SetText(std::to_string(BagController::GetItemCount(snacks[i])));
   const int64_t left = The<PetData>().FreeSnackTime - Framework::DateTimeExtensions::NowSeconds();
   if (left <= 0 && The<PetData>().FreeSnackTime != 0) The<PetModel>().SetFreeSnackTime(0);
   screen->ObjTime->SetActive(left > 0);

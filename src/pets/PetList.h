@@ -15,7 +15,7 @@ class PetList : public Engine::Referable {
   struct Row;
   void Init(UIPetsView& view);
   void ShowAll();
-  void ShowFreeSnack();
+  void ShowSnacks();
   void Fill(uint32_t petId, Row& row);
 
   void OnOpen(OpenPetsViewEvent&);

@@ -51,6 +51,7 @@ void PetRoom::Register() {
   screen.EachSecond([this](UIPetInteractView&) {
     ShowHunger();
     ShowGifts();
+    ShowSnacks();  // the shop may lie over this screen
   });
 }
 
@@ -67,10 +68,8 @@ void PetRoom::Init(UIPetInteractView& view) {
     Eat();
   });
   UIHelper::OnClose(view.chooseCancel, [this] { screen->SnackFeedChoose->SetActive(false); });
-  UIHelper::OnButton(view.BtnShop, [this] {
-    screen.Close();
-    EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3});
-  });
+  UIHelper::OnButton(view.BtnShop,
+                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3}); });
   UIHelper::OnButton(view.BtnAward, [this] { Collect(); });
   UIHelper::OnButton(view.BtnState, [this] { home.Ask(petId); });
   home.Init(view, [this] { ShowPet(); });

@@ -1,6 +1,7 @@
 #include "town/CarShopController.h"
 
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/save/BaseData.h"
 #include "core/tables/Table.h"
@@ -10,6 +11,8 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
+#include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 #include "story/DialogController.h"
 #include "town/PropertyModel.h"
 #include "town/PropertyTrade.h"
@@ -18,7 +21,10 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
-using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoopAdaptor;
+using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoopAdaptor, Framework::UIHelper;
+using Framework::LanguageUtility;
+
+const TextId garageFullText{8726};
 
 constexpr float forwardTime = 0.6f, backTime = 1;  // seconds
 constexpr double cheersAfter = 5;                  // seconds of the scene
@@ -56,6 +62,7 @@ void CarShopController::OnExited() {
 }
 
 void CarShopController::ShowCards() {
+  const bool hasRoom = The<PropertyModel>().GarageAvailable();
   for (int place = 0; place < static_cast<int>(cars.cards.size()); ++place) {
     CarEntity& card = cars.cards[place];
     const Tables::tCar* const car = card.Config();
@@ -64,7 +71,12 @@ void CarShopController::ShowCards() {
     card.IsCarShop(true);
     card.root->Owner().SetActive(The<PropertyModel>().IsCarEnought(car->id));
     price.Init(card.buyBtn, card.priceTxt, [this, place] { Buy(place); });
-    price.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(car->price)});
+    const std::string obstacle = hasRoom ? "" : LanguageUtility::ToWords(garageFullText);
+    price.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(car->price)}, obstacle);
+    if (hasRoom) continue;
+    card.carDesc->SetText(obstacle);
+    card.carDesc->color = Engine::Color::FromText("#d35666");
+    UIHelper::OnButton(card.buyBtn, [] { DialogController::DisplayDialog("talk_car_lackPlace", {}); });
   }
 }
 
@@ -86,8 +98,6 @@ void CarShopController::OnChosen(int before, int now) {
 void CarShopController::Buy(int place) {
   const Tables::tCar* const car = cars.cards[place].Config();
   if (cars.Driving() || !The<PropertyModel>().IsCarEnought(car->id)) return;
-  if (!The<PropertyModel>().GarageAvailable())
-    return DialogController::DisplayDialog("talk_car_lackPlace", {});
   if (!PropertyTrade::BuyCar(*car)) return;
   bought = car;
   cars.cards[place].carUI->SetActive(false);
