@@ -1,5 +1,6 @@
 #include "extras/autoplay/TownWork.h"
 
+#include <algorithm>
 #include <optional>
 #include <utility>
 
@@ -9,7 +10,10 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
+#include "engine/app/Driver.h"
+#include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/Device.h"
 #include "extras/autoplay/Hands.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
@@ -88,6 +92,23 @@ bool Enter(const BuildingData& building) {
   return true;
 }
 
+// Guests at the office may have something to say at the same time.
+bool AskSeller() {
+  const Engine::Ref<Engine::Object> bubbles = Engine::FindTarget("UIStaffBubbleView/Content");
+  if (!bubbles) return false;
+  return std::ranges::any_of(bubbles->Children(), [](const Engine::Ref<Engine::Object>& bubble) {
+    const Engine::Ref<Engine::Object> sign = bubble->Find("bubble3/bg");
+    if (!sign || !sign->IsActive()) return false;
+    try {
+      const Engine::Vector2 pixel = Engine::TapPixel(*sign);
+      return Hands::Open(Format("{0:0} {1:0}", pixel.x, Engine::Device::Size().y - pixel.y),
+                         "UIHouseBuyView");
+    } catch (const Engine::StepFailed&) {
+      return false;
+    }
+  });
+}
+
 }  // namespace
 
 uint32_t TownWork::PriceOfNextBuilding() {
@@ -136,7 +157,7 @@ bool TownWork::BuyHome() {
     if (!building || The<PropertyModel>().IsBoughtBuilding(house.buildingId) ||
         !IsAffordable(house.price, forHome))
       continue;
-    if (!Enter(*building) || !Hands::Open("bubble3/bg", "UIHouseBuyView")) return false;
+    if (!Enter(*building) || !AskSeller()) return false;
     return Hands::Tap("UIHouseBuyView/RootPanel/ContractPanel/btn/btn_buy", 8);
   }
   return false;
