@@ -105,7 +105,7 @@ ROOMS = {
   "Toilet_102": (4, 3_500, 60),
   "MeetingRoom_101": (8, 10_000, 120),
   "Office_3": (12, 12_000, 120),
-  "Office_4": (24, 45_000, 900),
+  "Office_4": (30, 36_000, 720),
   "Office_5": (52, 180_000, 1200),
   "RestRoom_106": (60, 220_000, 1800),
   "Toilet_109": (68, 250_000, 1800),
@@ -269,6 +269,8 @@ DISH_PRICE = {
   105103: [6_200, 6_700, 7_500, 8_800, 14_000, 25_000, 50_000, 300_000, 650_000, 1_200_000],
 }
 NET_WORTH = {105101: 5, 105102: 20, 105103: 60}
+# What each level of a store costs more than the one before it. The first store is built for little.
+LEVEL_PRICE_GROWTH = {105101: 1.84, 105102: 1.6, 105103: 1.6}
 # To leave level 1, 2, 3 ... of a store, beyond the stars that it takes to build it.
 STORE_STARS = {
   105101: [4, 10, 18, 30, 46, 66, 90, 118, 150],
@@ -306,7 +308,7 @@ def fill_mall():
       top = level > len(STORE_STARS[store])
       fill(row,
            levelupStarneed=0 if top else stars + STORE_STARS[store][level - 1],
-           levelupCost=[CASH, 0 if top else two_digits(price * 1.6 ** (level - 1))],
+           levelupCost=[CASH, 0 if top else two_digits(price * LEVEL_PRICE_GROWTH[store] ** (level - 1))],
            unlockMenu=dishes.get((store, level), []),
            incomeRate=5 * (level - 1),
            speedRate=4 * (level - 1),
