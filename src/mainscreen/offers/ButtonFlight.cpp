@@ -2,11 +2,16 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Group.h"
 #include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
 
 using Engine::Object, Engine::Ref;
+
+static Engine::Vector3 MiddleOf(const Object& element) {
+  return element.ToWorld({element.GetBox()->Local().Middle(), 0});
+}
 
 void ButtonFlight::Register() { Framework::EventEmitter::Register<&ButtonFlight::OnClosed>(this); }
 
@@ -19,14 +24,15 @@ void ButtonFlight::OnClosed(DisplayButtonAnimEvent& event) {
   const Ref<Object> home = isFolded ? Ref<Object>(view->BtnPacks->Owner()) : event.target;
   if (!home->IsActive()) return;
   Land();
-  const Engine::Vector3 goal = home->WorldPosition();
   copy = Engine::CopyObject(*event.target, view->middle);
+  copy->GetOrAdd<Engine::Group>()->takesHits = false;  // what it flies over can be tapped
   copy->SetActive(true);
   copy->SetPosition({0, 0, 0});
   for (const char* const words : {"name", "Text"}) {
     if (const Ref<Object> label = copy->Find(words)) label->SetActive(false);
   }
-  Engine::MoveWorldTo(copy, goal, flight).OnEnd([self = Ref(this)] {
+  const Engine::Vector3 way = MiddleOf(*home) - MiddleOf(*copy);
+  Engine::MoveWorldTo(copy, copy->WorldPosition() + way, flight).OnEnd([self = Ref(this)] {
     Engine::ShakeScale(self->copy, strength, shakes, randomness, tremble).OnEnd([self] { self->Land(); });
   });
 }
