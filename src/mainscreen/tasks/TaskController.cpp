@@ -70,7 +70,6 @@ std::string IconOf(const tTask& task) {
 
 TaskItem::Button ButtonOf(const Task& task) {
   if (task.IsFinish()) return TaskItem::Button::Claim;
-  if (TaskInfo::StarsMissing(task.Config()) > 0) return TaskItem::Button::NotYet;
   return task.Config().ifIndex == 1 ? TaskItem::Button::Go : TaskItem::Button::NotYet;
 }
 
@@ -141,7 +140,7 @@ void TaskController::RefreshView() {
                .reward = row.reward,
                .currency = row.currencyType,
                .button = button,
-               .notYet = button == TaskItem::Button::NotYet ? StarsToGo(row) : ""});
+               .firstNeeds = button == TaskItem::Button::Go ? StarsToGo(row) : ""});
   }
   if (std::ranges::all_of(The<TaskModel>().allTask, [](const auto& tasks) { return tasks.empty(); }))
     screen->words->SetText(Framework::LanguageUtility::ToWords(emptyListText));

@@ -112,7 +112,8 @@ void GoToTown(const tTask& task) {
 void GoToMoreRooms(const tTask& task) {
   const auto& rooms = The<FloorModel>().Rooms();
   const auto next = std::ranges::find_if(rooms, [](const RoomData* room) {
-    return room->RoomState == RoomState::NotBuilt && NewRoom::MayBuild(*room) != NewRoom::Answer::RoomFirst;
+    const NewRoom::Answer answer = NewRoom::MayBuild(*room);
+    return answer == NewRoom::Answer::Yes || answer == NewRoom::Answer::Cash;
   });
   next == rooms.end() ? GoToTown(task) : RoomController::JumpTo((*next)->RoomName);
 }
@@ -127,7 +128,8 @@ void GoToCheapestStar(const tTask& task) {
     roomId = room->RoomConfig->id;
   }
   if (!cheapest) return GoToMoreRooms(task);
-  GoToPlace(task, roomId, [](RoomData& room) -> Place {
+  GoToPlace(task, roomId, [&task](RoomData& room) -> Place {
+    if (task.taskType != TaskType::upgStar && TaskInfo::StarsMissing(task) == 0) return {};
     const auto star = RoomAdvice::NextStar(room);
     return star ? Place(star->begin) : std::nullopt;
   });
@@ -200,6 +202,7 @@ void TaskInfo::DoJump(const tTask& task) {
   constexpr auto roomPanel = static_cast<uint32_t>(SystemEntry::RoomInfo),
                  cityMap = static_cast<uint32_t>(SystemEntry::CityMap);
   if (task.ifIndex != 1) return;
+  if (StarsMissing(task) > 0) return GoToCheapestStar(task);
   if (task.toPage == roomPanel) GoToRoomPanel(task);
   if (task.toPage == cityMap) GoToTown(task);
 }

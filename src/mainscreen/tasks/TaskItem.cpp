@@ -42,10 +42,10 @@ void TaskItem::Show(const Content& content) {
   tx_reward->SetText(LanguageUtility::Number(content.reward));
   img_reward->sprite = AtlasMgr::GetSprite(
       content.currency == BagController::id_SOURCE_CASH ? "icon_cash_001" : "icon_diamond_001");
-  if (content.id == shownId && content.button == shownButton && content.button != Button::NotYet) return;
+  if (content.id == shownId && content.button == shownButton && content.firstNeeds == shownNeeds) return;
   if (content.id != shownId) changedAt = Engine::Clock::runTime;
   shownId = content.id;
-  ShowButton(content.button, content.notYet);
+  ShowButton(content.button, content.firstNeeds);
 }
 
 void TaskItem::ShowAllDone() {
@@ -102,13 +102,14 @@ void TaskItem::LetNextIn() {
   Engine::MoveAnchoredTo(next, {0, 0}, seconds).With(Engine::Ease::OutBack);
 }
 
-void TaskItem::ShowButton(Button button, const std::string& notYet) {
+void TaskItem::ShowButton(Button button, const std::string& firstNeeds) {
   shownButton = button;
+  shownNeeds = firstNeeds;
   const bool isShare = button == Button::Share, isClaim = button == Button::Claim;
   const bool leadsOn = isShare || button == Button::Go;
   Framework::ButtonColor::Set(*face, *tx_btn, isClaim ? "green" : leadsOn ? "blue" : "grey");
-  tx_btn->SetText(notYet.empty() ? LanguageUtility::ToWords(button == Button::Go ? goText : claimText)
-                                 : notYet);
+  tx_btn->SetText(firstNeeds.empty() ? LanguageUtility::ToWords(button == Button::Go ? goText : claimText)
+                                     : firstNeeds);
   tx_btn->Owner().SetActive(!isShare);
   tx_share->Owner().SetActive(isShare);
   icon_share->SetActive(isShare);

@@ -27,7 +27,7 @@ class TaskItem : public Engine::Referable {
     int32_t reward = 0;
     uint32_t currency = 0;  // item id
     Button button = Button::NotYet;
-    std::string notYet;  // what is missing before it can be begun; else the button says "Claim"
+    std::string firstNeeds;  // what is missing before it can be begun, in place of "Go"
   };
 
   // `onTap` comes once for each state of the button: who taps twice doesn't tap on what comes next.
@@ -60,7 +60,7 @@ class TaskItem : public Engine::Referable {
   }
 
  private:
-  void ShowButton(Button button, const std::string& notYet = {});
+  void ShowButton(Button button, const std::string& firstNeeds = {});
   void LetNextIn();
 
   Engine::Ref<Engine::Image> paper, img_kind, img_reward, face;
@@ -72,6 +72,7 @@ class TaskItem : public Engine::Referable {
   Engine::Ref<Engine::Object> leaving;  // a copy of the last card, with its stamp
   uint32_t shownId = 0;
   Button shownButton = Button::NotYet;
+  std::string shownNeeds;
   double changedAt = 0;  // run time
   MomentSounds sounds;
 };

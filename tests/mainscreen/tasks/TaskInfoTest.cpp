@@ -16,6 +16,11 @@ TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
   Note<JumpToRoomEvent>([](const JumpToRoomEvent& event) { return std::to_string(event.roomid); });
   Note<ChangeFurIndexEvent>([](const ChangeFurIndexEvent& event) { return std::to_string(event.index); });
   Note<TipsEvent>([](const TipsEvent&) { return "closed"; });
+  const auto toOffice2 = Engine::ReadJson<Tables::tTask>(
+      R"({"taskType":"unlockRoom","taskRequire":[102104],"ifIndex":1,"toPage":15})");
+  TaskInfo::DoJump(toOffice2);
+  EXPECT_EQ(TakeEvents(), "102101 0 ") << "two stars are missing, and can be had there";
+  Give(BagController::id_SOURCE_STAR, 2);
   const struct {
     const char* task;
     const char* way;
