@@ -38,7 +38,7 @@ void EntityAnimationEvent::NotifyEventID(int32_t eventId) {
       PatchAnimationEventId{.eventId = static_cast<uint32_t>(eventId), .hashCode = Owner().Id()});
 }
 
-void EntityAnimationEvent::NotifyEvent(const std::string& eventName) {
+void EntityAnimationEvent::NotifyEvent(std::string_view eventName) {
   EventEmitter::Emit(PatchAnimationEvent{.eventName = eventName, .hashCode = Owner().Id()});
 }
 

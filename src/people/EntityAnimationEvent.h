@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
+#include <string_view>
 
 #include "engine/scene/Component.h"
 
@@ -15,7 +15,7 @@ class EntityAnimationEvent final : public Engine::Component {
   static void RegisterClasses();
 
   void NotifyEventID(int32_t eventId);
-  void NotifyEvent(const std::string& eventName);
+  void NotifyEvent(std::string_view eventName);
   void NotifySwitchCloseFinish();  // clouds cover the screen
   void NotifySwitchOpenFinish();   // they are gone
   void NotifyContractDone();       // the stamp comes down

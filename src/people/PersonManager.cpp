@@ -1,7 +1,6 @@
 #include "people/PersonManager.h"
 
 #include <algorithm>
-#include <deque>
 #include <set>
 #include <unordered_map>
 
@@ -41,7 +40,7 @@ constexpr size_t mostWaiting = 20;
 
 struct Turns {
   int32_t taken = 0;
-  std::deque<uint32_t> waiting;
+  std::vector<uint32_t> waiting;
 };
 
 struct Crowd {
@@ -283,7 +282,7 @@ void PersonManager::RefreshEnqueueEmployeeWorkStatePop(uint32_t companyId) {
     return;
   }
   const uint32_t next = turns.waiting.front();
-  turns.waiting.pop_front();
+  turns.waiting.erase(turns.waiting.begin());
   if (!GetEntityByUID(next)) return RefreshEnqueueEmployeeWorkStatePop(companyId);
   GiveTurn(next);
 }

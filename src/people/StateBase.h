@@ -1,7 +1,7 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
+#include <string_view>
 
 #include "engine/base/Record.h"
 
@@ -19,7 +19,7 @@ class StateBase {
   virtual void OnEnter() {}
   virtual void OnUpdate(float /*seconds*/) {}
   // What the person's clips tell.
-  virtual void OnEvent(const std::string& /*eventName*/) {}
+  virtual void OnEvent(std::string_view /*eventName*/) {}
   virtual void OnExit() {}
 
   const Game::StateType StateType;

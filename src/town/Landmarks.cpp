@@ -39,11 +39,12 @@ bool IsHome(const BuildingData& building) {
   return building.IsA(PropertyType::House) && building.buildingState != 0;
 }
 
-std::string IconOf(const BuildingData& building) {
+Engine::Sprite IconOf(const BuildingData& building, const UICityMapView& view) {
   const bool isHome = IsHome(building);
-  if (building.IsA(PropertyType::Office)) return isHome ? "CityMap_OfficeIcon1" : "CityMap_OfficeIcon";
-  return isHome ? Engine::Format("head_Boss_00{0}", The<BaseData>().BossId + 1)
-                : building.buildingConfig()->icon;
+  if (building.IsA(PropertyType::Office))
+    return view.GetSprite(isHome ? "CityMap_OfficeIcon1" : "CityMap_OfficeIcon");
+  if (!isHome) return view.GetSprite(building.buildingConfig()->icon);
+  return view.GetSprite(Engine::Format("head_Boss_00{0}", The<BaseData>().BossId + 1));
 }
 
 bool CanImprove(const BuildingData& building) {
@@ -141,7 +142,7 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.OwnBg->Owner().SetActive(isHome);
   const bool isForSale = isOffice && building.buildingState == 0;
   sign.face->sprite = view->GetSprite(isForSale ? "icon_citymap_bumble2" : "icon_citymap_bumble");
-  sign.icon->sprite = view->GetSprite(IconOf(building));
+  sign.icon->sprite = IconOf(building, *view);
   sign.icon->Owner().GetBox()->SetSize(Engine::Vector2(isHome && !isOffice ? portraitSize : iconSize));
   sign.icon->Owner().GetBox()->SetPosition({0, isHome ? 66 : 60});
   sign.up->SetActive(CanImprove(building));

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/base/Vector.h"
 #include "foundation/events/Event.h"
@@ -15,8 +16,8 @@ enum class EPlaceType { Toilet = 1, Meeting, RestRoom, Gym, Entertainment };
 struct SingleFurPos;
 
 struct PatchAnimationEvent : Framework::Event {
-  std::string eventName;
-  int32_t hashCode = 0;  // of the animated object
+  std::string_view eventName;  // as the clip has it, which is being played
+  int32_t hashCode = 0;        // of the animated object
 };
 struct PatchAnimationEventId : Framework::Event {
   uint32_t eventId = 0;

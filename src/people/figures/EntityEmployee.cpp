@@ -111,6 +111,7 @@ void EntityEmployee::PassSecond() {
   EmployeeData->mood = mood.Value();
   ShowMood();
   visit.PassSecond();
+  talk.PassSecond();
   if (visit.IsWaiting() && mood.Change() < 0) talk.CheckPopTalking(EmployeeTalk::Queue);
   if (spirits.Pass()) talk.CheckPopTalking(EmployeeTalk::HighMood);
   if (HasFlag(EntityFlag::onDuty)) food.PassSecond();

@@ -153,8 +153,11 @@ std::string EmployeeTalk::FindMissingRoom() const {
 void EmployeeTalk::RememberVisit(uint32_t furId) {
   usedFurniture = furId;
   CheckPopTalking(UsedFurniture);
-  Framework::TimerMgr::StartTimeTick(Draw(4, 8),
-                                     Framework::TickCallback::Make<&EmployeeTalk::WishForRoom>(this));
+  untilWish = Draw(4, 8);
+}
+
+void EmployeeTalk::PassSecond() {
+  if (untilWish > 0 && --untilWish == 0) CheckPopTalking(MissingRoom);
 }
 
 // --- Turns

@@ -3,8 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/base/Ref.h"
-
 namespace Nuvor::Game {
 
 class EntityEmployee;
@@ -14,7 +12,7 @@ struct tFurniture;
 }  // namespace Tables
 
 // What employees say about their work, in bubbles. A few of a company at a time.
-class EmployeeTalk : public Engine::Referable {
+class EmployeeTalk {
  public:
   // Rows of tEmployeeBubble
   enum Topic : uint32_t {
@@ -36,7 +34,7 @@ class EmployeeTalk : public Engine::Referable {
   void CheckPopTalking(Topic topic);
   // About a facility that he has used just now; a little later, about one that isn't built.
   void RememberVisit(uint32_t furId);
-  void WishForRoom() { CheckPopTalking(MissingRoom); }
+  void PassSecond();
 
   // At his desk he has a turn now and then, and the first one soon when his food has come.
   void BeginWork();
@@ -63,6 +61,7 @@ class EmployeeTalk : public Engine::Referable {
   uint32_t usedFurniture = 0;  // tFurniture id
   uint32_t lastLine = 0;       // text
   float untilTurn = 0;
+  int32_t untilWish = 0;  // seconds; 0: he has none
   double silentFrom = 0;  // seconds of the run: when his words are gone
   bool hasTurn = false;
 };

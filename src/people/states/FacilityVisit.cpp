@@ -257,8 +257,8 @@ void FacilityVisit::Meet(int32_t exp) {
 // --- Back
 
 void FacilityVisit::LeavePlace() {
-  const std::string from = place->RoomName;
   if (person.IsGoingHome()) {
+    const std::string from = place->RoomName;
     End();
     person.WalkHomeFrom(from);
   } else if (place->FloorBelong == person.FloorBelong) {

@@ -29,7 +29,7 @@ void Working::OnUpdate(float) {
   if (person.HasFlag(EntityFlag::onWayExit)) person.LeaveSeat();
 }
 
-void Working::OnEvent(const std::string& eventName) {
+void Working::OnEvent(std::string_view eventName) {
   if (eventName == "SpecialWorkAniDone") PlayWorkAni();
 }
 

@@ -11,7 +11,7 @@ class Working final : public StateBase {
 
   void OnEnter() override;
   void OnUpdate(float seconds) override;
-  void OnEvent(const std::string& eventName) override;
+  void OnEvent(std::string_view eventName) override;
   void OnExit() override;
 
  private:

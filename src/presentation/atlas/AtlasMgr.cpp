@@ -22,7 +22,7 @@ struct ViewAtlases {
 struct State {
   std::map<std::string, Engine::Asset<Engine::Atlas>> loaded;  // by name
   std::vector<std::string> common;
-  std::map<std::string, ViewAtlases> ofViews;  // by the class of the view
+  std::map<std::string, ViewAtlases, std::less<>> ofViews;  // by the class of the view
 };
 
 State& Now() {
@@ -54,7 +54,7 @@ void Load(const std::vector<std::string>& names, bool resident, AtlasMgr::Done d
                                       LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, resident, keep);
 }
 
-Engine::Sprite FindIn(const std::vector<std::string>& names, const std::string& spriteName) {
+Engine::Sprite FindIn(const std::vector<std::string>& names, std::string_view spriteName) {
   for (const std::string& name : names) {
     const auto atlas = Now().loaded.find(name);
     if (atlas == Now().loaded.end()) {
@@ -66,7 +66,7 @@ Engine::Sprite FindIn(const std::vector<std::string>& names, const std::string& 
   return {};
 }
 
-Engine::Sprite Find(const std::string& uiName, const std::string& spriteName) {
+Engine::Sprite Find(std::string_view uiName, std::string_view spriteName) {
   if (const Engine::Sprite found = FindIn(Now().common, spriteName)) return found;
   const auto view = Now().ofViews.find(uiName);
   return view == Now().ofViews.end() ? Engine::Sprite() : FindIn(view->second.names, spriteName);
@@ -109,7 +109,7 @@ void AtlasMgr::UnLoadUIPrivateAtlas(const std::string& uiName) {
   }
 }
 
-Engine::Sprite AtlasMgr::GetSprite(const std::string& uiName, const std::string& spriteName) {
+Engine::Sprite AtlasMgr::GetSprite(std::string_view uiName, std::string_view spriteName) {
   const Engine::Sprite found = Find(uiName, spriteName);
   if (found) return found;
   if (uiName.empty()) {
@@ -121,7 +121,7 @@ Engine::Sprite AtlasMgr::GetSprite(const std::string& uiName, const std::string&
   return {};
 }
 
-bool AtlasMgr::ContainsSprite(const std::string& uiName, const std::string& spriteName) {
+bool AtlasMgr::ContainsSprite(std::string_view uiName, std::string_view spriteName) {
   return static_cast<bool>(Find(uiName, spriteName));
 }
 

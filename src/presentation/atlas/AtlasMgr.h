@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/render/Sprite.h"
@@ -23,9 +24,9 @@ class AtlasMgr {
   static void UnLoadUIPrivateAtlas(const std::string& uiName);
 
   // The common atlases come first. An empty sprite, and a line in the log, when there is none of that name.
-  static Engine::Sprite GetSprite(const std::string& uiName, const std::string& spriteName);
-  static Engine::Sprite GetSprite(const std::string& spriteName) { return GetSprite("", spriteName); }
-  static bool ContainsSprite(const std::string& uiName, const std::string& spriteName);
+  static Engine::Sprite GetSprite(std::string_view uiName, std::string_view spriteName);
+  static Engine::Sprite GetSprite(std::string_view spriteName) { return GetSprite("", spriteName); }
+  static bool ContainsSprite(std::string_view uiName, std::string_view spriteName);
 
   // A template shows a sprite of an atlas that nobody has loaded yet.
   static void EngineRequestAtlas(const std::string& name);

@@ -135,11 +135,11 @@ void View::Destroy() {
   Answer(interrupted, LocalCode::CANCELED);
 }
 
-Engine::Sprite View::GetSprite(const std::string& spriteName) const {
+Engine::Sprite View::GetSprite(std::string_view spriteName) const {
   return AtlasMgr::GetSprite(ViewName(), spriteName);
 }
 
-bool View::ContaninsSprite(const std::string& spriteName) const {
+bool View::ContaninsSprite(std::string_view spriteName) const {
   return AtlasMgr::ContainsSprite(ViewName(), spriteName);
 }
 

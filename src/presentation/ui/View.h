@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -82,8 +83,8 @@ class View : public Engine::Referable {
   bool IsShowed() const { return isShowed; }  // since it began to open, until it begins to close
 
   // A picture of its own atlases or the common ones.
-  Engine::Sprite GetSprite(const std::string& spriteName) const;
-  bool ContaninsSprite(const std::string& spriteName) const;
+  Engine::Sprite GetSprite(std::string_view spriteName) const;
+  bool ContaninsSprite(std::string_view spriteName) const;
 
   // The first object of its template; none before it is loaded.
   Engine::Ref<Engine::Object> ViewRoot;

@@ -2,6 +2,7 @@
 
 #include "AllocationCount.h"
 #include "engine/app/Application.h"
+#include "engine/base/TextFormat.h"
 #include "engine/effects/Particles.h"
 #include "engine/motion/Tween.h"
 #include "engine/physics/Area.h"
@@ -83,8 +84,10 @@ class FrameCostTest : public testing::Test {
     return text;
   }
 
-  static size_t AllocationsOfFrame() {
+  // In which somebody writes the time, too, as it was.
+  size_t AllocationsOfFrame() {
     const size_t before = AllocationCount();
+    label->SetText(Format("{0:00}:{1:00}", 12, 45));
     Application::Frame();
     return AllocationCount() - before;
   }
