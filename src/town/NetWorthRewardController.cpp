@@ -10,6 +10,7 @@
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "phone/PhoneModel.h"
+#include "presentation/text/LanguageUtility.h"
 #include "story/DialogController.h"
 #include "town/CityMapData.h"
 #include "town/PropertyModel.h"
@@ -17,7 +18,7 @@
 namespace Nuvor::Game {
 namespace {
 
-using Framework::EventEmitter;
+using Framework::EventEmitter, Framework::LanguageUtility;
 
 constexpr float countTime = 0.8f;  // seconds
 
@@ -46,7 +47,7 @@ void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
   building = event.buildingId;
   screen.Open([num = event.num](UINetWorthRewardView& view) {
     Engine::Tweens::Start(view.tx_num, countTime, [label = view.tx_num, num](float part) {
-      label->SetText(std::to_string(static_cast<int32_t>(static_cast<double>(num) * part)));
+      label->SetText(LanguageUtility::Number(static_cast<int64_t>(static_cast<double>(num) * part)));
     });
   });
 }
