@@ -7,8 +7,9 @@ namespace {
 
 constexpr float impossible = std::numeric_limits<float>::infinity();
 
-// Two lines may rather be as different as 4 and 10 than part a phrase.
-constexpr float costWithinPhrase = 0.35f;
+// Two lines may rather be as different as 4 and 10 than part a phrase. Parting a word costs more than any
+// difference.
+constexpr float costWithinPhrase = 0.35f, costInWord = 3;
 
 }  // namespace
 
@@ -36,9 +37,10 @@ void LineEnds::FindPlaces(std::span<const ShapedText::Glyph> paragraph) {
     ++place.end;
     place.width += glyph.advance;
     if (!glyph.isBlank) place.solidWidth = place.width;
-    place.endsPhrase = glyph.endsPhrase || place.end == paragraph.size();
-    if (glyph.breakAfter != ShapedText::Break::Never || place.end == paragraph.size())
-      places.push_back(place);
+    const bool isLast = place.end == paragraph.size();
+    place.cost = glyph.breakAfter == ShapedText::Break::InWord ? costInWord : costWithinPhrase;
+    if (glyph.endsPhrase || isLast) place.cost = 0;
+    if (glyph.breakAfter != ShapedText::Break::Never || isLast) places.push_back(place);
   }
 }
 
@@ -50,8 +52,7 @@ LineEnds::Way LineEnds::Best(size_t line, size_t place, const Wanted& wanted) co
     const float width = end.solidWidth - places[start].width;
     if (width > wanted.widest) break;
     const float off = isFree ? 0 : width / wanted.ideal - 1;
-    const float cost =
-        ways[(line - 1) * places.size() + start].cost + off * off + (end.endsPhrase ? 0 : costWithinPhrase);
+    const float cost = ways[(line - 1) * places.size() + start].cost + off * off + end.cost;
     if (cost < best.cost) best = {cost, start};
   }
   return best;

@@ -25,7 +25,7 @@ class LineEnds {
   struct Place {
     size_t end = 0;                   // glyphs before it
     float width = 0, solidWidth = 0;  // of all before it, with and without the blanks there
-    bool endsPhrase = true;
+    float cost = 0;                   // of ending a line there
   };
   // The best way to fill so many lines up to a place.
   struct Way {

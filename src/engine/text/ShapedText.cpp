@@ -48,12 +48,28 @@ bool EndsJapaneseWord(char32_t letter, char32_t next) {
          (IsIdeograph(next) || IsKatakana(next));
 }
 
+bool IsHiragana(char32_t letter) { return letter >= 0x3041 && letter <= 0x3096; }
+
+// Lines that end only before Chinese letters or katakana, or behind the particle を, hardly ever part a word,
+// if お, り and their like keep what follows them.
+bool KeepsJapaneseWord(char32_t letter, char32_t next) {
+  const bool isIdeograph = IsIdeograph(letter), isKatakana = IsKatakana(letter) || IsSmallKana(letter);
+  if (IsHiragana(next)) return isIdeograph || isKatakana || (IsHiragana(letter) && letter != U'を');
+  if (IsKatakana(next) && isKatakana) return true;
+  return IsIdeograph(next) &&
+         (isIdeograph || std::u32string_view(U"おごっえきぎけげしせちねびべみめりれ").find(letter) !=
+                             std::u32string_view::npos);
+}
+
 bool IsThai(char32_t letter) { return letter >= 0x0e01 && letter <= 0x0e5b; }
 
 // Room for a letter that no font has.
 float GuessedAdvance(char32_t letter) { return letter < 0x2e80 ? 0.6f : 1; }
 
+constexpr char breakInWord = 'w';  // none of the library's own
+
 ShapedText::Break ToBreak(char value) {
+  if (value == breakInWord) return ShapedText::Break::InWord;
   if (value == LINEBREAK_MUSTBREAK) return ShapedText::Break::Forced;
   return value == LINEBREAK_ALLOWBREAK ? ShapedText::Break::Allowed : ShapedText::Break::Never;
 }
@@ -105,6 +121,11 @@ void ShapedText::FindBreaks() {
     if (letters[i] < '0' || letters[i] > '9') continue;
     const size_t next = letters[i + 1] == ' ' && i + 2 < letters.size() ? i + 2 : i + 1;
     if (KeepsNumber(letters[next])) breaks[next - 1] = LINEBREAK_NOBREAK;
+  }
+  const bool isJapanese = std::ranges::any_of(text.letters, IsHiragana);
+  for (size_t i = 0; isJapanese && i + 1 < letters.size(); ++i) {
+    if (breaks[i] == LINEBREAK_ALLOWBREAK && KeepsJapaneseWord(text.letters[i], text.letters[i + 1]))
+      breaks[i] = breakInWord;
   }
   // The end of the text counts as a line break there, but ends no line here.
   if (text.letters.back() != '\n') breaks.back() = LINEBREAK_NOBREAK;

@@ -15,7 +15,8 @@ class Font;
 // nor on the room that there is: measures are parts of the base size.
 class ShapedText {
  public:
-  enum class Break : uint8_t { Never, Allowed, Forced };
+  // InWord: where nothing else helps.
+  enum class Break : uint8_t { Never, InWord, Allowed, Forced };
 
   struct Glyph {
     const FontFace* face = nullptr;  // null when there is nothing to see

@@ -23,13 +23,13 @@ void TextLines::Cut(const ShapedText& text, const Font& font, float newSize, flo
   if (glyphs.empty()) return;
 
   const float limit = (widest + tolerance) / fontSize;
-  size_t first = 0, lastBreak = 0;
+  size_t first = 0, lastBreak = 0, lastInWord = 0;
   float width = 0;
   for (size_t i = 0; i < glyphs.size(); ++i) {
     const ShapedText::Glyph& glyph = glyphs[i];
     width += glyph.advance;
     if (width > limit && !glyph.isBlank) {
-      size_t end = lastBreak;
+      size_t end = lastBreak > first ? lastBreak : lastInWord;
       if (end <= first) {
         end = i;
         while (end > first && !glyphs[end].startsLetter) --end;
@@ -43,7 +43,8 @@ void TextLines::Cut(const ShapedText& text, const Font& font, float newSize, flo
         continue;
       }
     }
-    if (glyph.breakAfter != Break::Never) lastBreak = i + 1;
+    if (glyph.breakAfter >= Break::Allowed) lastBreak = i + 1;
+    if (glyph.breakAfter == Break::InWord) lastInWord = i + 1;
     if (glyph.breakAfter == Break::Forced) {
       Add(Measure(text, font, first, i + 1));
       first = i + 1;

@@ -65,8 +65,9 @@ TEST_F(LabelTest, WrapsEachLanguageByItsRules) {
       {"cn", 100, "楼层「三|楼」开门"},  // no bracket alone at its end
       {"cn", 100, "公司得到|7分钟"},     // no number without its unit
       {"tc", 100, "公司需要六|張辦公桌"},
-      {"jp", 100, "事務所のビ|ル"},
-      {"jp", 100, "ここはビ|ル。"},     //
+      {"jp", 100, "事務所の|ビル"},
+      {"jp", 100, "本を|お部屋へ"},
+      {"jp", 100, "おかしい|ね。"},     // longer than the line
       {"kr", 100, "건물은 |벌었어요"},  // words stay whole
       {"en", 130, "A room with |a view"},
       {"en", 60, "Extra|ordin|ary"},  // longer than the line
