@@ -13,6 +13,7 @@
 #include "engine/render/Device.h"
 #include "engine/render/DrawBlock.h"
 #include "engine/render/Graphic.h"
+#include "engine/render/GroupedQuads.h"
 #include "engine/render/Light.h"
 #include "engine/render/SeenQuads.h"
 #include "engine/scene/Scene.h"
@@ -55,6 +56,7 @@ struct State {
   std::vector<Item> items;
   QuadList quads;  // of everything in the picture
   SeenQuads seenQuads;
+  GroupedQuads groupedQuads;
   int drawCalls = 0;
   std::optional<Painter> painter;
   Vector2 painterSize{0, 0};
@@ -251,8 +253,9 @@ void DrawList::Draw() {
   DrawScreen(*state.painter);
   state.isDrawing = false;
   const QuadList& seen = state.seenQuads.Of(state.quads, state.painterSize);
-  state.drawCalls = static_cast<int>(seen.Batches().size());
-  Device::Draw(seen, state.cameras.empty() ? Color{0, 0, 0, 1} : state.cameras.front()->background);
+  const QuadList& drawn = state.groupedQuads.Of(seen, state.painterSize);
+  state.drawCalls = static_cast<int>(drawn.Batches().size());
+  Device::Draw(drawn, state.cameras.empty() ? Color{0, 0, 0, 1} : state.cameras.front()->background);
   for (const std::string& file : std::exchange(state.screenshots, {})) Device::SavePicture(file);
 }
 

@@ -68,6 +68,7 @@ void TextPicture::Draw(Painter& painter, const std::vector<RichText::Style>& sty
   const Affine space = painter.Space();
   Look shade = look;
   shade.outlineWidth = 0;  // it is in the glyphs
+  if (look.mode == LookMode::Grey || look.mode == LookMode::Silhouette) shade.mode = LookMode::Normal;
   const auto drawAll = [&](GlyphPicture* Letter::*layer, auto colorOf) {
     size_t i = 0;
     for (const Line& line : lines) {
