@@ -11,7 +11,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "foundation/input/EventAdaptor.h"
-#include "presentation/ui/Page.h"
+#include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
 
@@ -126,7 +126,7 @@ struct RegionGreeting {
 };
 
 // The town from above. Nothing of the house behind it is drawn meanwhile.
-class UICityMapView final : public Framework::Page {
+class UICityMapView final : public Framework::View {
  public:
   Engine::Ref<Engine::ScrollView> MapSR;
   Engine::Ref<Engine::Object> bubble;
@@ -151,9 +151,11 @@ class UICityMapView final : public Framework::Page {
   }
   std::vector<std::string> AtlasNames() const override { return {"BigMap", "Plans"}; }
 
-  void OnEndShow() override {
+  // Behind the clouds, where nobody would see it fade in. Textures have no room for the house and the town.
+  void OnBeginShow(std::function<void()> onShowFinish) override {
     world = Engine::Camera::Main();
     ShowWorld(false);
+    onShowFinish();
   }
   void OnBeginHide(std::function<void()> onHideFinish) override {
     ShowWorld(true);

@@ -7,6 +7,7 @@
 #include "building/scene/UISceneSwitchView.h"
 #include "core/events/FloorEvents.h"
 #include "engine/base/Guard.h"
+#include "engine/render/StoredPicture.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
@@ -17,7 +18,8 @@ namespace {
 
 using Framework::EventEmitter, Framework::UIManager, Framework::View;
 
-enum class Clouds { Away, Closing, Closed, Opening };
+// Ready: still closed, while the pictures of the new place come.
+enum class Clouds { Away, Closing, Closed, Ready, Opening };
 
 // Somebody is on the way between the clouds.
 struct Journey {
@@ -70,19 +72,30 @@ void EndJourney() {
 }
 
 void Open() {
+  Engine::StoredPicture::SetCovered(false);
   EndJourney();
   Now().clouds = Clouds::Opening;
-  UIManager::UnlockInput();
   Now().view ? Now().view->clouds->Play("open") : End();
+}
+
+void WaitForPictures(int longest) {
+  Framework::TimerMgr::StartFrameTick(2, [longest](Framework::TickInfoBase&) {
+    if (Now().clouds != Clouds::Ready) return;
+    Engine::StoredPicture::AreLate() && longest > 0 ? WaitForPictures(longest - 1) : Open();
+  });
 }
 
 void OpenIfReady() {
   const bool isRiding = Now().journey && Now().journey->part == Journey::Part::Riding;
-  if (Now().mayOpen && Now().clouds == Clouds::Closed && !isRiding) Open();
+  if (!Now().mayOpen || Now().clouds != Clouds::Closed || isRiding) return;
+  Now().clouds = Clouds::Ready;
+  UIManager::UnlockInput();
+  Now().view ? WaitForPictures(30) : Open();
 }
 
 void Cover() {
   Now().clouds = Clouds::Closed;
+  if (Now().view) Engine::StoredPicture::SetCovered(true);
   if (Now().journey && Now().journey->part == Journey::Part::Ahead) BeginJourney();
   for (const Engine::Delegate<void()>& action : std::exchange(Now().covered, {}))
     Engine::Guarded([&] { action(); }, [] { return "what happens behind the clouds"; });
@@ -104,7 +117,10 @@ void Hear(Framework::Event& event) {
 }  // namespace
 
 void SceneSwitch::Register() {
-  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add([](Framework::LoopAdaptor&) { Now() = {}; });
+  Framework::GlobalAdaptor::loopAdaptor().onDestroy.Add([](Framework::LoopAdaptor&) {
+    Engine::StoredPicture::SetCovered(false);
+    Now() = {};
+  });
   UIManager::RegisterView<UISceneSwitchView>(eVIEW_ID::SCENESWITCH_VIEW);
   EventEmitter::Register(typeid(SceneSwitchCloseAniFinishEvent), Framework::OnEvent::Make<&Hear>());
 }
@@ -114,8 +130,9 @@ void SceneSwitch::DisplaySceneSwitchClose(Engine::Delegate<void()> covered) {
   Now().mayOpen = false;
   Now().covered.push_back(std::move(covered));
   if (before == Clouds::Closed) return Cover();
-  Now().clouds = Clouds::Closing;
   UIManager::LockInput(false);
+  if (before == Clouds::Ready) return Cover();
+  Now().clouds = Clouds::Closing;
   if (before == Clouds::Opening) return Now().view->clouds->Play();
   if (before == Clouds::Closing) return;
   if (Now().view) return Show(Now().view);

@@ -1,7 +1,6 @@
 #include "engine/render/PackedPicture.h"
 
 #include <algorithm>
-#include <array>
 #include <cstring>
 #include <stdexcept>
 
@@ -18,8 +17,6 @@ enum Step : uint8_t {
 };
 constexpr size_t shortRun = 63, longestRun = UINT16_MAX;
 
-// The last colour for each of 64 marks.
-using RecentColors = std::array<uint32_t, 64>;
 uint8_t MarkOf(uint32_t color) { return static_cast<uint8_t>(color * 0x9E3779B1u >> 26); }
 
 void AddRun(std::string& packed, Step step, size_t length) {
@@ -32,33 +29,6 @@ void AddRun(std::string& packed, Step step, size_t length) {
   }
 }
 
-class Reader {
- public:
-  explicit Reader(std::string_view bytes) : bytes(bytes) {}
-
-  uint8_t Byte() { return static_cast<uint8_t>(*Take(1)); }
-  uint32_t Color() {
-    uint32_t color;
-    std::memcpy(&color, Take(sizeof color), sizeof color);
-    return color;
-  }
-  size_t Length(uint8_t step) {
-    if (const size_t length = step & shortRun) return length;
-    const size_t low = Byte();
-    return low | size_t{Byte()} << 8;
-  }
-
- private:
-  const char* Take(size_t count) {
-    if (bytes.size() < count) throw std::runtime_error("a picture ends too early");
-    const char* const start = bytes.data();
-    bytes.remove_prefix(count);
-    return start;
-  }
-
-  std::string_view bytes;
-};
-
 }  // namespace
 
 std::string Pack(const Pixels& picture) {
@@ -67,7 +37,7 @@ std::string Pack(const Pixels& picture) {
   std::memcpy(pixels.data(), picture.bytes, count * sizeof pixels[0]);
 
   std::string packed;
-  RecentColors recent{};
+  std::array<uint32_t, 64> recent{};
   uint32_t last = 0;
   for (size_t at = 0; at < count; last = pixels[at - 1]) {
     const size_t end = std::min(count, at + longestRun);
@@ -92,37 +62,66 @@ std::string Pack(const Pixels& picture) {
   return packed;
 }
 
-std::vector<uint32_t> Unpack(std::string_view packed, int width, int height) {
-  std::vector<uint32_t> pixels;
-  Unpack(packed, width, height, pixels);
-  return pixels;
-}
+Unpacker::Unpacker(std::string_view packed, int width, int height)
+    : packed(packed), pixelsLeft(static_cast<size_t>(width) * height), row(static_cast<size_t>(width)) {}
 
-void Unpack(std::string_view packed, int width, int height, std::vector<uint32_t>& pixels) {
-  const size_t count = static_cast<size_t>(width) * height;
-  pixels.resize(count);
-  Reader reader(packed);
-  RecentColors recent{};
-  uint32_t last = 0;
-  for (size_t at = 0; at < count; last = pixels[at - 1]) {
-    const uint8_t step = reader.Byte();
-    if (step >= Recent) {
-      const uint32_t color = step >= Fresh ? reader.Color() : recent[step & shortRun];
-      recent[MarkOf(color)] = color;
-      pixels[at++] = color;
+// The row still holds the one above.
+const uint32_t* Unpacker::NextRow() {
+  for (size_t at = 0; at < row.size();) {
+    if (runLeft == 0) {
+      const auto step = static_cast<uint8_t>(*Take(1));
+      if (step < Recent) {
+        Begin(step);
+        continue;
+      }
+      if (step >= Fresh) {
+        std::memcpy(&last, Take(sizeof last), sizeof last);
+      } else {
+        last = recent[step & shortRun];
+      }
+      recent[MarkOf(last)] = last;
+      row[at++] = last;
+      --pixelsLeft;
       continue;
     }
-    const size_t end = at + reader.Length(step);
-    if (end == at || end > count || (step >= Above && at < static_cast<size_t>(width)))
-      throw std::runtime_error("a picture is damaged");
-    if (step >= Above) {
-      for (; at < end; ++at) pixels[at] = pixels[at - width];
-    } else {
-      std::fill(pixels.begin() + static_cast<ptrdiff_t>(at), pixels.begin() + static_cast<ptrdiff_t>(end),
-                last);
-      at = end;
-    }
+    const size_t length = std::min(runLeft, row.size() - at);
+    if (!isAbove) std::fill_n(&row[at], length, last);
+    at += length;
+    last = row[at - 1];
+    runLeft -= length;
+    pixelsLeft -= length;
   }
+  isFirstRow = false;
+  return row.data();
+}
+
+void Unpacker::Begin(uint8_t step) {
+  isAbove = step >= Above;
+  runLeft = step & shortRun;
+  if (runLeft == 0) {
+    const char* const length = Take(2);
+    runLeft = static_cast<uint8_t>(length[0]) | static_cast<size_t>(static_cast<uint8_t>(length[1])) << 8;
+  }
+  if (runLeft == 0 || runLeft > pixelsLeft || (isAbove && isFirstRow))
+    throw std::runtime_error("a picture is damaged");
+}
+
+const char* Unpacker::Take(size_t count) {
+  if (packed.size() < count) throw std::runtime_error("a picture ends too early");
+  const char* const start = packed.data();
+  packed.remove_prefix(count);
+  return start;
+}
+
+std::vector<uint32_t> Unpack(std::string_view packed, int width, int height) {
+  std::vector<uint32_t> pixels;
+  pixels.reserve(static_cast<size_t>(width) * height);
+  Unpacker unpacker(packed, width, height);
+  for (int y = 0; y < height; ++y) {
+    const uint32_t* const row = unpacker.NextRow();
+    pixels.insert(pixels.end(), row, row + width);
+  }
+  return pixels;
 }
 
 }  // namespace Engine

@@ -18,8 +18,13 @@ class StoredPicture {
 
   Vector2 Size() const { return {width, height}; }  // in pixels
 
-  // Null, with one log line, when it is damaged or has no room.
+  // Null, with one log line, when it is damaged or has no room, and while it is late.
   const Region* Use() const;
+
+  // While something covers the whole screen, new pictures come a few at a time, so that no frame takes long.
+  static void SetCovered(bool isCovered);
+  // Some that were wanted in this frame or the one before are still to come.
+  static bool AreLate();
 
   // Throws std::runtime_error when it is damaged.
   std::vector<uint32_t> Unpacked() const;

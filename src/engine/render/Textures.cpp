@@ -38,8 +38,11 @@ static_assert(GridPacker::side * step == Textures::layerSize);
 // arrays at a price, so further ones, of one layer, go as soon as they can.
 constexpr int usualLayers = 3;
 
-// What hasn't been shown for so many frames leaves a further array.
+// What hasn't been shown for so many frames leaves when there are further arrays.
 constexpr uint32_t patience = 600;
+
+// Cells of a small picture.
+constexpr int smallSize = 16 * 16;
 
 struct State {
   std::vector<GLuint> arrays;
@@ -120,8 +123,11 @@ struct Room {
   glm::ivec2 place;
 };
 
+// Small pictures gather at the end of the usual array: those that stay leave room for large ones.
 std::optional<Room> FindRoom(glm::ivec2 size, size_t layerCount) {
-  for (size_t layer = 0; layer < layerCount; ++layer) {
+  const size_t usual = std::min(layerCount, size_t{usualLayers});
+  for (size_t i = 0; i < layerCount; ++i) {
+    const size_t layer = i < usual && size.x * size.y < smallSize ? usual - 1 - i : i;
     if (const auto place = The().layers[layer].Add(size)) return Room{static_cast<int>(layer), *place};
   }
   return std::nullopt;
@@ -149,17 +155,20 @@ Room MakeRoom(glm::ivec2 size) {
   return FindRoom(size, layers.size()).value();
 }
 
-// Looks after one picture of the further arrays each frame: it leaves when nobody has needed it for long, or
-// when there is room by now in the usual one, where it comes back at once.
+// Looks after one picture each frame, as long as there are further arrays: it leaves when nobody has needed
+// it for long, or when there is room by now in the usual one, where it comes back at once.
 void TidyUp() {
   State& state = The();
-  const auto isGuest = [](const Patch& patch) { return patch.present && patch.layer >= usualLayers; };
-  const auto next = std::find_if(state.patches.begin() + state.tidied + 1, state.patches.end(), isGuest);
+  const auto isIdle = [&](const Patch& patch) { return patch.usedIn + patience < state.frame; };
+  const auto mayLeave = [&](const Patch& patch) {
+    return patch.present && (patch.layer >= usualLayers || isIdle(patch));
+  };
+  const auto next = std::find_if(state.patches.begin() + state.tidied + 1, state.patches.end(), mayLeave);
   state.tidied = next == state.patches.end() ? 0 : static_cast<uint32_t>(next - state.patches.begin());
   if (state.tidied > 0) {
-    const auto room = FindRoom(next->size, usualLayers);
+    const auto room = isIdle(*next) ? std::nullopt : FindRoom(next->size, usualLayers);
     if (room) state.layers[static_cast<size_t>(room->layer)].Remove(room->place, next->size);
-    if (room || next->usedIn + patience < state.frame) Leave(state.tidied);
+    if (room || isIdle(*next)) Leave(state.tidied);
   }
   while (state.layers.size() > usualLayers && state.layers.back().IsEmpty()) {
     state.layers.pop_back();
@@ -178,18 +187,17 @@ class Strip {
   static constexpr int mostRows = 8 * step;
 
   // Fills in what the picture has there; it begins at `shift`.
-  void Fill(const Pixels& picture, glm::ivec2 shift, int first, glm::ivec2 newSize) {
+  void Fill(glm::ivec2 picture, Textures::NextRow nextRow, glm::ivec2 shift, int first, glm::ivec2 newSize) {
     size = newSize;
     pixels.resize(static_cast<size_t>(size.x) * size.y);
-    const int shown = std::min(picture.width, size.x - shift.x);
+    const int shown = std::min(picture.x, size.x - shift.x);
     for (int y = 0; y < size.y; ++y) {
       uint32_t* const row = &pixels[static_cast<size_t>(y) * size.x];
       const int source = first + y - shift.y;
-      const bool isInside = source >= 0 && source < picture.height;
+      const bool isInside = source >= 0 && source < picture.y;
       std::fill_n(row, isInside ? shift.x : size.x, 0);
       if (!isInside) continue;
-      std::memcpy(row + shift.x, picture.bytes + static_cast<size_t>(source) * picture.width * 4,
-                  static_cast<size_t>(shown) * 4);
+      std::memcpy(row + shift.x, nextRow(), static_cast<size_t>(shown) * 4);
       std::fill(row + shift.x + shown, row + size.x, 0);
     }
   }
@@ -227,15 +235,16 @@ class Strip {
 };
 
 // With nothing around it: pictures that have left may still be seen there.
-void Upload(const Room& room, const Pixels& picture, glm::ivec2 cells) {
+void Upload(const Room& room, glm::ivec2 picture, Textures::NextRow nextRow, glm::ivec2 cells) {
   static Strip& strip = *new Strip;
   const ArrayPlace place = PlaceOf(room.layer);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
+  const bool isSeen = Device::IsOpen();
+  if (isSeen) glBindTexture(GL_TEXTURE_2D_ARRAY, The().arrays[place.array]);
   const glm::ivec2 before(room.place.x > 0 ? step : 0, room.place.y > 0 ? step : 0);
   const glm::ivec2 corner = room.place * step - before, size = cells * step + before;
   for (int row = 0; row < size.y; row += Strip::mostRows) {
-    strip.Fill(picture, before, row, {size.x, std::min(Strip::mostRows, size.y - row)});
-    for (int level = 0; level < Textures::levelCount; ++level) {
+    strip.Fill(picture, nextRow, before, row, {size.x, std::min(Strip::mostRows, size.y - row)});
+    for (int level = 0; isSeen && level < Textures::levelCount; ++level) {
       if (level > 0) strip.Halve();
       glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, corner.x >> level, (corner.y + row) >> level, place.layer,
                       strip.Size().x, strip.Size().y, 1, GL_RGBA, GL_UNSIGNED_BYTE, strip.Bytes());
@@ -246,13 +255,25 @@ void Upload(const Room& room, const Pixels& picture, glm::ivec2 cells) {
 }  // namespace
 
 PatchId Textures::Place(const Pixels& picture) {
-  if (picture.width > layerSize || picture.height > layerSize || picture.width < 1 || picture.height < 1) {
-    Log::Error("A picture of {0} x {1} pixels has no room in a texture", picture.width, picture.height);
+  const uint8_t* next = picture.bytes;
+  return Place(picture.width, picture.height,
+               [&] { return std::exchange(next, next + static_cast<size_t>(picture.width) * 4); });
+}
+
+PatchId Textures::Place(int width, int height, NextRow nextRow) {
+  if (width > layerSize || height > layerSize || width < 1 || height < 1) {
+    Log::Error("A picture of {0} x {1} pixels has no room in a texture", width, height);
     return 0;
   }
   State& state = The();
-  const glm::ivec2 size(CellsFor(picture.width), CellsFor(picture.height));
+  const glm::ivec2 size(CellsFor(width), CellsFor(height));
   const Room room = MakeRoom(size);
+  try {
+    Upload(room, {width, height}, nextRow, size);
+  } catch (...) {
+    state.layers[static_cast<size_t>(room.layer)].Remove(room.place, size);
+    throw;
+  }
   if (state.patches.empty()) state.patches.emplace_back();
   if (state.free.empty()) {
     state.free.push_back(static_cast<uint32_t>(state.patches.size()));
@@ -270,8 +291,7 @@ PatchId Textures::Place(const Pixels& picture) {
   const ArrayPlace place = PlaceOf(room.layer);
   const uint32_t array = place.array > 0 && Device::IsOpen() ? state.arrays[place.array] : 0;
   patch.region = {array, static_cast<float>(place.layer), low,
-                  low + Vector2(picture.width, picture.height) / static_cast<float>(layerSize)};
-  if (Device::IsOpen()) Upload(room, picture, size);
+                  low + Vector2(width, height) / static_cast<float>(layerSize)};
   return patch.generation << indexBits | index;
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "engine/base/FunctionRef.h"
 #include "engine/base/Vector.h"
 
 namespace Engine {
@@ -29,6 +30,9 @@ class Textures {
  public:
   // Copies the pixels. 0 when the picture is larger than a layer.
   static PatchId Place(const Pixels& picture);
+  // The same with rows that are asked for one after the other, from the top. What that throws goes on.
+  using NextRow = FunctionRef<const void*()>;
+  static PatchId Place(int width, int height, NextRow nextRow);
 
   // Where the picture lies now; null when it had to leave: then place it again. Marks it as used in this
   // frame. Valid until the next call of Place.

@@ -46,11 +46,16 @@ TEST_F(SceneSwitchTest, HidesWhatHappensUntilItMayOpen) {
   EXPECT_TRUE(IsShown() && IsLocked());
 
   SceneSwitch::SceneSwitchSetTriggerOpen();
-  Frames(3);
-  Close("d");  // just as they open
-  EXPECT_EQ(done, "abc");
-  Frames(20);
+  Close("d");  // before they part
   EXPECT_EQ(done, "abcd");
+  EXPECT_TRUE(IsShown() && IsLocked());
+
+  SceneSwitch::SceneSwitchSetTriggerOpen();
+  Frames(3);
+  Close("e");  // just as they open
+  EXPECT_EQ(done, "abcd");
+  Frames(20);
+  EXPECT_EQ(done, "abcde");
   EXPECT_TRUE(IsShown() && IsLocked());
   SceneSwitch::SceneSwitchSetTriggerOpen();
   Frames(20);

@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <deque>
+
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/PackedPicture.h"
@@ -71,6 +75,24 @@ TEST(StoredPictureTest, WhatIsDamagedOrHasNoRoomIsReportedOnce) {
   }
   EXPECT_EQ(errors, 2);
   Log::SetListener(nullptr);
+}
+
+// The first frame is for those that were shown before.
+TEST(StoredPictureTest, ComeAFewAtATimeWhileNobodySeesThem) {
+  const int side = 1500;
+  const std::shared_ptr<const std::string> packed = Plain(side, side);
+  std::deque<StoredPicture> pictures;
+  for (int i = 0; i < 3; ++i) pictures.emplace_back(packed, 0, side, side);
+  StoredPicture::SetCovered(true);
+  for (const int expected : {0, 1, 2, 3}) {
+    ClockControl::NextFrame(0.1);
+    EXPECT_EQ(std::ranges::count_if(pictures, [](const auto& picture) { return picture.Use(); }), expected);
+    EXPECT_TRUE(StoredPicture::AreLate());
+  }
+  ClockControl::NextFrame(0.1);
+  EXPECT_FALSE(StoredPicture::AreLate());
+  StoredPicture::SetCovered(false);
+  EXPECT_TRUE(StoredPicture(packed, 0, side, side).Use());
 }
 
 // Long runs of one colour, rows like those above, recurring and new colours.
