@@ -79,10 +79,11 @@ class FoldingList final : public Engine::Component {
   bool IsUnfolded() const { return IsActive() && Owner().GetBox()->Size().y > 0; }
   // When the finger is lifted: what it lies on may hang from the list, and must not move away before.
   void OnFrame() override {
+    if (!Engine::Input::WentUp() || !IsUnfolded()) return;
     const Engine::Vector2 pixel = Engine::Input::Position();
-    if (Engine::Input::WentUp() && IsUnfolded() && !Engine::Canvas::Covers(Owner(), pixel) &&
-        !Engine::Canvas::Covers(button->Owner(), pixel))
-      fold();
+    const Engine::Object* const hit = Engine::HitTest::First(pixel);
+    const bool isOnButton = hit && hit->IsBelow(button->Owner());
+    if (!isOnButton && !Engine::Canvas::Covers(Owner(), pixel)) fold();
   }
 };
 
