@@ -34,9 +34,9 @@ constexpr int step = 1 << (Textures::levelCount - 1);
 static_assert(GridPacker::side * step == Textures::layerSize);
 
 // Storage of texture arrays never changes its size, and filling it takes time. The first picture needs one
-// layer only; the usual array, which takes its place, has room for a whole building. Drawing changes between
-// arrays at a price, so further ones, of one layer, go as soon as they can.
-constexpr int usualLayers = 3;
+// layer only; the usual array, which takes its place, has room for a whole building and the screens over it.
+// Drawing changes between arrays at a price, so further ones, of one layer, go as soon as they can.
+constexpr int usualLayers = 4;
 
 // What hasn't been shown for so many frames leaves when there are further arrays.
 constexpr uint32_t patience = 600;
