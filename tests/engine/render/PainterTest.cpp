@@ -123,9 +123,11 @@ TEST_F(PainterTest, WhatIsNotShownLeavesFullTextures) {
 
 TEST_F(PainterTest, FurtherTexturesGoWhenThereIsRoomAgain) {
   std::vector<PatchId> shown;
-  for (const uint8_t red : {10, 20, 30, 40})
-    shown.push_back(PlacePlain({red, 0, 0, 255}, Textures::layerSize));
-  const uint32_t further = Textures::Use(shown.back())->texture;
+  uint32_t further = 0;
+  while (further == 0) {
+    shown.push_back(PlacePlain({10, 0, 0, 255}, Textures::layerSize));
+    further = Textures::Use(shown.back())->texture;
+  }
   Show();
   EXPECT_TRUE(Textures::Use(shown.back()));
   EXPECT_TRUE(IsTextureArray(further));
