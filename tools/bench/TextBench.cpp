@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/base/TextFormat.h"
+#include "engine/render/Painter.h"
 #include "engine/render/QuadList.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Scene.h"

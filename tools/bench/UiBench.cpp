@@ -2,6 +2,7 @@
 
 #include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Painter.h"
 #include "engine/render/QuadList.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Label.h"

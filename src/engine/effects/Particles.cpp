@@ -8,6 +8,7 @@
 #include "engine/base/Guard.h"
 #include "engine/base/Random.h"
 #include "engine/render/Light.h"
+#include "engine/render/Painter.h"
 #include "engine/scene/Object.h"
 
 namespace Engine {

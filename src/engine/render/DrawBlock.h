@@ -1,11 +1,12 @@
 #pragma once
 
-#include "engine/render/Painter.h"
+#include "engine/scene/Box.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
 
 class Camera;
+class Painter;
 
 // One piece of the draw list that arranges its own content: a canvas with all that lies on it, a cloud of
 // particles. A canvas also takes over all graphics on its object and below. Blocks further below stand in the

@@ -6,7 +6,6 @@
 #include <glm/common.hpp>
 #include <iterator>
 #include <optional>
-#include <unordered_map>
 
 #include "engine/base/Guard.h"
 #include "engine/render/Camera.h"
@@ -15,13 +14,22 @@
 #include "engine/render/Graphic.h"
 #include "engine/render/GroupedQuads.h"
 #include "engine/render/Light.h"
+#include "engine/render/Painter.h"
 #include "engine/render/SeenQuads.h"
+#include "engine/scene/ByClass.h"
 #include "engine/scene/Scene.h"
 
 namespace Engine {
 namespace {
 
 enum class Kind : uint8_t { Other, Graphic, Block, Light };
+
+Kind KindOf(const Component& component) {
+  if (dynamic_cast<const Graphic*>(&component)) return Kind::Graphic;
+  if (dynamic_cast<const DrawBlock*>(&component)) return Kind::Block;
+  if (dynamic_cast<const Light*>(&component)) return Kind::Light;
+  return Kind::Other;
+}
 
 // What is seen, and what shines.
 struct Entry {
@@ -51,7 +59,7 @@ struct State {
   uint64_t shape = 0;                         // of the tree from which the entries were made
   std::vector<Entry> entries, formerEntries;  // in tree order
   std::vector<Camera*> cameras;
-  std::unordered_map<const ComponentClass*, Kind> kinds;
+  ByClass<Kind> kinds{KindOf};
 
   std::vector<Item> items;
   QuadList quads;  // of everything in the picture
@@ -70,26 +78,16 @@ State& The() {
   return state;
 }
 
-Kind KindOf(Component& component) {
-  const auto [known, isNew] = The().kinds.try_emplace(&component.Class(), Kind::Other);
-  if (isNew) {
-    if (dynamic_cast<Graphic*>(&component)) known->second = Kind::Graphic;
-    if (dynamic_cast<DrawBlock*>(&component)) known->second = Kind::Block;
-    if (dynamic_cast<Light*>(&component)) known->second = Kind::Light;
-  }
-  return known->second;
-}
-
 void AddOwn(const Object& object, bool& isOnCanvas) {
   std::vector<Entry>& entries = The().entries;
   for (const auto& component : object.Components()) {
-    if (KindOf(*component) != Kind::Block) continue;
+    if (The().kinds.Of(*component) != Kind::Block) continue;
     const auto& block = static_cast<const DrawBlock&>(*component);
     isOnCanvas |= !block.IsParticles();
     if (block.IsActive()) entries.push_back({component.get(), Kind::Block});
   }
   for (const auto& component : object.Components()) {
-    const Kind kind = KindOf(*component);
+    const Kind kind = The().kinds.Of(*component);
     const bool isSeen = kind == Kind::Light || (kind == Kind::Graphic && !isOnCanvas);
     if (isSeen && component->IsActive()) entries.push_back({component.get(), kind});
   }

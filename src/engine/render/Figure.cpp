@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/render/Painter.h"
+
 namespace Engine {
 namespace {
 
@@ -64,6 +66,7 @@ void Figure::DrawParts(Painter& painter, const Color& tint, const Look& partLook
   const Rig& rig = *skin->GetRig();
   const Rig::Placement* placement = rig.PoseAt(shown, shownTime);
   const float height = skin->Scale(), width = flip ? -height : height;
+  const Paint paint = painter.Mix(tint, partLook);
   for (int bone = 0; bone < static_cast<int>(rig.Bones().size()); ++bone, ++placement) {
     const Sprite& part = skin->Part(bone, placement->picture);
     Region region;
@@ -74,9 +77,9 @@ void Figure::DrawParts(Painter& painter, const Color& tint, const Look& partLook
       const Vector2 point = placement->Point({x, y});
       return Vector2(point.x * width, point.y * height) + shift;
     };
-    painter.Quad(std::array{corner(low.x, low.y), corner(low.x, high.y), corner(high.x, high.y),
-                            corner(high.x, low.y)},
-                 region, tint, partLook);
+    painter.Stamp(std::array{corner(low.x, low.y), corner(low.x, high.y), corner(high.x, high.y),
+                             corner(high.x, low.y)},
+                  region, paint);
   }
 }
 

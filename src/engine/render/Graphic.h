@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine/render/Look.h"
-#include "engine/render/Painter.h"
+#include "engine/scene/Box.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
+
+class Painter;
 
 // A component that draws something: pictures and figures of the world, images and texts of the interface.
 // Below a canvas the canvas calls Draw in tree order; elsewhere the world's draw list does, sorted by order

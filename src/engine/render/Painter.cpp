@@ -73,38 +73,44 @@ float Painter::PixelsPerUnit() const {
   return std::sqrt(std::abs(space.x.x * space.y.y - space.x.y * space.y.x));
 }
 
-void Painter::Quad(const Rectangle& place, const Region& region, const Color& color, const Look& look) {
-  Quad({place.low, {place.low.x, place.high.y}, place.high, {place.high.x, place.low.y}}, region, color,
-       look);
-}
-
-void Painter::Quad(const std::array<Vector2, 4>& corners, const Region& region, const Color& color,
-                   const Look& look) {
+Paint Painter::Mix(const Color& color, const Look& look) const {
   const Shading shading = ShadingOf(look.mode);
   const float opacity = std::clamp(color.a * look.tint.a * shading.tint.a * alpha, 0.0f, 1.0f);
-  if (opacity == 0) return;
+  Paint paint;
+  paint.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
+                Packed(color.g * look.tint.g * shading.tint.g * opacity, 1, 8, 8) |
+                Packed(color.b * look.tint.b * shading.tint.b * opacity, 1, 8, 16) |
+                Packed(opacity, 1, 8, 24);
+  if (look.emission.a > 0) {
+    const float light = look.emission.a * opacity, brightest = QuadList::brightestEmission;
+    paint.emission = Packed(look.emission.r * light, brightest, 10, 0) |
+                     Packed(look.emission.g * light, brightest, 10, 10) |
+                     Packed(look.emission.b * light, brightest, 10, 20);
+  }
+  paint.grey = shading.grey;
+  paint.flat = shading.flat;
+  return paint;
+}
 
+void Painter::Stamp(const Rectangle& place, const Region& region, const Paint& paint) {
+  Stamp({place.low, {place.low.x, place.high.y}, place.high, {place.high.x, place.low.y}}, region, paint);
+}
+
+void Painter::Stamp(const std::array<Vector2, 4>& corners, const Region& region, const Paint& paint) {
+  if (paint.color == 0 && paint.emission == 0) return;
   const std::array<Corner, 4> placed{{{space.Point(corners[0]), {region.low.x, region.high.y}},
                                       {space.Point(corners[1]), region.low},
                                       {space.Point(corners[2]), {region.high.x, region.low.y}},
                                       {space.Point(corners[3]), region.high}}};
   Shade shade{region.texture, {}, {region.solidLow, region.solidHigh}};
   QuadList::Vertex& vertex = shade.vertex;
+  vertex.color = paint.color;
+  vertex.emission = paint.emission;
+  vertex.grey = paint.grey;
+  vertex.flat = paint.flat;
   vertex.layer = static_cast<uint8_t>(region.layer);
   vertex.level = LevelFor(placed[3].position - placed[0].position, placed[1].position - placed[0].position,
                           region.high - region.low);
-  vertex.grey = shading.grey;
-  vertex.flat = shading.flat;
-  vertex.color = Packed(color.r * look.tint.r * shading.tint.r * opacity, 1, 8, 0) |
-                 Packed(color.g * look.tint.g * shading.tint.g * opacity, 1, 8, 8) |
-                 Packed(color.b * look.tint.b * shading.tint.b * opacity, 1, 8, 16) |
-                 Packed(opacity, 1, 8, 24);
-  if (look.emission.a > 0) {
-    const float light = look.emission.a * opacity, brightest = QuadList::brightestEmission;
-    vertex.emission = Packed(look.emission.r * light, brightest, 10, 0) |
-                      Packed(look.emission.g * light, brightest, 10, 10) |
-                      Packed(look.emission.b * light, brightest, 10, 20);
-  }
   const bool isUpright =
       placed[0].position.x == placed[1].position.x && placed[2].position.x == placed[3].position.x &&
       placed[0].position.y == placed[3].position.y && placed[1].position.y == placed[2].position.y;

@@ -14,6 +14,14 @@ namespace Engine {
 
 class QuadList;
 
+// Colour and look together, as the device takes them.
+struct Paint {
+  uint32_t color = 0, emission = 0;
+  uint8_t grey = 0, flat = 0;
+
+  uint8_t Opacity() const { return static_cast<uint8_t>(color >> 24); }
+};
+
 // Takes the quads of one item of the draw list. Graphics draw in their own space; the painter knows where
 // that lies, how much of it shows through and what cuts it off.
 class Painter {
@@ -37,11 +45,15 @@ class Painter {
   void SetDensity(float value) { density = value; }
 
   // An upright rectangle in the present space.
-  void Quad(const Rectangle& place, const Region& region, const Color& color, const Look& look = {});
+  void Quad(const Rectangle& place, const Region& region, const Color& color, const Look& look = {}) {
+    Stamp(place, region, Mix(color, look));
+  }
 
-  // Any four corners: lower left, upper left, upper right, lower right.
-  void Quad(const std::array<Vector2, 4>& corners, const Region& region, const Color& color,
-            const Look& look = {});
+  // For many quads of one colour and look: mixing takes longer than placing them. Corners may lie anywhere:
+  // lower left, upper left, upper right, lower right.
+  Paint Mix(const Color& color, const Look& look) const;
+  void Stamp(const Rectangle& place, const Region& region, const Paint& paint);
+  void Stamp(const std::array<Vector2, 4>& corners, const Region& region, const Paint& paint);
 
   // A rectangle of plain colour.
   void Fill(const Rectangle& place, const Color& color);

@@ -1,6 +1,7 @@
 #include "engine/render/Picture.h"
 
 #include "engine/render/Light.h"
+#include "engine/render/Painter.h"
 
 namespace Engine {
 

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/render/Atlas.h"
+#include "engine/render/Painter.h"
 #include "engine/render/StoredPicture.h"
 
 namespace Engine {
@@ -77,7 +78,7 @@ bool IsLarge(const Vector2& size, const Affine& space) {
 }
 
 void DrawPatches(Painter& painter, const Rectangle& place, const Region& region, const Sprite::Data& sprite,
-                 float unit, const Color& color, const Look& look) {
+                 float unit, const Paint& paint) {
   Vector4 border = sprite.border;
   if (region.low.x > region.high.x) std::swap(border.x, border.z);
   // Where there is no room for the borders, all of them shrink alike.
@@ -96,7 +97,7 @@ void DrawPatches(Painter& painter, const Rectangle& place, const Region& region,
       if (column.low >= column.high) continue;
       patch.low.x = column.textureLow;
       patch.high.x = column.textureHigh;
-      painter.Quad({{column.low, row.low}, {column.high, row.high}}, patch, color, look);
+      painter.Stamp({{column.low, row.low}, {column.high, row.high}}, patch, paint);
     }
   }
 }
@@ -123,17 +124,17 @@ void Sprite::Draw(Painter& painter, const Rectangle& place, const Color& color, 
   if (!FindRegion(region)) return;
   if (isMirrored) std::swap(region.low.x, region.high.x);
   if (!IsLarge(place.Size(), painter.Space())) region.solidHigh = region.solidLow;
-  const auto draw = [&](const Rectangle& where, const Color& tint, const Look& present) {
+  const auto draw = [&](const Rectangle& where, const Paint& paint) {
     if (data->border == Vector4(0)) {
-      painter.Quad(where, region, tint, present);
+      painter.Stamp(where, region, paint);
     } else {
-      DrawPatches(painter, where, region, *data, unit, tint, present);
+      DrawPatches(painter, where, region, *data, unit, paint);
     }
   };
   ForEachOutline(look, unit, [&](Vector2 shift, const Look& outline) {
-    draw({place.low + shift, place.high + shift}, {1, 1, 1, color.a}, outline);
+    draw({place.low + shift, place.high + shift}, painter.Mix({1, 1, 1, color.a}, outline));
   });
-  draw(place, color, look);
+  draw(place, painter.Mix(color, look));
 }
 
 std::string AttributeValue<Sprite>::Write(const Sprite& value) {

@@ -7,11 +7,13 @@
 #include "engine/base/AttributeValue.h"
 #include "engine/base/FunctionRef.h"
 #include "engine/render/Look.h"
-#include "engine/render/Painter.h"
+#include "engine/scene/Box.h"
 
 namespace Engine {
 
+class Painter;
 class StoredPicture;
+struct Region;
 
 // A picture out of an atlas, or a whole one. Copies are cheap, show the same and keep it loaded. Lengths are
 // logical pixels, of which 100 make a unit of the world.

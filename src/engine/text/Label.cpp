@@ -4,6 +4,7 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/render/Painter.h"
 #include "engine/scene/Object.h"
 
 namespace Engine {

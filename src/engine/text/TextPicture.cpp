@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/render/Painter.h"
 #include "engine/text/GlyphPicture.h"
 
 namespace Engine {
@@ -71,6 +72,8 @@ void TextPicture::Draw(Painter& painter, const std::vector<RichText::Style>& sty
   if (look.mode == LookMode::Grey || look.mode == LookMode::Silhouette) shade.mode = LookMode::Normal;
   const auto drawAll = [&](GlyphPicture* Letter::*layer, auto colorOf) {
     size_t i = 0;
+    std::optional<uint32_t> style;  // of which the paint is
+    Paint paint;
     for (const Line& line : lines) {
       painter.SetSpace(LineSpace(space, line.start));
       for (; i < line.end; ++i) {
@@ -79,9 +82,12 @@ void TextPicture::Draw(Painter& painter, const std::vector<RichText::Style>& sty
         if (letter.number >= letterCount || !picture) continue;
         const Region* const region = picture->Show();
         if (!region) continue;
+        if (style != letter.style) {
+          style = letter.style;
+          paint = painter.Mix(colorOf(letter.style), shade);
+        }
         const Rectangle& place = picture->Place();
-        painter.Quad(Rectangle{letter.place + place.low, letter.place + place.high}, *region, colorOf(letter),
-                     shade);
+        painter.Stamp(Rectangle{letter.place + place.low, letter.place + place.high}, *region, paint);
       }
     }
   };
@@ -89,10 +95,10 @@ void TextPicture::Draw(Painter& painter, const std::vector<RichText::Style>& sty
   if (look.outlineWidth > 0) {
     Color outline = Shaded(look.outlineColor, look);
     outline.a *= color.a;
-    drawAll(&Letter::outline, [&](const Letter&) { return outline; });
+    drawAll(&Letter::outline, [&](uint32_t) { return outline; });
   }
-  drawAll(&Letter::form, [&](const Letter& letter) {
-    const std::optional<Color>& own = styles[letter.style].color;
+  drawAll(&Letter::form, [&](uint32_t style) {
+    const std::optional<Color>& own = styles[style].color;
     return Shaded(own ? Color{own->r, own->g, own->b, own->a * color.a} : color, look);
   });
   painter.SetSpace(space);

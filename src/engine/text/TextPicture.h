@@ -2,13 +2,15 @@
 
 #include <vector>
 
-#include "engine/render/Painter.h"
+#include "engine/render/Look.h"
+#include "engine/scene/Affine.h"
 #include "engine/text/Font.h"
 #include "engine/text/TextLines.h"
 
 namespace Engine {
 
 class GlyphPicture;
+class Painter;
 
 // A text as it is drawn: pictures of its letters at their places. Composed for one pixel size, and kept until
 // the text changes or that size does not suit any more.

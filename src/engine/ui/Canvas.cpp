@@ -6,6 +6,7 @@
 #include "engine/base/Guard.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Graphic.h"
+#include "engine/render/Painter.h"
 #include "engine/ui/Group.h"
 
 namespace Engine {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/render/Painter.h"
+
 namespace Engine {
 
 void Image::SetFillAmount(float share) { fillAmount = std::isnan(share) ? 0 : std::clamp(share, 0.0f, 1.0f); }

@@ -1,5 +1,7 @@
 #include "engine/ui/RawImage.h"
 
+#include "engine/render/Painter.h"
+
 namespace Engine {
 
 void RawImage::SetNativeSize() {

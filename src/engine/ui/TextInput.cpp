@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Guard.h"
+#include "engine/render/Painter.h"
 #include "engine/text/RichText.h"
 #include "engine/ui/Canvas.h"
 

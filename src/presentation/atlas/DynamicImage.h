@@ -5,6 +5,7 @@
 #include <type_traits>
 
 #include "assets/loader/LoaderMgr.h"
+#include "engine/render/Painter.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
 #include "foundation/log/ULogger.h"
@@ -46,7 +47,7 @@ class DynamicPicture : public Element {
     if (this->*shown) {
       Element::Draw(painter);
     } else if (isMissing) {
-      painter.Quad(this->Owner().GetBox()->Local(), Engine::Textures::White(), {1, 0, 1, 1});
+      painter.Fill(this->Owner().GetBox()->Local(), {1, 0, 1, 1});
     }
   }
 

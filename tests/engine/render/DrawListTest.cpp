@@ -8,6 +8,7 @@
 #include "engine/render/DrawBlock.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/Light.h"
+#include "engine/render/Painter.h"
 #include "engine/render/Picture.h"
 #include "engine/render/TownPackage.h"
 #include "engine/scene/Object.h"

@@ -3,6 +3,7 @@
 #include "engine/base/Background.h"
 #include "engine/base/Clock.h"
 #include "engine/render/Figure.h"
+#include "engine/render/Painter.h"
 #include "engine/render/QuadList.h"
 #include "engine/render/TownPackage.h"
 #include "engine/scene/Object.h"

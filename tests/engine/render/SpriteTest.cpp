@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/PackedPicture.h"
+#include "engine/render/Painter.h"
 #include "engine/render/QuadList.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/StoredPicture.h"

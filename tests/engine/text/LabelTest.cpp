@@ -4,6 +4,7 @@
 #include <glm/common.hpp>
 
 #include "engine/base/TextFormat.h"
+#include "engine/render/Painter.h"
 #include "engine/render/QuadList.h"
 #include "engine/scene/Object.h"
 #include "engine/text/Label.h"
