@@ -169,19 +169,17 @@ void DrawLeaning(Graphic& graphic, const Camera& camera, QuadList& quads) {
   Painter painter(sheet, extent.Size());
   painter.Start({.origin = Vector3(-extent.low, 0)});
   Guarded([&] { graphic.Draw(painter); }, [&] { return "drawing of " + graphic.Describe(); });
-  for (const QuadList::Batch& batch : sheet.Batches()) {
-    for (uint32_t quad = batch.firstQuad; quad < batch.firstQuad + batch.quadCount; ++quad) {
-      QuadList::Vertex corners[4];
-      std::copy_n(&sheet.Vertices()[quad * 4], 4, corners);
-      for (QuadList::Vertex& corner : corners) {
-        const Vector3 place = graphic.Owner().ToWorld(Vector3(corner.position + extent.low, 0));
-        const Vector3 pixel = camera.ToPixel(place);
-        corner.position = Vector2(pixel);
-        corner.depth = pixel.z;
-      }
-      const auto isSeen = [](const QuadList::Vertex& corner) { return corner.depth > Camera::nearest; };
-      if (std::ranges::all_of(corners, isSeen)) quads.Add(batch.texture, corners);
+  for (uint32_t quad = 0; quad < sheet.Textures().size(); ++quad) {
+    QuadList::Vertex corners[4];
+    std::copy_n(&sheet.Vertices()[quad * size_t{4}], 4, corners);
+    for (QuadList::Vertex& corner : corners) {
+      const Vector3 place = graphic.Owner().ToWorld(Vector3(corner.position + extent.low, 0));
+      const Vector3 pixel = camera.ToPixel(place);
+      corner.position = Vector2(pixel);
+      corner.depth = pixel.z;
     }
+    const auto isSeen = [](const QuadList::Vertex& corner) { return corner.depth > Camera::nearest; };
+    if (std::ranges::all_of(corners, isSeen)) quads.Add(sheet.Textures()[quad], corners);
   }
 }
 

@@ -71,7 +71,6 @@ void Figure::DrawParts(Painter& painter, const Color& tint, const Look& partLook
     const Sprite& part = skin->Part(bone, placement->picture);
     Region region;
     if (!part.FindRegion(region)) continue;
-    region.solidHigh = region.solidLow;  // too small to hide anything worth a look
     const Vector2 size = part.Size() / pixelsPerUnit, low = -part.Pivot() * size, high = low + size;
     const auto corner = [&](float x, float y) {
       const Vector2 point = placement->Point({x, y});

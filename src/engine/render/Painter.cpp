@@ -44,7 +44,8 @@ uint8_t LevelFor(Vector2 right, Vector2 up, Vector2 texture) {
   constexpr float pixels = Textures::layerSize * Textures::layerSize;
   const float shown = std::max(glm::dot(across, across), glm::dot(down, down)) * pixels;
   uint8_t level = 0;
-  for (float most = 4 * area * area; shown > most && level + 1 < Textures::levelCount; most *= 4) ++level;
+  float most = 4 * area * area;
+  for (int coarser = 1; coarser < Textures::levelCount; ++coarser, most *= 4) level += shown > most;
   return level;
 }
 
@@ -52,9 +53,9 @@ uint8_t LevelFor(Vector2 right, Vector2 up, Vector2 texture) {
 
 // What all corners of a quad have in common.
 struct Painter::Shade {
-  uint32_t texture;
-  QuadList::Vertex vertex;
-  Rectangle solid;  // of the texture: nothing shows through there
+  const Region& region;
+  const Paint& paint;
+  uint8_t level;
 };
 
 Painter::Painter(QuadList& quads, Vector2 targetSize)
@@ -93,32 +94,24 @@ Paint Painter::Mix(const Color& color, const Look& look) const {
 }
 
 void Painter::Stamp(const Rectangle& place, const Region& region, const Paint& paint) {
-  Stamp({place.low, {place.low.x, place.high.y}, place.high, {place.high.x, place.low.y}}, region, paint);
+  const bool isUpright = space.x.y == 0 && space.y.x == 0;
+  if (!isUpright || !edges.empty()) {
+    return Stamp({place.low, {place.low.x, place.high.y}, place.high, {place.high.x, place.low.y}}, region,
+                 paint);
+  }
+  const Corner from{space.Point(place.low), {region.low.x, region.high.y}};
+  const Corner to{space.Point(place.high), {region.high.x, region.low.y}};
+  const Vector2 size = to.position - from.position;
+  EmitUpright(from, to, {region, paint, LevelFor({size.x, 0}, {0, size.y}, region.high - region.low)});
 }
 
 void Painter::Stamp(const std::array<Vector2, 4>& corners, const Region& region, const Paint& paint) {
-  if (paint.color == 0 && paint.emission == 0) return;
   const std::array<Corner, 4> placed{{{space.Point(corners[0]), {region.low.x, region.high.y}},
                                       {space.Point(corners[1]), region.low},
                                       {space.Point(corners[2]), {region.high.x, region.low.y}},
                                       {space.Point(corners[3]), region.high}}};
-  Shade shade{region.texture, {}, {region.solidLow, region.solidHigh}};
-  QuadList::Vertex& vertex = shade.vertex;
-  vertex.color = paint.color;
-  vertex.emission = paint.emission;
-  vertex.grey = paint.grey;
-  vertex.flat = paint.flat;
-  vertex.layer = static_cast<uint8_t>(region.layer);
-  vertex.level = LevelFor(placed[3].position - placed[0].position, placed[1].position - placed[0].position,
-                          region.high - region.low);
-  const bool isUpright =
-      placed[0].position.x == placed[1].position.x && placed[2].position.x == placed[3].position.x &&
-      placed[0].position.y == placed[3].position.y && placed[1].position.y == placed[2].position.y;
-  if (isUpright && edges.empty()) {
-    EmitUpright(placed, shade);
-  } else {
-    CutAndEmit(placed, shade);
-  }
+  const Vector2 right = placed[3].position - placed[0].position, up = placed[1].position - placed[0].position;
+  CutAndEmit(placed, {region, paint, LevelFor(right, up, region.high - region.low)});
 }
 
 void Painter::Fill(const Rectangle& place, const Color& color) { Quad(place, Textures::White(), color); }
@@ -155,21 +148,24 @@ void Painter::PopClip() {
 }
 
 // Stays a rectangle where it is cut.
-void Painter::EmitUpright(std::array<Corner, 4> corners, const Shade& shade) {
-  const Corner from = corners[0], to = corners[2];
+void Painter::EmitUpright(const Corner& from, const Corner& to, const Shade& shade) {
   const Vector2 size = to.position - from.position, texture = to.texturePoint - from.texturePoint;
   const Rectangle whole{glm::min(from.position, to.position), glm::max(from.position, to.position)};
   if (size.x == 0 || size.y == 0 || !whole.Overlaps(upright)) return;
   const Rectangle seen{glm::max(whole.low, upright.low), glm::min(whole.high, upright.high)};
+  Corner low = from, high = to;
   if (seen != whole) {
-    for (Corner& corner : corners) {
-      corner.position = glm::clamp(corner.position, seen.low, seen.high);
-      corner.texturePoint = from.texturePoint + (corner.position - from.position) / size * texture;
+    for (Corner* const corner : {&low, &high}) {
+      corner->position = glm::clamp(corner->position, seen.low, seen.high);
+      corner->texturePoint = from.texturePoint + (corner->position - from.position) / size * texture;
     }
   }
-  Emit(corners, shade);
+  Emit(std::array{low, Corner{{low.position.x, high.position.y}, {low.texturePoint.x, high.texturePoint.y}},
+                  high, Corner{{high.position.x, low.position.y}, {high.texturePoint.x, low.texturePoint.y}}},
+       shade);
 
-  if (shade.vertex.color >> 24 < 255 || shade.solid.low.x >= shade.solid.high.x) return;
+  const Region& region = shade.region;
+  if (shade.paint.Opacity() < 255 || region.solidLow.x >= region.solidHigh.x) return;
   // Where the solid part of the picture ends, its last pixels are mixed with others.
   const Vector2 pixel = glm::max(glm::abs(texture / size), 1.0f / Textures::layerSize);
   const float mixed = std::max(pixel.x, pixel.y) / 2;
@@ -177,12 +173,12 @@ void Painter::EmitUpright(std::array<Corner, 4> corners, const Shade& shade) {
   for (const int axis : {0, 1}) {
     if (texture[axis] == 0) {  // one row of pixels, or a single one, all over
       const float point = from.texturePoint[axis];
-      if (point < shade.solid.low[axis] + mixed || point > shade.solid.high[axis] - mixed) return;
+      if (point < region.solidLow[axis] + mixed || point > region.solidHigh[axis] - mixed) return;
       continue;
     }
     const float scale = size[axis] / texture[axis], margin = mixed * std::abs(scale) - 2 * QuadList::rounding;
-    const float one = from.position[axis] + (shade.solid.low[axis] - from.texturePoint[axis]) * scale;
-    const float other = from.position[axis] + (shade.solid.high[axis] - from.texturePoint[axis]) * scale;
+    const float one = from.position[axis] + (region.solidLow[axis] - from.texturePoint[axis]) * scale;
+    const float other = from.position[axis] + (region.solidHigh[axis] - from.texturePoint[axis]) * scale;
     covered.low[axis] = std::max(covered.low[axis], std::min(one, other) + margin);
     covered.high[axis] = std::min(covered.high[axis], std::max(one, other) - margin);
   }
@@ -231,17 +227,22 @@ void Painter::CutAndEmit(std::span<const Corner> corners, const Shade& shade) {
 
 // A form with more than four corners becomes a fan of quads; in the last one two corners may fall together.
 void Painter::Emit(std::span<const Corner> corners, const Shade& shade) {
-  const auto vertex = [&](const Corner& corner) {
-    QuadList::Vertex placed = shade.vertex;
-    placed.position = corner.position;
-    placed.texturePoint = corner.texturePoint;
-    return placed;
-  };
+  const Paint& paint = shade.paint;
+  if (paint.color == 0 && paint.emission == 0) return;
   for (size_t second = 1; second + 1 < corners.size(); second += 2) {
     const size_t last = std::min(second + 2, corners.size() - 1);
-    const QuadList::Vertex quad[] = {vertex(corners[0]), vertex(corners[second]), vertex(corners[second + 1]),
-                                     vertex(corners[last])};
-    quads->Add(shade.texture, quad);
+    const Corner* corner[] = {&corners[0], &corners[second], &corners[second + 1], &corners[last]};
+    // Each part by itself: vertices that are put together elsewhere and copied take twice as long.
+    for (int i = 0; QuadList::Vertex & vertex : quads->Add(shade.region.texture)) {
+      vertex.position = corner[i]->position;
+      vertex.texturePoint = corner[i++]->texturePoint;
+      vertex.color = paint.color;
+      vertex.emission = paint.emission;
+      vertex.grey = paint.grey;
+      vertex.flat = paint.flat;
+      vertex.layer = static_cast<uint8_t>(shade.region.layer);
+      vertex.level = shade.level;
+    }
   }
 }
 

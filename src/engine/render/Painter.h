@@ -84,7 +84,7 @@ class Painter {
 
   void Emit(std::span<const Corner> corners, const Shade& shade);
   void CutAndEmit(std::span<const Corner> corners, const Shade& shade);
-  void EmitUpright(std::array<Corner, 4> corners, const Shade& shade);
+  void EmitUpright(const Corner& from, const Corner& to, const Shade& shade);
 
   QuadList* quads;
   Affine space;

@@ -24,32 +24,51 @@ bool Join(const Rectangle& one, const Rectangle& other) {
 
 void QuadList::Clear() {
   vertices.clear();
-  batches.clear();
+  textures.clear();
   coverings.clear();
+  batches.clear();
+}
+
+std::span<QuadList::Vertex, 4> QuadList::Add(uint32_t texture) {
+  textures.push_back(texture);
+  vertices.resize(vertices.size() + 4);
+  return std::span(vertices).last<4>();
 }
 
 void QuadList::Add(uint32_t texture, std::span<const Vertex, 4> corners) {
-  const Vector2 across = corners[2].position - corners[0].position;
-  const Vector2 over = corners[3].position - corners[1].position;
-  ExtendBatch(texture, corners[0], std::abs(across.x * over.y - across.y * over.x) / 2);
   vertices.insert(vertices.end(), corners.begin(), corners.end());
+  textures.push_back(texture);
 }
 
-void QuadList::ExtendBatch(uint32_t texture, const Vertex& corner, float area) {
-  const auto quad = static_cast<uint32_t>(vertices.size() / 4);
-  const bool leans = corner.Leans();
+void QuadList::Add(const QuadList& other, uint32_t firstQuad, uint32_t quadCount) {
+  const auto corners = other.Vertices().subspan(firstQuad * size_t{4}, quadCount * size_t{4});
+  const auto shown = other.Textures().subspan(firstQuad, quadCount);
+  vertices.insert(vertices.end(), corners.begin(), corners.end());
+  textures.insert(textures.end(), shown.begin(), shown.end());
+}
+
+std::span<const QuadList::Batch> QuadList::Batches() const {
+  const uint32_t known = batches.empty() ? 0 : batches.back().firstQuad + batches.back().quadCount;
+  for (uint32_t quad = known; quad < textures.size(); ++quad) ExtendBatches(quad);
+  return batches;
+}
+
+void QuadList::ExtendBatches(uint32_t quad) const {
+  const Vertex* const corners = &vertices[quad * size_t{4}];
+  const uint32_t texture = textures[quad];
+  const bool leans = corners[0].Leans();
   const auto start = [&](bool hasLooks, uint32_t first) {
     batches.push_back({texture, leans, hasLooks, first, quad + 1 - first});
   };
   if (batches.empty() || batches.back().texture != texture || batches.back().leans != leans) {
     plainFrom = quad;
     plainArea = 0;
-    start(corner.HasLook(), quad);
+    start(corners[0].HasLook(), quad);
   } else {
     ++batches.back().quadCount;
   }
 
-  if (corner.HasLook()) {
+  if (corners[0].HasLook()) {
     if (!batches.back().hasLooks && plainArea >= worthADrawCall) {
       --batches.back().quadCount;
       start(true, quad);
@@ -59,7 +78,9 @@ void QuadList::ExtendBatch(uint32_t texture, const Vertex& corner, float area) {
     plainArea = 0;
     return;
   }
-  plainArea += area;
+  const Vector2 across = corners[2].position - corners[0].position;
+  const Vector2 over = corners[3].position - corners[1].position;
+  plainArea += std::abs(across.x * over.y - across.y * over.x) / 2;
   if (batches.back().hasLooks && plainArea >= worthADrawCall) {
     batches.back().quadCount = plainFrom - batches.back().firstQuad;
     start(false, plainFrom);

@@ -38,8 +38,11 @@ class QuadList {
 
   void Clear();
 
-  // Adds a quad of four corners, clockwise from the lower left.
+  // Adds a quad. Its corners, clockwise from the lower left, are to be filled in.
+  std::span<Vertex, 4> Add(uint32_t texture);
   void Add(uint32_t texture, std::span<const Vertex, 4> corners);
+  // Adds some of another list.
+  void Add(const QuadList& other, uint32_t firstQuad, uint32_t quadCount);
 
   // Through this part of the target, in pixels, nothing behind the quad added last shows.
   void Cover(Rectangle part);
@@ -53,17 +56,21 @@ class QuadList {
 
   std::span<const Covering> Coverings() const { return coverings; }
   std::span<const Vertex> Vertices() const { return vertices; }
-  std::span<const Batch> Batches() const { return batches; }
-  int QuadCount() const { return static_cast<int>(vertices.size() / 4); }
+  std::span<const uint32_t> Textures() const { return textures; }  // one for each quad
+  int QuadCount() const { return static_cast<int>(textures.size()); }
+
+  // One for each draw call. Worked out when somebody asks: of most lists only a part is drawn.
+  std::span<const Batch> Batches() const;
 
  private:
-  void ExtendBatch(uint32_t texture, const Vertex& corner, float area);
+  void ExtendBatches(uint32_t quad) const;
 
   std::vector<Vertex> vertices;
-  std::vector<Batch> batches;
+  std::vector<uint32_t> textures;
   std::vector<Covering> coverings;
-  uint32_t plainFrom = 0;  // since this quad the last batch has had no look
-  float plainArea = 0;     // what those cover
+  mutable std::vector<Batch> batches;
+  mutable uint32_t plainFrom = 0;  // since this quad the last batch has had no look
+  mutable float plainArea = 0;     // what those cover
 };
 
 }  // namespace Engine

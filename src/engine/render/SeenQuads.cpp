@@ -52,13 +52,10 @@ const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
 
   if (hidden < worthCopying) return all;
   seen.Clear();
-  auto batch = all.Batches().begin();
-  const auto add = [&](const Piece& piece) {
-    while (piece.quad >= batch->firstQuad + batch->quadCount) ++batch;
-    Add(all, piece, batch->texture);
-  };
-  for (const Piece& piece : pieces | std::views::reverse) add(piece);
-  for (uint32_t quad = front; quad < static_cast<uint32_t>(all.QuadCount()); ++quad) add({quad, false, {}});
+  for (const Piece& piece : pieces | std::views::reverse) {
+    piece.wholeQuads > 0 ? seen.Add(all, piece.firstQuad, piece.wholeQuads) : AddPart(all, piece);
+  }
+  seen.Add(all, front, static_cast<uint32_t>(all.QuadCount()) - front);
   return seen;
 }
 
@@ -95,38 +92,44 @@ void SeenQuads::Look(const QuadList& all, uint32_t quad) {
     return;
   }
 
-  int hiddenCells = 0;
-  if (size.x * size.y >= worthCutting && IsUpright(corners)) {
-    for (row = bottom; row < top; ++row) hiddenCells += std::popcount(bits & covered[row]);
+  const float area = size.x * size.y;
+  if (area >= worthCutting && IsUpright(corners)) {
+    uint64_t met = 0;
+    for (row = bottom; row < top; ++row) met |= bits & covered[row];
+    const size_t before = pieces.size();
+    const float hiddenHere = met ? area - Cut(quad, bounds, bits, bottom, top) : 0;
+    if (hiddenHere >= worthCutting) {
+      hidden += hiddenHere;
+      return;
+    }
+    pieces.resize(before);
   }
-  const float hiddenHere = static_cast<float>(hiddenCells) * cell * cell;
-  if (hiddenHere >= worthCutting) {
-    hidden += hiddenHere;
-    Cut(quad, bounds, bits, bottom, top);
-  } else {
-    pieces.push_back({quad, false, {}});
-  }
+  if (pieces.empty() || pieces.back().wholeQuads == 0 || pieces.back().firstQuad != quad + 1)
+    pieces.push_back({quad + 1, 0, {}});
+  --pieces.back().firstQuad;
+  ++pieces.back().wholeQuads;
 }
 
 // Rows of cells that show the same go together.
-void SeenQuads::Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top) {
+float SeenQuads::Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top) {
+  float area = 0;
   for (int row = bottom, next; row < top; row = next) {
     uint64_t shown = bits & ~covered[row];
     for (next = row + 1; next < top && (bits & ~covered[next]) == shown;) ++next;
     while (shown) {
       const int from = std::countr_zero(shown), to = from + std::countr_one(shown >> from);
       shown &= ~Bits(from, to);
-      pieces.push_back({quad,
-                        true,
-                        {glm::max(bounds.low, Vector2(from, row) * cell),
-                         glm::min(bounds.high, Vector2(to, next) * cell)}});
+      const Rectangle part{glm::max(bounds.low, Vector2(from, row) * cell),
+                           glm::min(bounds.high, Vector2(to, next) * cell)};
+      area += part.Size().x * part.Size().y;
+      pieces.push_back({quad, 0, part});
     }
   }
+  return area;
 }
 
-void SeenQuads::Add(const QuadList& all, const Piece& piece, uint32_t texture) {
-  const auto whole = all.Vertices().subspan(piece.quad * size_t{4}).first<4>();
-  if (!piece.isCut) return seen.Add(texture, whole);
+void SeenQuads::AddPart(const QuadList& all, const Piece& piece) {
+  const auto whole = all.Vertices().subspan(piece.firstQuad * size_t{4}).first<4>();
   const QuadList::Vertex &from = whole[0], &to = whole[2];
   const Vector2 perPixel = (to.texturePoint - from.texturePoint) / (to.position - from.position);
   QuadList::Vertex corners[4];
@@ -135,7 +138,7 @@ void SeenQuads::Add(const QuadList& all, const Piece& piece, uint32_t texture) {
     corner.position = glm::clamp(corner.position, piece.part.low, piece.part.high);
     corner.texturePoint = from.texturePoint + (corner.position - from.position) * perPixel;
   }
-  seen.Add(texture, corners);
+  seen.Add(all.Textures()[piece.firstQuad], corners);
 }
 
 }  // namespace Engine

@@ -15,17 +15,17 @@ class SeenQuads {
   const QuadList& Of(const QuadList& all, Vector2 target);
 
  private:
-  // A piece of a quad; the whole of it, where it isn't cut.
+  // Some whole quads, or a part of one.
   struct Piece {
-    uint32_t quad;
-    bool isCut;
+    uint32_t firstQuad, wholeQuads;
     Rectangle part;
   };
 
   void Cover(const Rectangle& part);
   void Look(const QuadList& all, uint32_t quad);
-  void Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top);
-  void Add(const QuadList& all, const Piece& piece, uint32_t texture);
+  // Adds what shows of a quad, and tells how many pixels that are.
+  float Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top);
+  void AddPart(const QuadList& all, const Piece& piece);
 
   // The target in cells, one bit each: set where something in front covers the whole cell.
   std::vector<uint64_t> covered;

@@ -42,12 +42,8 @@ bool Sprite::FindRegion(Region& region) const {
   const Data* const found = Find();
   const Region* const whole = found ? found->picture->Use() : nullptr;
   if (!whole) return false;
-  region = *whole;
   const Vector2 size = whole->high - whole->low;
-  region.low = whole->low + size * found->low;
-  region.high = whole->low + size * found->high;
-  region.solidLow = whole->low + size * found->solidLow;
-  region.solidHigh = whole->low + size * found->solidHigh;
+  region = {whole->texture, whole->layer, whole->low + size * found->low, whole->low + size * found->high};
   return true;
 }
 
@@ -75,6 +71,13 @@ std::array<Slice, 3> SliceAxis(float low, float high, float textureLow, float te
 bool IsLarge(const Vector2& size, const Affine& space) {
   constexpr float pixels = 4'000;
   return std::abs(size.x * size.y * (space.x.x * space.y.y - space.x.y * space.y.x)) >= pixels;
+}
+
+void FindSolid(const Sprite::Data& sprite, Region& region) {
+  const Region& whole = *sprite.picture->Use();
+  const Vector2 size = whole.high - whole.low;
+  region.solidLow = whole.low + size * sprite.solidLow;
+  region.solidHigh = whole.low + size * sprite.solidHigh;
 }
 
 void DrawPatches(Painter& painter, const Rectangle& place, const Region& region, const Sprite::Data& sprite,
@@ -122,8 +125,8 @@ void Sprite::Draw(Painter& painter, const Rectangle& place, const Color& color, 
                   bool isMirrored) const {
   Region region;
   if (!FindRegion(region)) return;
+  if (IsLarge(place.Size(), painter.Space())) FindSolid(*data, region);
   if (isMirrored) std::swap(region.low.x, region.high.x);
-  if (!IsLarge(place.Size(), painter.Space())) region.solidHigh = region.solidLow;
   const auto draw = [&](const Rectangle& where, const Paint& paint) {
     if (data->border == Vector4(0)) {
       painter.Stamp(where, region, paint);

@@ -47,7 +47,7 @@ constexpr int smallSize = 16 * 16;
 struct State {
   std::vector<GLuint> arrays;
   std::vector<GridPacker> layers;  // through all arrays
-  std::deque<Patch> patches;       // the first stays empty: 0 is no id
+  std::vector<Patch> patches;      // the first stays empty: 0 is no id
   std::deque<uint32_t> free;
   uint32_t tidied = 0;  // the patch that was looked after last
   uint32_t frame = 2;
