@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-uint32_t Packed(float part, float highest, int bits, int shift) {
+inline uint32_t Packed(float part, float highest, int bits, int shift) {
   const float whole = static_cast<float>((1 << bits) - 1);
   return static_cast<uint32_t>(std::clamp(part / highest, 0.0f, 1.0f) * whole + 0.5f) << shift;
 }
@@ -38,7 +38,7 @@ Shading ShadingOf(LookMode mode) {
 
 // Which of the smaller textures shows as many pixels as the target, or up to twice as many: half a level
 // sharper than usual, so that pictures that shrink a little keep their edges.
-uint8_t LevelFor(Vector2 right, Vector2 up, Vector2 texture) {
+inline uint8_t LevelFor(Vector2 right, Vector2 up, Vector2 texture) {
   const float area = right.x * up.y - right.y * up.x;
   const Vector2 across = texture * Vector2(up.y, right.y), down = texture * Vector2(up.x, right.x);
   constexpr float pixels = Textures::layerSize * Textures::layerSize;

@@ -54,37 +54,39 @@ std::span<const QuadList::Batch> QuadList::Batches() const {
 }
 
 void QuadList::ExtendBatches(uint32_t quad) const {
-  const Vertex* const corners = &vertices[quad * size_t{4}];
+  const Vertex& corner = vertices[quad * size_t{4}];
   const uint32_t texture = textures[quad];
-  const bool leans = corners[0].Leans();
   const auto start = [&](bool hasLooks, uint32_t first) {
-    batches.push_back({texture, leans, hasLooks, first, quad + 1 - first});
+    batches.push_back({texture, corner.Leans(), hasLooks, first, quad + 1 - first});
   };
-  if (batches.empty() || batches.back().texture != texture || batches.back().leans != leans) {
-    plainFrom = quad;
-    plainArea = 0;
-    start(corners[0].HasLook(), quad);
+  if (batches.empty() || batches.back().texture != texture || batches.back().leans != corner.Leans()) {
+    start(corner.HasLook(), quad);
   } else {
     ++batches.back().quadCount;
   }
 
-  if (corners[0].HasLook()) {
-    if (!batches.back().hasLooks && plainArea >= worthADrawCall) {
-      --batches.back().quadCount;
+  Batch& batch = batches.back();
+  if (corner.HasLook()) {
+    float plainArea = 0;
+    for (uint32_t plain = batch.firstQuad; !batch.hasLooks && plain < quad; ++plain) plainArea += Area(plain);
+    if (plainArea >= worthADrawCall) {
+      --batch.quadCount;
       start(true, quad);
     }
     batches.back().hasLooks = true;
-    plainFrom = quad + 1;
-    plainArea = 0;
-    return;
+    lastLook = quad;
+    areaSince = 0;
+  } else if (batch.hasLooks && (areaSince += Area(quad)) >= worthADrawCall) {
+    batch.quadCount = lastLook + 1 - batch.firstQuad;
+    start(false, lastLook + 1);
   }
+}
+
+float QuadList::Area(uint32_t quad) const {
+  const Vertex* const corners = &vertices[quad * size_t{4}];
   const Vector2 across = corners[2].position - corners[0].position;
   const Vector2 over = corners[3].position - corners[1].position;
-  plainArea += std::abs(across.x * over.y - across.y * over.x) / 2;
-  if (batches.back().hasLooks && plainArea >= worthADrawCall) {
-    batches.back().quadCount = plainFrom - batches.back().firstQuad;
-    start(false, plainFrom);
-  }
+  return std::abs(across.x * over.y - across.y * over.x) / 2;
 }
 
 // The pieces of a stretched picture cover as much together as it does: no seam shows through.

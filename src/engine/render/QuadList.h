@@ -64,13 +64,14 @@ class QuadList {
 
  private:
   void ExtendBatches(uint32_t quad) const;
+  float Area(uint32_t quad) const;
 
   std::vector<Vertex> vertices;
   std::vector<uint32_t> textures;
   std::vector<Covering> coverings;
   mutable std::vector<Batch> batches;
-  mutable uint32_t plainFrom = 0;  // since this quad the last batch has had no look
-  mutable float plainArea = 0;     // what those cover
+  mutable uint32_t lastLook = 0;  // the last quad with a look, and how many pixels came since without
+  mutable float areaSince = 0;
 };
 
 }  // namespace Engine
