@@ -45,10 +45,9 @@ void HouseGarage::ShowUse(int place) {
   UIHelper::SetUsable(card.driveBtn, !inUse);
 }
 
-// What the other cards say holds until the next visit.
 void HouseGarage::Drive(int place) {
   The<PropertyModel>().DriveCar(house, place);
-  ShowUse(place);
+  for (int card = 0; card < static_cast<int>(cars.cards.size()); ++card) ShowUse(card);
   CarController::ChangeOtherCar();
 }
 
