@@ -23,19 +23,16 @@ const QuadList& GroupedQuads::Of(const QuadList& all, Vector2 size) {
   lastGroup.assign(static_cast<size_t>(columns) * static_cast<size_t>(std::ceil(target.y / cell)), 0);
   groups.clear();
   groupOfQuad.clear();
-  for (const QuadList::Batch& batch : all.Batches()) {
-    for (uint32_t quad = batch.firstQuad; quad < batch.firstQuad + batch.quadCount; ++quad) {
-      const QuadList::Vertex* const corners = &all.Vertices()[quad * size_t{4}];
-      groupOfQuad.push_back(GroupFor({batch.texture, batch.leans, corners->HasLook()}, corners));
-      if (groups.size() > mostGroups) return all;
-    }
+  for (size_t quad = 0; quad < all.Textures().size(); ++quad) {
+    const QuadList::Vertex* const corners = &all.Vertices()[quad * 4];
+    groupOfQuad.push_back(GroupFor({all.Textures()[quad], corners->Leans(), corners->HasLook()}, corners));
+    if (groups.size() > mostGroups) return all;
   }
 
   grouped.Clear();
   for (size_t group = 1; group <= groups.size(); ++group) {
-    for (size_t quad = 0; quad < groupOfQuad.size(); ++quad) {
-      if (groupOfQuad[quad] != group) continue;
-      grouped.Add(groups[group - 1].texture, all.Vertices().subspan(quad * 4).first<4>());
+    for (uint32_t quad = 0; quad < groupOfQuad.size(); ++quad) {
+      if (groupOfQuad[quad] == group) grouped.Add(all, quad, 1);
     }
   }
   return grouped.Batches().size() < all.Batches().size() ? grouped : all;
