@@ -1,6 +1,7 @@
 #include "presentation/ui/WorldTap.h"
 
 #include <glm/geometric.hpp>
+#include <utility>
 
 #include "engine/app/Input.h"
 #include "foundation/ext/EngineExtensions.h"
@@ -13,12 +14,20 @@ using FirmWare::WorldEventAdaptor;
 
 constexpr double longestTap = 0.6;  // seconds; hands on touchpads take their time
 constexpr float farthestTap = 40;   // pixels; beyond, it moves the view
+constexpr double doubleTap = 0.5;   // seconds
 
-double pressTime = -1;
+double pressTime = -1, tapTime = -1;
 Engine::Vector2 pressPlace{0, 0};
+Engine::Ref<WorldEventAdaptor> tapped;
 
-void Press(WorldEventAdaptor&) {
-  if (EngineExtensions::IsPointerOverUi()) return;
+// What was tapped may have moved away: the second half of a double tap isn't meant for what lies behind it.
+bool IsStray(const WorldEventAdaptor& area) {
+  return tapped && tapped.Get() != &area && TimerMgr::RealtimeSinceStartup() - tapTime < doubleTap &&
+         glm::distance(Engine::Input::Position(), pressPlace) < farthestTap;
+}
+
+void Press(WorldEventAdaptor& area) {
+  if (EngineExtensions::IsPointerOverUi() || IsStray(area)) return;
   pressTime = TimerMgr::RealtimeSinceStartup();
   pressPlace = Engine::Input::Position();
 }
@@ -33,8 +42,11 @@ bool IsTap() {
 
 void WorldTap::Add(WorldEventAdaptor& area, std::function<void()> onTap) {
   area.onMouseDown.Add(Press);
-  area.onMouseUp.Add([onTap = std::move(onTap)](WorldEventAdaptor&) {
-    if (IsTap()) onTap();
+  area.onMouseUp.Add([onTap = std::move(onTap)](WorldEventAdaptor& area) {
+    if (!IsTap()) return;
+    tapTime = std::exchange(pressTime, -1);
+    tapped = area;
+    onTap();
   });
 }
 
