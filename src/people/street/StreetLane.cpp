@@ -25,10 +25,11 @@ bool IsRoadFree(int32_t lane) {
 
 }  // namespace
 
-// Also after the street was closed: nobody stands there all at once.
+// Also after the street was closed: nobody stands there all at once, and no two cars come side by side.
 void StreetLane::OnEnabled() {
+  constexpr float behindTheOtherLane = 1.5f;
   for (const auto& passer : Owner().ChildList()) passer->SetActive(false);
-  untilNext = 0;
+  untilNext = kind == NearLane ? behindTheOtherLane : 0;
 }
 
 float StreetLane::Pause() const {
