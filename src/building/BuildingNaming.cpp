@@ -101,7 +101,7 @@ void BuildingNaming::InitView(UIBuildingNameView& view) {
     if (field->Text() == Suggestion()) field->SetText("");
   });
   view.InputField->onEnded.Add([this, field = view.InputField] {
-    if (field->Text().empty()) field->SetText(Suggestion());
+    if (field->IsActive() && field->Text().empty()) field->SetText(Suggestion());
   });
   for (const auto& button : {view.BtnSure, view.BtnName}) {
     UIHelper::OnButton(button, [this] {

@@ -81,7 +81,7 @@ void ComposeController::Init(UIComposeView& view) {
   UIHelper::OnButton(view.ToDevBtn, [] {
     constexpr int32_t fromBoard = 1;
     ControllerManager::ExitSystem(SystemEntry::ComposeController);
-    ControllerManager::OpenSystem(SystemEntry::DevMenuController, fromBoard);
+    ControllerManager::OpenIfClosed(SystemEntry::DevMenuController, fromBoard);
   });
   UIHelper::OnButton(view.DiamondBtn,
                      [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 1}); });
