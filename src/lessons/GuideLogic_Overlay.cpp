@@ -46,6 +46,7 @@ Engine::NodeList<GuideOverlay> GuideOverlay::Nodes() {
           {"MaskRoot/VisualMask", &GuideOverlay::VisualMask},
           {"Masker", &GuideOverlay::Masker},
           {"Masker/Darkness", &GuideOverlay::darkness},
+          {"Masker/Wave", &GuideOverlay::wave},
           {"EffectRoot", &GuideOverlay::EffectRoot},
           {"BubbleTextBg", &GuideOverlay::BubbleTextBg},
           {"BubbleTextBg/BubbleText", &GuideOverlay::BubbleText},
@@ -194,6 +195,8 @@ void GuideLogic_Overlay::MoveSkipButton() {
 }
 
 void GuideLogic_Overlay::SetPlace(const Rectangle& place) {
+  constexpr float widest = 560;  // beyond, the wave would leave the screen, but for two stray lines
+  overlay.wave->SetActive(place.Size().x < widest);
   for (Object* const element : {&overlay.RaycastAdaptor->Owner(), &overlay.Masker->Owner()}) {
     element->GetBox()->SetPosition(place.Middle());
     element->GetBox()->SetSize(place.Size());

@@ -22,6 +22,7 @@ struct GuideOverlay {
   Ref<Engine::Image> VisualMask;         // darkness without a ring
   Ref<Engine::RawImage> Masker;          // the ring
   Ref<Engine::Object> darkness;          // around it
+  Ref<Engine::Object> wave;              // that goes out from the ring
   Ref<Engine::Object> EffectRoot;
   Ref<Engine::Object> BubbleTextBg, NameBg;
   Ref<Engine::Label> BubbleText, RoleNameText;

@@ -33,7 +33,7 @@ class GuideLogicTest : public GameScreenTest {
       package.Add(Engine::Format("UI/Unit/Guide/GuideLogic_{0}.xml", kind),
                   R"(<Template><Canvas name="Lesson" box="fill">
           <Blocker name="MaskRoot" box="fill" with="EventAdaptor"><Image name="VisualMask" box="fill" hit="false"/></Blocker>
-          <RawImage name="Masker" hit="false"><Node name="Darkness" box="fill"/></RawImage>
+          <RawImage name="Masker" hit="false"><Node name="Darkness" box="fill"/><Node name="Wave"/></RawImage>
           <Node name="BubbleTextBg" box="c 0 0 9 9"><Label name="BubbleText" box="fill"/><Image name="RoleIcon" hit="false"/>
           <Node name="NameBg"><Label name="RoleNameText"/></Node></Node>
           <Blocker name="RaycastAdaptor" box="c 0 0 9 9" with="EventAdaptor"/><Node name="EffectRoot" box="c 0 0 0 0"/>
