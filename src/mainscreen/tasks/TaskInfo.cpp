@@ -88,10 +88,8 @@ const RoomData* RoomOf(const tTask& task) {
   return row ? The<RoomModel>().GetRoomData(row->object_name) : nullptr;
 }
 
-// In a later building the room has another number, but the same name. Another one may come first.
-void GoToRoom(const tTask& task) {
-  const RoomData* room = RoomOf(task);
-  if (!room) return Tips::ShowTips(notOpenText);
+// Another one may come first.
+void GoToRoom(const RoomData* room) {
   while (NewRoom::MayBuild(*room) == NewRoom::Answer::RoomFirst) {
     const RoomData* const first =
         The<RoomModel>().GetRoomData(static_cast<uint32_t>(room->RoomConfig->unlock_room));
@@ -99,6 +97,16 @@ void GoToRoom(const tTask& task) {
     room = first;
   }
   RoomController::JumpTo(room->RoomName);
+}
+
+// One that waits for a company, or else one that isn't there yet.
+void GoToOfficeToLet() {
+  const RoomData* toLet = nullptr;
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (!RoomController::IsOffice(*room) || room->CompanyId != 0) continue;
+    if (!toLet || (room->RoomState == RoomState::Built && toLet->RoomState != RoomState::Built)) toLet = room;
+  }
+  toLet ? GoToRoom(toLet) : Tips::ShowTips(notOpenText);
 }
 
 void GoToTown(const tTask& task) {
@@ -139,8 +147,10 @@ void GoToRoomPanel(const tTask& task) {
   const auto need = [&](size_t place) { return TaskInfo::Need(task, place); };
   FloorModel& floor = The<FloorModel>();
   switch (task.taskType) {
-    case TaskType::unlockRoom:
-      return GoToRoom(task);
+    case TaskType::unlockRoom:  // in a later building it has another number, but the same name
+      return RoomOf(task) ? GoToRoom(RoomOf(task)) : Tips::ShowTips(notOpenText);
+    case TaskType::getStreamer:
+      return GoToOfficeToLet();
     case TaskType::buyFur:
       return GoToFurniture(task, floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
     case TaskType::getStaff:

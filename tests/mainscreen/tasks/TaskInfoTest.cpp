@@ -26,6 +26,7 @@ TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
     const char* way;
   } cases[] = {{R"("taskType":"unlockRoom","taskRequire":[102104])", "102106 "},  // that comes first
                {R"("taskType":"unlockRoom","taskRequire":[102210])", "closed "},
+               {R"("taskType":"getStreamer","taskRequire":[1])", "102101 "},
                {R"("taskType":"buyFur","taskRequire":[9,1,103104])", "102101 2 "},
                {R"("taskType":"buyFur","taskRequire":[9,1,103199])", "closed "},
                {R"("taskType":"getStaff","taskRequire":[1,1,106001])", "102103 2 "},
