@@ -99,21 +99,21 @@ void GoToRoom(const RoomData* room) {
   RoomController::JumpTo(room->RoomName);
 }
 
-// One that waits for a company, or else one that isn't there yet.
-void GoToOfficeToLet() {
-  const RoomData* toLet = nullptr;
-  for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    if (!RoomController::IsOffice(*room) || room->CompanyId != 0) continue;
-    if (!toLet || (room->RoomState == RoomState::Built && toLet->RoomState != RoomState::Built)) toLet = room;
-  }
-  toLet ? GoToRoom(toLet) : Tips::ShowTips(notOpenText);
-}
-
 void GoToTown(const tTask& task) {
   if (!ControllerManager::IsRegistered(SystemEntry::CityMap)) return Tips::ShowTips(notOpenText);
   if (ControllerManager::SystemIsOpened(SystemEntry::CityMap)) return;
   const bool isForBuilding = task.taskType == TaskType::buyBuilding;
   ReturnButton::LeaveFor(SystemEntry::CityMap, isForBuilding ? TaskInfo::Need(task, 0) : 0);
+}
+
+// One that waits for a company, or one that isn't there yet, or else the next house.
+void GoToOfficeToLet(const tTask& task) {
+  const RoomData* toLet = nullptr;
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (!RoomController::IsOffice(*room) || room->CompanyId != 0) continue;
+    if (!toLet || (room->RoomState == RoomState::Built && toLet->RoomState != RoomState::Built)) toLet = room;
+  }
+  toLet ? GoToRoom(toLet) : GoToTown(task);
 }
 
 // When all rooms are as good as they may be yet, another one has stars, or else the next house.
@@ -150,7 +150,7 @@ void GoToRoomPanel(const tTask& task) {
     case TaskType::unlockRoom:  // in a later building it has another number, but the same name
       return RoomOf(task) ? GoToRoom(RoomOf(task)) : Tips::ShowTips(notOpenText);
     case TaskType::getStreamer:
-      return GoToOfficeToLet();
+      return GoToOfficeToLet(task);
     case TaskType::buyFur:
       return GoToFurniture(task, floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
     case TaskType::getStaff:
