@@ -220,8 +220,8 @@ GRADES = {
   2: dict(rent=210, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[5, 16, 38, 75]),
   3: dict(rent=380, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
   4: dict(rent=960, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[16, 50, 110, 200, 330]),
-  5: dict(rent=2300, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[22, 66, 140, 250, 410, 630]),
-  6: dict(rent=3800, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[28, 84, 180, 320, 520, 800]),
+  5: dict(rent=2150, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[22, 66, 140, 250, 410, 630]),
+  6: dict(rent=3600, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[28, 84, 180, 320, 520, 800]),
   7: dict(rent=5500, desks=9, desk=7, device=8, hours=72, payments=35,
           minutes=[35, 105, 220, 390, 630, 960, 1400]),
 }
