@@ -26,8 +26,8 @@ LOUNGER, FISH_TANK, ARCADE, TREADMILL = 103161, 103162, 103171, 103181
 HANDYMAN, BOSS, SECRETARY, NIGHT_MANAGER, DAY_MANAGER = 106001, 106011, 106012, 106013, 106014
 
 # Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
-PRICE = [300, 1_100, 7_000, 60_000, 320_000, 950_000, 2_000_000, 4_000_000, 9_500_000, 21_000_000,
-         46_000_000, 130_000_000]
+PRICE = [300, 1_200, 8_000, 57_000, 320_000, 950_000, 2_200_000, 4_800_000, 12_000_000, 28_000_000,
+         63_000_000, 170_000_000]
 # Stars the player must have to buy level 1, 2, 3 ...
 STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 300, 390]
 GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
@@ -57,7 +57,7 @@ FURNITURE = {
   CUBICLE: dict(price=0.5, uses=(1, 0), time=(12, -0.5)),
   WASHBASIN: dict(price=0.4, uses=(1, 0), time=(-0.3, -0.3)),
   FAN: dict(price=0.4, uses=(2, 1), time=(-0.2, -0.2), pleasure=(1, 1)),
-  TABLE: dict(price=0.8, uses=(1, 0), time=(30, 0), addexp=(300, 300)),
+  TABLE: dict(price=0.8, uses=(1, 0), time=(30, 0), addexp=(3000, 3000)),
   PROJECTOR: dict(price=0.6, uses=(2, 1), time=(-1, -1)),
   WHITEBOARD: dict(price=0.4, time=(-0.5, -0.5)),
   LOUNGER: dict(price=0.6, uses=(1, 0), time=(25, 0), pleasure=(5, 1)),
@@ -123,8 +123,10 @@ ROOMS = {
   "Office_12": (322, 28_000_000, 14400),
 }
 
-# For one star of a room.
+# For one star of a room, and for one of those that the last levels of its furniture bring.
 MOST_UPGRADES = 15
+LATE_UPGRADES = 8
+LATE_SHARE = 1 / 6  # of all levels
 
 OFFICE, PROPERTY_CENTRE, MEETING_ROOM, TOILETS, POWER_ROOM, MANAGER_ROOM = range(1, 7)
 REST_ROOM, GAME_ROOM, GYM = 8, 9, 10
@@ -164,14 +166,17 @@ def staff_places(kind, building):
 
 
 def star_levels(first_building, start_points, top_points):
-  """Points at which a room earns its stars. Each star takes two more upgrades than the one before it, up to 15."""
+  """Points at which a room earns its stars. Each star takes two more upgrades than the one before it, up to 15. The
+  last ones come faster, and the very last with the last upgrade."""
   levels, points = [], start_points
   upgrades = 3 + 2 * first_building
-  while points + POINTS_PER_LEVEL * upgrades < top_points:
+  while points + POINTS_PER_LEVEL * upgrades <= top_points * (1 - LATE_SHARE):
     points += POINTS_PER_LEVEL * upgrades
     levels.append([points])
     upgrades = min(upgrades + 2, MOST_UPGRADES)
-  return levels
+  left = (top_points - points) // POINTS_PER_LEVEL
+  late = max(half_up(left / LATE_UPGRADES), 1)
+  return levels + [[points + POINTS_PER_LEVEL * (left * star // late)] for star in range(1, late + 1)]
 
 
 def uses_before_wear(kind, building):
@@ -217,13 +222,13 @@ def fill_rooms():
 # contract and its price in payments of rent; minutes on duty until each level.
 GRADES = {
   1: dict(rent=100, desks=2, desk=1, device=1, hours=8, payments=5, minutes=[1, 6, 16]),
-  2: dict(rent=210, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[5, 16, 38, 75]),
-  3: dict(rent=380, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[10, 32, 72, 135, 225]),
-  4: dict(rent=960, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[16, 50, 110, 200, 330]),
-  5: dict(rent=2150, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[22, 66, 140, 250, 410, 630]),
-  6: dict(rent=3600, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[28, 84, 180, 320, 520, 800]),
-  7: dict(rent=5500, desks=9, desk=7, device=8, hours=72, payments=35,
-          minutes=[35, 105, 220, 390, 630, 960, 1400]),
+  2: dict(rent=200, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[6, 20, 46, 90]),
+  3: dict(rent=350, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[12, 38, 86, 160, 270]),
+  4: dict(rent=780, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[19, 60, 130, 240, 400]),
+  5: dict(rent=1780, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[26, 80, 170, 300, 490, 760]),
+  6: dict(rent=3000, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[34, 100, 215, 385, 620, 960]),
+  7: dict(rent=4650, desks=9, desk=7, device=8, hours=72, payments=35,
+          minutes=[42, 125, 265, 470, 760, 1150, 1700]),
 }
 # Companies of one grade differ a little, in the order of the table.
 RENT_SHARE = [0.92, 1, 1.08, 0.96, 1.04, 0.94, 1.02, 1.06, 0.98]
@@ -290,9 +295,9 @@ def fill_mall():
            sellPrice=DISH_PRICE[store][level - 1],
            cookTime=12 + 2 * level,
            moodUp=2 + 2 * rare,
-           mixtureRate=[100, 60, 30][rare],
+           mixtureRate=10 * 2 ** (level - 1),  # the newest is the likeliest
            learnPrice=[60, 150, 300][rare] if row["mixtureWay"] == "2" else 0,
-           recurringReward=[CASH, 300 * (rare + 1)])
+           recurringReward=[CASH, 210 + 30 * rare])
 
   stores = {}
   with table("tStoretype") as rows:

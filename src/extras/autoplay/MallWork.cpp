@@ -64,25 +64,30 @@ int YOf(int32_t place) { return top + place / ComposeModel::columns * cell; }
 void TapCell(int32_t place) { Hands::Tap(Format("{0} {1}", XOf(place), YOf(place))); }
 constexpr double quick = 0.15;  // hands know what they do
 
-// Two alike become one; money, boxes and the like are used.
+// Two alike become one; boxes are opened, and money is taken when it can't grow or is in the way.
 bool Tidy() {
   const ComposeModel& board = The<ComposeModel>();
   for (int32_t one = 0; one < board.UnlockCeils(); ++one) {
     const auto* const thing = Table<Tables::tIngredient>::FindItemByID(board.TryGetPosToItem(one));
     if (!thing) continue;
-    for (int32_t other = one + 1; other < board.UnlockCeils(); ++other) {
-      if (board.TryGetPosToItem(other) != thing->id || thing->mainTypes == ComposeModel::Chest) continue;
+    for (int32_t other = one + 1; thing->nextLevel != 0 && other < board.UnlockCeils(); ++other) {
+      if (board.TryGetPosToItem(other) != thing->id) continue;
       const uint32_t before = thing->id;
       Hands::Drag(XOf(other), YOf(other), XOf(one), YOf(one), quick);
       if (board.TryGetPosToItem(other) != before) return true;
     }
-    if (thing->mainTypes == ComposeModel::Ingredient ||
-        (board.HasSpace() && thing->mainTypes != ComposeModel::Chest))
+    const bool isChest = thing->mainTypes == ComposeModel::Chest;
+    if (thing->mainTypes == ComposeModel::Ingredient || (board.HasSpace() ? thing->nextLevel != 0 : isChest))
       continue;
     TapCell(one);
-    if (board.TryGetPosToItem(one) != thing->id || thing->mainTypes == ComposeModel::Chest) return true;
+    if (board.TryGetPosToItem(one) != thing->id || isChest) return true;
   }
   return false;
+}
+
+bool PlaceBox() {
+  return The<ComposeModel>().GetTreasureChestCount() > 0 &&
+         Hands::Tap("UIComposeView/Anchor/ChestBtn", quick);
 }
 
 bool AskSupplier() {
@@ -145,14 +150,17 @@ bool MallWork::Improve() {
 }
 
 bool MallWork::Merge() {
-  constexpr uint32_t worthIt = 40;  // stamina
-  if (The<MallModel>().StoreCount() == 0 || BagController::GetVitNum() < worthIt ||
-      The<ComposeModel>().GetIngredientPointCoolDown() == 0 ||
+  constexpr uint32_t worthIt = 20;  // stamina
+  const bool canAsk =
+      BagController::GetVitNum() >= worthIt && The<ComposeModel>().GetIngredientPointCoolDown() > 0;
+  if (The<MallModel>().StoreCount() == 0 || (!canAsk && The<ComposeModel>().GetTreasureChestCount() == 0) ||
       !Hands::Open("UIHostView/Content/Bottom/BtnCompose", "UIComposeView"))
     return false;
   for (int deeds = 0; deeds < 250 && Hands::Sees("UIComposeView"); ++deeds) {
     if (Tidy()) continue;
-    if (!The<ComposeModel>().HasSpace() || BagController::GetVitNum() == 0 || !AskSupplier()) break;
+    if (!The<ComposeModel>().HasSpace()) break;
+    if (PlaceBox()) continue;
+    if (BagController::GetVitNum() == 0 || !AskSupplier()) break;
   }
   return true;
 }
