@@ -11,7 +11,8 @@ Money is cash, rent is cash per 30 seconds, a level counts from 1.
 import csv
 import json
 import math
-from contextlib import contextmanager
+import sys
+from functools import cache
 from pathlib import Path
 
 # ---- Furniture ----
@@ -68,31 +69,29 @@ FURNITURE = {
 
 
 def fill_furniture():
-  with table("tFurniture") as rows:
-    for row in rows:
-      category, level = number(row["furniture_id"]), number(row["level"])
-      piece = FURNITURE[category]
-      power = GENERATOR_POWER[level - 1] if category == GENERATOR else -at_level(piece.get("uses"), level)
-      fill(row,
-           cost=[CASH, two_digits(PRICE[level - 1] * piece["price"])],
-           rent_addition=half_up(piece.get("rent", 0) * RENT_GROWTH ** (level - 1)),
-           mood_bonus=piece.get("mood", 0),
-           power_consume=power,
-           addexp=at_level(piece.get("addexp"), level),
-           time=at_level(piece.get("time"), level),
-           pleasure=at_level(piece.get("pleasure"), level),
-           progressValue=POINTS_PER_LEVEL * level)
+  for row in table("tFurniture"):
+    category, level = number(row["furniture_id"]), number(row["level"])
+    piece = FURNITURE[category]
+    power = GENERATOR_POWER[level - 1] if category == GENERATOR else -at_level(piece.get("uses"), level)
+    fill(row,
+         cost=[CASH, two_digits(PRICE[level - 1] * piece["price"])],
+         rent_addition=half_up(piece.get("rent", 0) * RENT_GROWTH ** (level - 1)),
+         mood_bonus=piece.get("mood", 0),
+         power_consume=power,
+         addexp=at_level(piece.get("addexp"), level),
+         time=at_level(piece.get("time"), level),
+         pleasure=at_level(piece.get("pleasure"), level),
+         progressValue=POINTS_PER_LEVEL * level)
 
 
 def fill_property_staff():
-  with table("tPropertyStaff") as rows:
-    for row in rows:
-      level = number(row["level"])
-      if number(row["furniture_id"]) == HANDYMAN:
-        fill(row,
-             cost=[CASH, two_digits(PRICE[level - 1] * HANDYMAN_PRICE)],
-             time=32 - 2 * level,  # seconds of a repair
-             progressValue=POINTS_PER_LEVEL * level)
+  for row in table("tPropertyStaff"):
+    level = number(row["level"])
+    if number(row["furniture_id"]) == HANDYMAN:
+      fill(row,
+           cost=[CASH, two_digits(PRICE[level - 1] * HANDYMAN_PRICE)],
+           time=32 - 2 * level,  # seconds of a repair
+           progressValue=POINTS_PER_LEVEL * level)
 
 
 # ---- Rooms ----
@@ -188,32 +187,30 @@ def uses_before_wear(kind, building):
 def fill_rooms():
   top_level = {}
   for name in ("tFurniture", "tPropertyStaff"):
-    with table(name) as rows:
-      for row in rows:
-        category = number(row["furniture_id"])
-        top_level[category] = max(top_level.get(category, 0), number(row["level"]))
+    for row in table(name):
+      category = number(row["furniture_id"])
+      top_level[category] = max(top_level.get(category, 0), number(row["level"]))
 
   first_building = {}
-  with table("tRoomType") as rows:
-    for row in rows:
-      building = number(row["id"]) // 100 % 10 - 1
-      name, kind = row["object_name"], number(row["room_category"])
-      stars, price, seconds = ROOMS.get(name, (0, 0, 0))
-      furniture, staff = furniture_places(kind, building, name), staff_places(kind, building)
-      start = sum(place[1] for place in furniture if len(place) > 1)
-      top = sum(top_level[place[0]] for place in furniture)
-      if kind == PROPERTY_CENTRE:  # its handymen count as well
-        top += sum(top_level[person] for person, seat in staff)
-      levels = star_levels(first_building.setdefault(name, building), start * POINTS_PER_LEVEL,
-                           top * POINTS_PER_LEVEL)
-      fill(row,
-           star=stars, unlock_require=price, unlock_times=seconds,
-           times_threshold=uses_before_wear(kind, building),
-           tFloor_list=json_text(furniture),
-           tPropertystaff_list=json_text([[person] for person, seat in staff]) if staff else "",
-           propertystaff_seat=[seat for person, seat in staff],
-           tRoomProgress=json_text(levels),
-           tStarDemond=[] if kind == POWER_ROOM else STARS)  # power may stop a purchase, never a player
+  for row in table("tRoomType"):
+    building = number(row["id"]) // 100 % 10 - 1
+    name, kind = row["object_name"], number(row["room_category"])
+    stars, price, seconds = ROOMS.get(name, (0, 0, 0))
+    furniture, staff = furniture_places(kind, building, name), staff_places(kind, building)
+    start = sum(place[1] for place in furniture if len(place) > 1)
+    top = sum(top_level[place[0]] for place in furniture)
+    if kind == PROPERTY_CENTRE:  # its handymen count as well
+      top += sum(top_level[person] for person, seat in staff)
+    levels = star_levels(first_building.setdefault(name, building), start * POINTS_PER_LEVEL,
+                         top * POINTS_PER_LEVEL)
+    fill(row,
+         star=stars, unlock_require=price, unlock_times=seconds,
+         times_threshold=uses_before_wear(kind, building),
+         tFloor_list=json_text(furniture),
+         tPropertystaff_list=json_text([[person] for person, seat in staff]) if staff else "",
+         propertystaff_seat=[seat for person, seat in staff],
+         tRoomProgress=json_text(levels),
+         tStarDemond=[] if kind == POWER_ROOM else STARS)  # power may stop a purchase, never a player
 
 
 # ---- Tenants ----
@@ -236,32 +233,30 @@ RENT_SHARE = [0.92, 1, 1.08, 0.96, 1.04, 0.94, 1.02, 1.06, 0.98]
 
 def fill_companies():
   seen = {}
-  with table("tCompany") as rows:
-    for row in rows:
-      grade = number(row["company_quality"])
-      g, place = GRADES[grade], seen.get(grade, 0)
-      seen[grade] = place + 1
-      rent = g["rent"] * RENT_SHARE[place]
-      wishes = [wish // 100 for wish in numbers(row["facility_requirement"])]
-      fill(row,
-           deskNeed=g["desks"],
-           movein_cost=g["rent"] * g["payments"],
-           stayTime=g["hours"] * 3600,
-           base_rent=[half_up(rent * (1 + level / 4)) for level in range(len(g["minutes"]))],
-           expBasic=5 * g["desks"],
-           expMax=[900 * g["desks"] * minutes for minutes in g["minutes"]],
-           facility_requirement=[wish * 100 + (g["desk"] if wish == OFFICE_DESK else g["device"])
-                                 for wish in wishes])
+  for row in table("tCompany"):
+    grade = number(row["company_quality"])
+    g, place = GRADES[grade], seen.get(grade, 0)
+    seen[grade] = place + 1
+    rent = g["rent"] * RENT_SHARE[place]
+    wishes = [wish // 100 for wish in numbers(row["facility_requirement"])]
+    fill(row,
+         deskNeed=g["desks"],
+         movein_cost=g["rent"] * g["payments"],
+         stayTime=g["hours"] * 3600,
+         base_rent=[half_up(rent * (1 + level / 4)) for level in range(len(g["minutes"]))],
+         expBasic=5 * g["desks"],
+         expMax=[900 * g["desks"] * minutes for minutes in g["minutes"]],
+         facility_requirement=[wish * 100 + (g["desk"] if wish == OFFICE_DESK else g["device"])
+                               for wish in wishes])
 
 
 # ---- City ----
 
 def fill_city():
-  with table("tProperty") as rows:
-    for row in rows:
-      if row["improve_type"] == "2":  # pays cash every two minutes, for two hours at most
-        income = numbers(row["power_improve"])
-        fill(row, earn_max=[60 * cash for cash in income], earn_rate=[30] * len(income))
+  for row in table("tProperty"):
+    if row["improve_type"] == "2":  # pays cash every two minutes, for two hours at most
+      income = numbers(row["power_improve"])
+      fill(row, earn_max=[60 * cash for cash in income], earn_rate=[30] * len(income))
 
 
 # ---- Mall ----
@@ -286,69 +281,61 @@ STORE_STARS = {
 
 def fill_mall():
   dishes = {}  # (store, level) that unlocks them
-  with table("tMenu") as rows:
-    for row in rows:
-      store, level = numbers(row["unlockLevel"])
-      rare = number(row["rareRank"])
-      dishes.setdefault((store, level), []).append(number(row["id"]))
-      fill(row,
-           sellPrice=DISH_PRICE[store][level - 1],
-           cookTime=12 + 2 * level,
-           moodUp=2 + 2 * rare,
-           mixtureRate=10 * 2 ** (level - 1),  # the newest is the likeliest
-           learnPrice=[60, 150, 300][rare] if row["mixtureWay"] == "2" else 0,
-           recurringReward=[CASH, 210 + 30 * rare])
+  for row in table("tMenu"):
+    store, level = numbers(row["unlockLevel"])
+    rare = number(row["rareRank"])
+    dishes.setdefault((store, level), []).append(number(row["id"]))
+    fill(row,
+         sellPrice=DISH_PRICE[store][level - 1],
+         cookTime=12 + 2 * level,
+         moodUp=2 + 2 * rare,
+         mixtureRate=10 * 2 ** (level - 1),  # the newest is the likeliest
+         learnPrice=[60, 150, 300][rare] if row["mixtureWay"] == "2" else 0,
+         recurringReward=[CASH, 210 + 30 * rare])
 
   stores = {}
-  with table("tStoretype") as rows:
-    for row in rows:
-      stars = number(row["unlockStar"])
-      stores[number(row["id"])] = stars, numbers(row["buildingcost"])[1]
-      fill(row, shopworkerUnlockstar=[stars, stars + 45, stars + 120])
+  for row in table("tStoretype"):
+    stars = number(row["unlockStar"])
+    stores[number(row["id"])] = stars, numbers(row["buildingcost"])[1]
+    fill(row, shopworkerUnlockstar=[stars, stars + 45, stars + 120])
 
-  with table("tStorelevel") as rows:
-    for row in rows:
-      store, level = number(row["storeID"]), number(row["level"])
-      stars, price = stores[store]
-      top = level > len(STORE_STARS[store])
-      fill(row,
-           levelupStarneed=0 if top else stars + STORE_STARS[store][level - 1],
-           levelupCost=[CASH, 0 if top else two_digits(price * LEVEL_PRICE_GROWTH[store] ** (level - 1))],
-           unlockMenu=dishes.get((store, level), []),
-           incomeRate=5 * (level - 1),
-           speedRate=4 * (level - 1),
-           starBonus=0 if top else 1,
-           netWorthBonus=0 if top else NET_WORTH[store] * (level + 1))
+  for row in table("tStorelevel"):
+    store, level = number(row["storeID"]), number(row["level"])
+    stars, price = stores[store]
+    top = level > len(STORE_STARS[store])
+    fill(row,
+         levelupStarneed=0 if top else stars + STORE_STARS[store][level - 1],
+         levelupCost=[CASH, 0 if top else two_digits(price * LEVEL_PRICE_GROWTH[store] ** (level - 1))],
+         unlockMenu=dishes.get((store, level), []),
+         incomeRate=5 * (level - 1),
+         speedRate=4 * (level - 1),
+         starBonus=0 if top else 1,
+         netWorthBonus=0 if top else NET_WORTH[store] * (level + 1))
 
 
 # ---- Rewards ----
 
 def fill_tasks():
-  with table("tRoomType") as rows:
-    rooms = {number(row["id"]): number(row["unlock_require"]) for row in rows}
+  rooms = {number(row["id"]): number(row["unlock_require"]) for row in table("tRoomType")}
   steps = {}  # of a level of furniture
-  with table("tTask") as rows:
-    for row in rows:
-      kind, target = row["taskType"], numbers(row["taskRequire"])
-      if kind == "unlockRoom":
-        fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
-      elif kind == "buyFur":  # so many pieces of one level; each step of it brings a little more
-        level = target[1]
-        steps[level] = steps.get(level, 0) + 1
-        fill(row, reward=two_digits((1.5 if level == 1 else 0.5 + 0.2 * steps[level]) * PRICE[level - 1]))
+  for row in table("tTask"):
+    kind, target = row["taskType"], numbers(row["taskRequire"])
+    if kind == "unlockRoom":
+      fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
+    elif kind == "buyFur":  # so many pieces of one level; each step of it brings a little more
+      level = target[1]
+      steps[level] = steps.get(level, 0) + 1
+      fill(row, reward=two_digits((1.5 if level == 1 else 0.5 + 0.2 * steps[level]) * PRICE[level - 1]))
 
 
 def fill_items():
   """Who or what is sold once and granted again pays half its price in diamonds instead."""
-  with table("tDropGroup") as rows:
-    contents = {row["id"]: row["itemIdGroups"] for row in rows}
-  with table("tShopItem") as rows:
-    prices = {contents[row["dropId"]]: number(row["payNum"])
-              for row in rows if row["payType"] == "Diamond" and row["numLimit"] == "1"}
-  with table("tItem") as rows:
-    for row in rows:
-      if row["id"] in prices:
-        fill(row, diamondValue=prices[row["id"]] // 2)
+  contents = {row["id"]: row["itemIdGroups"] for row in table("tDropGroup")}
+  prices = {contents[row["dropId"]]: number(row["payNum"])
+            for row in table("tShopItem") if row["payType"] == "Diamond" and row["numLimit"] == "1"}
+  for row in table("tItem"):
+    if row["id"] in prices:
+      fill(row, diamondValue=prices[row["id"]] // 2)
 
 
 # ---- Tables ----
@@ -357,20 +344,32 @@ FOLDER = Path(__file__).parent
 CASH = 2
 
 
-@contextmanager
-def table(name):
-  """The rows of a table; what is changed in them is written back at the end."""
-  path = FOLDER / f"{name}.csv"
-  with path.open(newline="", encoding="utf-8") as file:
+@cache
+def read(name):
+  """The columns and rows of a table, as its file has them."""
+  with (FOLDER / f"{name}.csv").open(newline="", encoding="utf-8") as file:
     reader = csv.DictReader(file)
-    rows, columns = list(reader), reader.fieldnames
-  before = [dict(row) for row in rows]
-  yield rows
-  if rows != before:
-    with path.open("w", newline="", encoding="utf-8") as file:
-      writer = csv.DictWriter(file, columns, lineterminator="\n")
-      writer.writeheader()
-      writer.writerows(rows)
+    return reader.fieldnames, list(reader)
+
+
+@cache
+def table(name):
+  """The rows of a table, to be filled."""
+  return [dict(row) for row in read(name)[1]]
+
+
+def write(name):
+  with (FOLDER / f"{name}.csv").open("w", newline="", encoding="utf-8") as file:
+    writer = csv.DictWriter(file, read(name)[0], lineterminator="\n")
+    writer.writeheader()
+    writer.writerows(table(name))
+
+
+def differences(name):
+  for row, filled in zip(read(name)[1], table(name)):
+    for column, value in filled.items():
+      if row[column] != value:
+        yield f"{name}.csv, row {row['id']}, {column}: \"{row[column]}\", but the formulas give \"{value}\""
 
 
 def fill(row, **values):
@@ -410,7 +409,7 @@ def two_digits(value):
   return half_up(value / step) * step
 
 
-if __name__ == "__main__":
+def fill_all():
   fill_furniture()
   fill_property_staff()
   fill_rooms()
@@ -419,3 +418,14 @@ if __name__ == "__main__":
   fill_mall()
   fill_tasks()
   fill_items()
+
+
+if __name__ == "__main__":
+  fill_all()
+  changed = {path.stem: found for path in sorted(FOLDER.glob("*.csv")) if (found := list(differences(path.stem)))}
+  if sys.argv[1:] != ["--check"]:
+    for name in changed:
+      write(name)
+  elif changed:
+    print(*sum(changed.values(), []), sep="\n")
+    sys.exit("The next run of content/tables/balance.py overwrites these. Change what it works them out from, then run it.")

@@ -106,7 +106,7 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        },
        "tables/tTask.csv, row 3004, taskRequire: tPropertyStaffType has no row 103104"},
       {[](Content& c) {
-         At(c.tables.tStoretype, 105101).defaultOderrate = {20, 30};
+         At(c.tables.tStoretype, 105101).defaultOderrate = {12, 30};
        },
        "tables/tStoretype.csv, row 105101, defaultOderrate: leaves no time between two orders"},
       {[](Content& c) { At(c.tables.tShopItem, 1001).dropId = 7; },

@@ -64,6 +64,8 @@ TEST(Tables, HaveOneNormalForm) {
             "id,itemType,icon\n1,ShopEmployee,a\n2,,\"b,c\"\n3,Pets,\n");
   EXPECT_EQ(NormalForm("tItem", "id,icon\n1,a,b\n"), "id,icon\n1,a,b\n")
       << "nothing that was written is lost";
+  EXPECT_EQ(NormalForm("tItem", "id,spicon,new,icon\n1,,,a\n2,,,\n"), "id,new,icon\n1,,a\n2,,\n")
+      << "columns without a value go, unless nobody knows them";
   EXPECT_EQ(NormalForm("tGlobal", "id,intValue\n20,3\nMoodRise,1\n999,2\n"),
             "id,intValue\nRunningSpeed,3\nMoodRise,1\n999,2\n");
 }

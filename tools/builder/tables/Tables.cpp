@@ -96,6 +96,16 @@ std::vector<const Member*> ColumnsOf(const CsvLine& header, const ValueType& row
   return columns;
 }
 
+// Columns in which no row has anything, but for those that the game doesn't know: somebody should hear of
+// them.
+void LeaveOutEmpty(std::span<CsvLine> lines, const std::vector<const Member*>& columns) {
+  for (size_t i = columns.size(); i-- > 0;) {
+    const auto isEmpty = [i](const CsvLine& line) { return line.cells[i].empty(); };
+    if (!columns[i] || lines.size() == 1 || !std::ranges::all_of(lines.subspan(1), isEmpty)) continue;
+    for (CsvLine& line : lines) line.cells.erase(line.cells.begin() + static_cast<ptrdiff_t>(i));
+  }
+}
+
 void ReadRow(const CsvLine& line, const std::vector<const Member*>& columns, void* row,
              const std::string& file, Problems& problems) {
   for (size_t i = 0; i < std::min(columns.size(), line.cells.size()); ++i) {
@@ -200,6 +210,7 @@ std::string NormalForm(const std::string& table, std::string_view text) {
     });
   }
   if (table == settings) NameSettings(lines);
+  LeaveOutEmpty(lines, columns);
   return WriteCsv(lines);
 }
 

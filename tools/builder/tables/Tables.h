@@ -15,9 +15,9 @@ using Reader = std::function<std::string(const std::string& file)>;
 // an id of their own.
 Nuvor::Game::Tables::tTableRoot ReadTables(const Reader& read, Problems& problems);
 
-// The text of one table file in the form that all of them should have: without blanks, zeros or quotes that
-// mean nothing, and with names in place of the numbers behind them. Empty cells stay empty, and so do faulty
-// ones.
+// The text of one table file in the form that all of them should have: without columns, blanks, zeros or
+// quotes that mean nothing, and with names in place of the numbers behind them. Empty cells stay empty, and
+// faulty ones as they are.
 std::string NormalForm(const std::string& table, std::string_view text);
 
 // "Table/tTableRoot.asset"
