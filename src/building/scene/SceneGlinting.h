@@ -18,9 +18,10 @@ class SceneGlinting final : public Engine::Component {
   void StartGlinting();
   void StopGlinting();
 
+  void OnCreated() override { OnMembersChanged(); }
   void OnStarted() override;
   void OnFrame() override;
-  // What a template can't mean is put right, and logged.
+  // What a template or a clip can't mean is put right, and logged.
   void OnMembersChanged() override;
 
   static constexpr auto Fields() {
