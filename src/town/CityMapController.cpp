@@ -86,11 +86,17 @@ void CityMapController::ShowCityMap() {
   landmarks.ShowAll();
 }
 
+// To what the player comes for.
 void CityMapController::TurnTo(uint32_t wantedBuilding) {
   const bool isFirst = std::exchange(isNew, false), isElsewhere = std::exchange(hasMoved, false);
-  if (const auto wanted = landmarks.SignOf(wantedBuilding)) return window.SetCenter(*wanted);
+  if (const auto wanted = landmarks.PlaceOf(wantedBuilding)) return OpenInfo(*wanted);
+  if (const auto opener = regions.Opener()) {
+    if (!window.Shows(*opener)) window.SetCenter(*opener);
+    return;
+  }
   const auto company = landmarks.SignOf(The<FloorData>().BuildingId);
-  if (company && (isElsewhere || (isFirst && !window.Shows(*company)))) window.SetCenter(*company);
+  const bool isLost = !landmarks.CanBeSeen(window) || (isFirst && company && !window.Shows(*company));
+  if (company && (isElsewhere || isLost)) window.SetCenter(*company);
 }
 
 // --- Looking at a building

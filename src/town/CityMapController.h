@@ -27,7 +27,8 @@ class CityMapController final : public Controller {
   CityMapController();
 
   void OnRegisterPersistentEvent() override;
-  // With a tProperty id the map turns to that building. Else it stays where the player left it.
+  // With a tProperty id that building's panel opens. Else the map shows a region that can be opened, or stays
+  // where the player left it, unless nothing is to be seen there.
   void OnStartup(int32_t wantedBuilding) override;
   void OnExited() override;
 

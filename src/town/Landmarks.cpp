@@ -19,6 +19,7 @@
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
+#include "town/MapWindow.h"
 #include "town/PropertyVisit.h"
 
 namespace Nuvor::Game {
@@ -46,6 +47,8 @@ Engine::Sprite IconOf(const BuildingData& building, const UICityMapView& view) {
   if (!isHome) return view.GetSprite(building.buildingConfig()->icon);
   return view.GetSprite(Engine::Format("head_Boss_00{0}", The<BaseData>().BossId + 1));
 }
+
+bool IsOpen(size_t region) { return region <= The<CityMapData>().areaIndex; }
 
 bool CanImprove(const BuildingData& building) {
   const std::optional<uint32_t> price = BuildingTrade::Price(building);
@@ -111,6 +114,12 @@ BuildingData& Landmarks::BuildingAt(size_t place) const {
   return *The<CityMapModel>().GetBuildingData(marks[place].buildingId);
 }
 
+std::optional<size_t> Landmarks::PlaceOf(uint32_t buildingId) const {
+  const auto mark = std::ranges::find(marks, buildingId, &Mark::buildingId);
+  if (mark == marks.end() || !IsOpen(mark->region)) return std::nullopt;
+  return static_cast<size_t>(mark - marks.begin());
+}
+
 Ref<Object> Landmarks::SignOf(uint32_t buildingId) const {
   const auto mark = std::ranges::find(marks, buildingId, &Mark::buildingId);
   return mark == marks.end() ? nullptr : mark->sign.root;
@@ -148,6 +157,11 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.up->SetActive(CanImprove(building));
   sign.reward->Owner().SetActive(building.cash > 0);
   sign.rewardNum->SetText(ShortCash(building.cash));
+}
+
+bool Landmarks::CanBeSeen(const MapWindow& window) const {
+  return std::ranges::any_of(
+      marks, [&](const Mark& mark) { return IsOpen(mark.region) && window.Shows(*mark.sign.root); });
 }
 
 Engine::Vector3 Landmarks::MiddleOf(size_t region) const {

@@ -10,6 +10,7 @@
 namespace Nuvor::Game {
 
 struct BuildingData;
+class MapWindow;
 
 // The buildings on the map, each under its sign. They go by their place: region by region, in the order of
 // tProperty.
@@ -30,10 +31,14 @@ class Landmarks {
   size_t Count() const { return marks.size(); }
   BuildingData& BuildingAt(size_t place) const;
   Engine::Ref<Engine::Object> SignAt(size_t place) const { return marks[place].sign.root; }
+  // None while clouds lie over it.
+  std::optional<size_t> PlaceOf(uint32_t buildingId) const;
   // None when it isn't on the map.
   Engine::Ref<Engine::Object> SignOf(uint32_t buildingId) const;
   Engine::Ref<Engine::Object> HouseOf(uint32_t buildingId) const;
 
+  // Anything that stands in an open region.
+  bool CanBeSeen(const MapWindow& window) const;
   // In the world.
   Engine::Vector3 MiddleOf(size_t region) const;
   // What stands in a region pops up one after the other, and then its signs.

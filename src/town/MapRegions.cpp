@@ -13,6 +13,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/CityMapData.h"
+#include "town/CityMapModel.h"
 
 namespace Nuvor::Game {
 
@@ -51,6 +52,12 @@ void MapRegions::Show(std::optional<size_t> opening) {
     node.value_Star->SetText(Engine::Format("{0}/{1}", stars, needed));
     node.sld_Star->SetValue(static_cast<float>(stars) / static_cast<float>(std::max(needed, 1u)));
   }
+}
+
+Engine::Ref<Engine::Object> MapRegions::Opener() const {
+  const size_t next = size_t{The<CityMapData>().areaIndex} + 1;
+  if (The<CityMapModel>().CheckMapProgress() == 0 || next >= view->ListAreaNode.size()) return nullptr;
+  return view->ListAreaNode[next].btn_Unlock->Owner();
 }
 
 }  // namespace Nuvor::Game

@@ -12,6 +12,8 @@ class MapRegions {
   void Init(UICityMapView& newView);
   // `opening`: the clouds of this one are still on their way.
   void Show(std::optional<size_t> opening = {});
+  // The button that opens the next one; null while the player lacks the stars.
+  Engine::Ref<Engine::Object> Opener() const;
 
  private:
   Engine::Ref<UICityMapView> view;

@@ -17,7 +17,9 @@ void MapWindow::Fit() {
 }
 
 bool MapWindow::Shows(const Object& target) const {
-  return scroll->Owner().GetBox()->Local().Contains(FromCenter(target.WorldPosition()));
+  const Engine::Rectangle window = scroll->Owner().GetBox()->Local();
+  return std::ranges::all_of(target.GetBox()->Corners(),
+                             [&](Vector3 corner) { return window.Contains(FromCenter(corner)); });
 }
 
 void MapWindow::SetCenter(const Object& target) {

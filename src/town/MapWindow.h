@@ -14,6 +14,7 @@ class MapWindow {
   // On windows wider than the map, it becomes larger.
   void Fit();
 
+  // The whole of it.
   bool Shows(const Engine::Object& target) const;
   void SetCenter(const Engine::Object& target);
 
