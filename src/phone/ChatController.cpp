@@ -8,6 +8,7 @@
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "phone/ChatEventManager.h"
+#include "phone/ChatGift.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
@@ -57,18 +58,21 @@ void ChatController::ShowContact(int32_t index, ContactRow& row) {
   row.desc->SetText(last ? *last : "");
   row.image->sprite = screen->GetSprite(chat->head);
   const int32_t unread = phone.GetMessageCount(index);
-  row.Finished->SetActive(unread == 0);
+  const bool hasGift = ChatGift::Waits(chat->name);
+  row.gift->SetActive(hasGift);
+  row.Finished->SetActive(unread == 0 && !hasGift);
   row.notRead->SetActive(unread > 0);
   row.num->SetText(std::to_string(unread));
   UIHelper::OnButton(row.button, [index] { Talk(index); });
 }
 
+// Nobody begins to chat while a gift waits: it would get out of sight.
 void ChatController::Talk(int32_t index) {
   const PhoneModel& phone = The<PhoneModel>();
   uint32_t chat = phone.GetChatData(index).id;
   const int32_t contact = PhoneModel::ContactOf(chat);
   const uint32_t idleTalk = PhoneModel::IdleTalkOf(contact);
-  if (idleTalk != 0 && phone.NPCChatIsFinish(contact)) chat = idleTalk;
+  if (idleTalk != 0 && phone.NPCChatIsFinish(contact) && !ChatGift::Waits(contact)) chat = idleTalk;
   ChatEventManager::ConditionToStart(ChatEventManager::ContactOpened, chat);
   ControllerManager::OpenSystem(SystemEntry::Chatting, static_cast<int32_t>(phone.GetChatData(index).id));
 }

@@ -6,10 +6,12 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/events/CityEvents.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
+#include "foundation/events/EventEmitter.h"
+#include "phone/ChatGift.h"
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -24,8 +26,7 @@ namespace {
 
 const TextId companyKnown{600}, cashReceived{601};
 
-using Special = PhoneChatStatement::Special;
-enum Happening { CashGift = 1, CompanyNews, WayToShop };  // ChatRecord.happens
+using Said = PhoneChatStatement;
 
 constexpr float widestText = 442, gap = 14;  // above each row
 constexpr float leastHeight = 72;            // that of a portrait
@@ -34,10 +35,10 @@ constexpr Vector2 around{54, 36};            // what a bubble is larger than its
 int32_t FirstOf(const std::vector<int32_t>& list) { return list.empty() ? 0 : list[0]; }
 
 std::string PatternOf(const ChatRecord& record) {
-  if (record.type == Special::Typing) return "typing";
-  if (record.type != Special::Event) return record.nameId == 0 ? "me" : "he";
+  if (record.type == Said::Typing) return "typing";
+  if (record.type != Said::Event) return record.nameId == 0 ? "me" : "he";
   const int32_t happening = FirstOf(record.happens);
-  return happening == CashGift ? "press" : happening == CompanyNews ? "notice" : "exp";
+  return happening == Said::CashGift ? "press" : happening == Said::CompanyNews ? "notice" : "exp";
 }
 
 std::vector<ChatRecord>& RecordsOf(int32_t contact) { return The<PhoneData>().chatRecords[contact]; }
@@ -93,7 +94,7 @@ Vector2 ChatRows::SizeOf(int index) {
 ChatItemSize ChatRows::Measure(ChatRecord& record) const {
   const Engine::Ref<Engine::Object> pattern = view->sr_chatList->GetItemTemplate(PatternOf(record));
   const Vector2 size = pattern->GetBox()->Size();
-  if (record.type != Special::Line) return {size.x, size.y, 0, 0, record.type == Special::Typing};
+  if (record.type != Said::Line) return {size.x, size.y, 0, 0, record.type == Said::Typing};
   const Engine::Label& label = *pattern->Find("message/desc")->Get<Engine::Label>();
   const Vector2 text =
       label.SizeWithin({widestText, std::numeric_limits<float>::infinity()}, WordsOf(record));
@@ -129,13 +130,9 @@ void ChatRows::FillGift(int index, GiftRow& row) {
 }
 
 void ChatRows::TakeGift(int index) {
-  ChatRecord& record = At(index);
-  if (std::exchange(record.clicked, true)) return;
-  The<PhoneData>().SaveData();
-  BagController::AddItem(EAddWay::Task, BagController::id_SOURCE_CASH,
-                         static_cast<uint32_t>(std::max(0, FirstOf(record.parameters))),
-                         Engine::Input::Position());
+  if (!ChatGift::Claim(At(index), Engine::Input::Position())) return;
   view->sr_chatList->UpdateData(false);
+  Framework::EventEmitter::Emit(RefreshChatEvent());
 }
 
 }  // namespace Nuvor::Game

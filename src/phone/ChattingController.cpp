@@ -109,12 +109,20 @@ void ChattingController::Leave() {
 }
 
 void ChattingController::CleanTxt() {
-  screen->inputRoot->SetActive(true);
-  screen->chooseRoot->SetActive(false);
+  ShowAnswers(false);
   screen->tx_desc->SetText("");
   Engine::Tweens::StopAll(screen->btn_send->Owner());
   screen->btn_send->Owner().SetScale(Engine::Vector3(1));
   UIHelper::SetUsable(screen->btn_send, false);
+}
+
+// They need more room than a reply: what was said ends above them.
+void ChattingController::ShowAnswers(bool areShown) {
+  constexpr float room = 76;
+  screen->inputRoot->SetActive(!areShown);
+  screen->chooseRoot->SetActive(areShown);
+  screen->sr_chatList->Owner().GetBox()->SetOffsets({0, areShown ? room : 0}, {0, 0});
+  if (areShown) rows.ShowNewest();
 }
 
 // --- What is said
@@ -189,8 +197,7 @@ void ChattingController::OnMultipleChoiceRequest(const Dialogue::Choice& choice)
   const int32_t chosen = Phone().GetChatDataSelect(id, static_cast<uint32_t>(reply));
   if (chosen >= 0) return choice.Select(chosen);
   CleanTxt();
-  screen->inputRoot->SetActive(false);
-  screen->chooseRoot->SetActive(true);
+  ShowAnswers(true);
   for (const UIChattingView::Choice& button : screen->choices) button.button->Owner().SetActive(false);
   for (const auto& [words, option] : choice.options) {
     const UIChattingView::Choice& button = screen->choices.at(static_cast<size_t>(option));

@@ -42,6 +42,7 @@ class ChattingController final : public Controller {
   void ContinueChat(const Statement& said, bool next);
   void Finish();
   void CleanTxt();
+  void ShowAnswers(bool areShown);
 
   void SaveProbability(SaveProbabilityEvent& event);
   void LoadProbability(LoadProbabilityEvent& event);

@@ -14,6 +14,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
 #include "phone/ChatEventManager.h"
+#include "phone/ChatGift.h"
 #include "presentation/text/LanguageUtility.h"
 #include "story/DialogStatement.h"
 
@@ -128,7 +129,7 @@ void PhoneModel::RenewLastText(int32_t npcId) {
 
 void PhoneModel::DeleteFinish() {
   for (const int32_t npc : Data().npcChat.Keys()) {
-    if (IdleTalkOf(npc) != 0) continue;
+    if (IdleTalkOf(npc) != 0 || ChatGift::Waits(npc)) continue;
     const auto finished =
         std::ranges::count_if(*Data().npcChat.Find(npc), [&](uint32_t id) { return GetChatFinish(id); });
     if (finished == std::ranges::count(Table<tPhone>::TableValues(), npc, &tPhone::name)) {
@@ -355,6 +356,17 @@ uint32_t PhoneModel::GetRewardNum(int32_t myRank) const {
     if (rival.config() && !IsRankReward(rival.id)) sum += rival.config()->reward;
   }
   return sum;
+}
+
+bool PhoneModel::ClaimRankReward(Engine::Vector2 from) {
+  const uint32_t stars = GetRewardNum(GetRank());
+  if (stars == 0) return false;
+  for (size_t i = static_cast<size_t>(GetRank() + 1); i < Data().rankItems.size(); ++i) {
+    const RankItem& rival = Data().rankItems[i];
+    if (rival.config() && !IsRankReward(rival.id)) AddRankReward(rival.id);
+  }
+  BagController::AddItem(EAddWay::Bank, BagController::id_SOURCE_STAR, stars, from);
+  return true;
 }
 
 void PhoneModel::AddRankReward(uint32_t id) {

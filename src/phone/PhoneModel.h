@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/Model.h"
+#include "engine/base/Vector.h"
 #include "phone/PhoneData.h"
 
 namespace Nuvor::Game {
@@ -87,6 +88,8 @@ class PhoneModel : public Model {
   bool IsFirst();                                  // now
   // Stars for those behind this place, without those already taken.
   uint32_t GetRewardNum(int32_t myRank) const;
+  // Pays them, flying off from there. False when the player has overtaken nobody else.
+  bool ClaimRankReward(Engine::Vector2 from = {0, 0});
   void AddRankReward(uint32_t id);  // was taken
   bool IsRankReward(uint32_t id) const;
 

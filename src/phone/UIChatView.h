@@ -13,13 +13,14 @@ struct ContactRow {
   Engine::Ref<FirmWare::EventAdaptor> button;
   Engine::Ref<Engine::Label> name, desc, num;
   Engine::Ref<Engine::Image> image;
-  Engine::Ref<Engine::Object> Finished, notRead;
+  Engine::Ref<Engine::Object> Finished, gift, notRead;
 
   static Engine::NodeList<ContactRow> Nodes() {
     return {{"bg", &ContactRow::button},
             {"bg/name", &ContactRow::name},
             {"bg/desc", &ContactRow::desc},
             {"bg/Finished", &ContactRow::Finished},
+            {"bg/Gift", &ContactRow::gift},
             {"bg/head/image", &ContactRow::image},
             {"bg/head/notRead", &ContactRow::notRead},
             {"bg/head/notRead/num", &ContactRow::num}};

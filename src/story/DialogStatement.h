@@ -37,6 +37,7 @@ struct DialogStatement_Talk : SpokenStatement {};
 // A row of a chat on the phone, and each choice of an employee's story.
 struct PhoneChatStatement : SpokenStatement {
   enum Special { Line, Typing, Event };
+  enum Happening { CashGift = 1, CompanyNews, WayToShop };  // the first of `happens`
 
   int32_t uid = 0;          // its step in the chat, from 1
   bool autoFinish = false;  // goes on without the player

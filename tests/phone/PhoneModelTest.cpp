@@ -133,7 +133,8 @@ TEST_F(PhoneModelTest, BankTellsWhatWaits) {
       {"stars for the next level", [] { BagController::AddItem(EAddWay::Task, 3, 8); }, 1, -1},
       {"the first ranking", [] { Phone().NofitySorting(); }, 1, 3},
       {"richer than one", [] { BagController::AddItem(EAddWay::Building, 5, 100); }, 2, 2},
-      {"that reward was taken", [] { Phone().AddRankReward(1); }, 1, 2},
+      {"that reward is taken", [] { EXPECT_TRUE(Phone().ClaimRankReward()); }, 1, 2},
+      {"once", [] { EXPECT_FALSE(Phone().ClaimRankReward()); }, 1, 2},
       {"richer than all", [] { BagController::AddItem(EAddWay::Building, 5, 900); }, 2, 0},
       {"the highest level", [] { The<PhoneData>().SetBankLvl(); }, 1, 0},
   };
@@ -142,6 +143,7 @@ TEST_F(PhoneModelTest, BankTellsWhatWaits) {
     EXPECT_EQ(Phone().GetBankRedPointCount(), step.count) << step.what;
     EXPECT_EQ(Phone().GetRank(), step.rank) << step.what;
   }
+  EXPECT_EQ(BagController::GetStarNum(), 9u);
   EXPECT_EQ(Phone().GetRewardNum(0), 6u);
   EXPECT_EQ(Phone().GetRewardNum(-1), 6u) << "the player is no rival";
 }
