@@ -23,6 +23,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/GreatBuildingController.h"
+#include "town/PropertyTrade.h"
 
 namespace Nuvor::Game {
 
@@ -30,7 +31,8 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId accountTitle{43}, rankingTitle{44}, worthTitle{659}, bossText{618}, aheadText{1627};
+const TextId accountTitle{43}, rankingTitle{44}, worthTitle{659}, bossText{618}, aheadText{1627},
+    nextText{32110}, dareText{32111};
 
 constexpr float bannerRest = 80, otherTab = 0.5f;  // height of the hidden banner; alpha of other tabs
 constexpr float openTab = 89, closedTab = 77;      // their heights: only the open one covers the line below
@@ -48,6 +50,11 @@ std::array<UIBankView::Tab*, 3> TabsOf(UIBankView& view) {
   return {&view.tabCash, &view.tabRank, &view.tabMine};
 }
 
+void ShowMore(const MoreWorth& line, uint32_t name, int32_t worth) {
+  line.root->SetActive(worth > 0);
+  line.text->SetText(LanguageUtility::ToWords(name) + " +" + LanguageUtility::Number(worth));
+}
+
 void TellBadges() {
   EventEmitter::Emit(GetNumPhoneEvent());
   EventEmitter::Emit(GetNumHostEvent());
@@ -56,7 +63,7 @@ void TellBadges() {
 }  // namespace
 
 void BankController::OnRegisterPersistentEvent() {
-  screen.EachSecond([](UIBankView& view) { view.bankTime->SetText(PhoneClock()); });
+  screen.EachSecond([](UIBankView& view) { view.time->SetText(PhoneClock()); });
 }
 
 void BankController::OnStartup(int32_t startupParam) {
@@ -71,19 +78,20 @@ void BankController::OnExited() {
 }
 
 void BankController::Init(UIBankView& view) {
-  UIHelper::OnBack(view.btnBankQuit, [] { ControllerManager::ExitSystem(SystemEntry::Bank); });
+  UIHelper::OnBack(view.quit, [] { ControllerManager::ExitSystem(SystemEntry::Bank); });
   for (const UIBankView::Page page : {UIBankView::Cash, UIBankView::Rank, UIBankView::Mine})
     UIHelper::OnButton(TabsOf(view)[page]->button, [this, page] { SwitchPage(page); });
-  UIHelper::ShowWhilePressed(view.rankTipsBtn, view.rankTipsPage);
-  UIHelper::OnButton(view.btnApply, [this] { BankLvlUp(); });
-  UIHelper::OnButton(view.rewardBtn, [this] { GetRankReward(); });
-  view.rankScroll->itemCountFunc = [] { return static_cast<int>(Phone().GetRankList().size()); };
-  view.rankScroll->FillRows<RankRow>("item", [this](int index, RankRow& row) { UpdateItem(index, row); });
+  UIHelper::ShowWhilePressed(view.ranking.help, view.rankingHelp);
+  UIHelper::OnButton(view.account.apply, [this] { BankLvlUp(); });
+  UIHelper::OnButton(view.worth.claim, [this] { GetRankReward(); });
+  Framework::ScrollRectEx& list = *view.ranking.list;
+  list.itemCountFunc = [] { return static_cast<int>(Phone().GetRankList().size()); };
+  list.FillRows<RankRow>("item", [this](int index, RankRow& row) { UpdateItem(index, row); });
 }
 
 void BankController::SwitchPage(UIBankView::Page page) {
   UIBankView& view = *screen;
-  const std::array pages{view.cashPage, view.rankPage, view.minePage};
+  const std::array pages{view.account.root, view.ranking.root, view.worth.root};
   for (size_t i = 0; i < pages.size(); ++i) {
     const bool isOpen = i == static_cast<size_t>(page);
     pages[i]->SetActive(isOpen);
@@ -91,8 +99,8 @@ void BankController::SwitchPage(UIBankView::Page page) {
     face->alpha = isOpen ? 1 : otherTab;
     face->Owner().GetBox()->SetHeight(isOpen ? openTab : closedTab);
   }
-  Engine::Tweens::StopAll(view.bankLvlUp);
-  view.bankLvlUp->GetBox()->SetPosition({0, bannerRest});
+  Engine::Tweens::StopAll(view.account.levelUp);
+  view.account.levelUp->GetBox()->SetPosition({0, bannerRest});
   if (page == UIBankView::Cash) RefreshBank();
   if (page == UIBankView::Rank) RefreshRank();
   if (page == UIBankView::Mine) RefreshMine();
@@ -100,34 +108,34 @@ void BankController::SwitchPage(UIBankView::Page page) {
 }
 
 void BankController::ShowBadges() {
-  screen->applyRedPoint->SetActive(Phone().CanLevelUp());
-  screen->mineRp->SetActive(Phone().GetRewardNum(Phone().GetRank()) > 0);
+  screen->accountBadge->SetActive(Phone().CanLevelUp());
+  screen->worthBadge->SetActive(Phone().GetRewardNum(Phone().GetRank()) > 0);
 }
 
 // --- The account
 
 void BankController::RefreshBank() {
-  UIBankView& view = *screen;
-  view.title->SetText(LanguageUtility::ToWords(accountTitle));
-  view.iconCash->sprite = view.GetSprite(BossIcon());
-  view.nameCash->SetText(The<BaseData>().BossName);
-  view.cashNum->SetText(BagController::GetCashString());
+  screen->title->SetText(LanguageUtility::ToWords(accountTitle));
+  const AccountPage& page = screen->account;
+  page.face->sprite = screen->GetSprite(BossIcon());
+  page.name->SetText(The<BaseData>().BossName);
+  page.cash->SetText(BagController::GetCashString());
   const auto* const level = LevelAfter(0);
   const int32_t limit = level ? level->wealth_limit : 0;
-  view.cashLimit->SetText("/ " + LanguageUtility::Number(limit));
-  view.cashCurrent->SetFillAmount(static_cast<float>(BagController::GetCashNum()) /
-                                  static_cast<float>(std::max(1, limit)));
+  page.limit->SetText("/ " + LanguageUtility::Number(limit));
+  page.filled->SetFillAmount(static_cast<float>(BagController::GetCashNum()) /
+                             static_cast<float>(std::max(1, limit)));
   const auto* const next = LevelAfter(1);
-  view.bottomMsg->SetActive(next);
-  view.lvlMaxGO->SetActive(!next);
-  view.cashNextLvl->SetText(next ? LanguageUtility::Number(next->wealth_limit) : "MAX");
-  view.starNeed->SetText(next ? LanguageUtility::Number(next->fame) : "MAX");
-  UIHelper::SetUsable(view.btnApply, Phone().CanLevelUp());
+  page.next->SetActive(next);
+  page.isLargest->SetActive(!next);
+  page.nextLimit->SetText(next ? LanguageUtility::Number(next->wealth_limit) : "MAX");
+  page.stars->SetText(next ? LanguageUtility::Number(next->fame) : "MAX");
+  UIHelper::SetUsable(page.apply, Phone().CanLevelUp());
 }
 
 void BankController::BankLvlUp() {
   if (!Phone().CanLevelUp()) return;
-  Engine::MoveAnchoredTo(screen->bankLvlUp, {0, 0}, 0.5f);
+  Engine::MoveAnchoredTo(screen->account.levelUp, {0, 0}, 0.5f);
   The<PhoneData>().SetBankLvl();
   BagController::bagModel->SetCashLimit(The<PhoneData>().bankLv);
   EventEmitter::Emit(RefreshCashEarn());  // there is room for it again
@@ -139,14 +147,14 @@ void BankController::BankLvlUp() {
 // --- The ranking
 
 void BankController::RefreshRank() {
-  UIBankView& view = *screen;
-  view.title->SetText(LanguageUtility::ToWords(rankingTitle));
-  view.bossIcon->sprite = view.GetSprite(BossIcon());
-  view.bossName->SetText(The<BaseData>().BossName);
-  view.bossNetWorth->SetText(NetWorth());
-  view.rankLbl->SetText(std::to_string(Phone().GetRank() + 1));
-  view.rankScroll->UpdateData();
-  view.rankScroll->ScrollTo(std::max(0, Phone().GetRank() - 1));
+  screen->title->SetText(LanguageUtility::ToWords(rankingTitle));
+  const RankingPage& page = screen->ranking;
+  page.face->sprite = screen->GetSprite(BossIcon());
+  page.name->SetText(The<BaseData>().BossName);
+  page.wealth->SetText(NetWorth());
+  page.rank->SetText(std::to_string(Phone().GetRank() + 1));
+  page.list->UpdateData();
+  page.list->ScrollTo(std::max(0, Phone().GetRank() - 1));
 }
 
 void BankController::UpdateItem(int32_t index, RankRow& row) {
@@ -161,39 +169,43 @@ void BankController::UpdateItem(int32_t index, RankRow& row) {
 // --- What the player is worth
 
 void BankController::RefreshMine() {
-  UIBankView& view = *screen;
-  const std::vector<RankItem>& list = Phone().GetRankList();
-  const int32_t rank = Phone().GetRank();
-  view.title->SetText(LanguageUtility::ToWords(worthTitle));
-  view.mineIcon->sprite = view.GetSprite(BossIcon());
-  view.mineName->SetText(LanguageUtility::ToWords(bossText, The<BaseData>().BossName));
-  view.mineNetWorth->SetText(NetWorth());
-  view.mineRank->SetText(std::to_string(rank + 1));
-  view.mineHouse->SetText(LanguageUtility::Number(GreatBuildingController::GetAllHouseNetWorth()));
-  view.mineCar->SetText(LanguageUtility::Number(GreatBuildingController::GetAllCarNetWorth()));
-  view.mineMall->SetText(LanguageUtility::Number(The<MallModel>().GetMallNetWorth()));
+  screen->title->SetText(LanguageUtility::ToWords(worthTitle));
+  const WorthPage& page = screen->worth;
+  page.face->sprite = screen->GetSprite(BossIcon());
+  page.name->SetText(LanguageUtility::ToWords(bossText, The<BaseData>().BossName));
+  page.worth->SetText(NetWorth());
+  page.rank->SetText(std::to_string(Phone().GetRank() + 1));
+  page.houses->SetText(LanguageUtility::Number(GreatBuildingController::GetAllHouseNetWorth()));
+  page.cars->SetText(LanguageUtility::Number(GreatBuildingController::GetAllCarNetWorth()));
+  page.mall->SetText(LanguageUtility::Number(The<MallModel>().GetMallNetWorth()));
+  const auto* const house = PropertyTrade::NextHouse();
+  const auto* const car = PropertyTrade::NextCar();
+  ShowMore(page.nextHouse, house ? house->name : 0, house ? house->wealth_buff : 0);
+  ShowMore(page.nextCar, car ? car->name : 0, car ? car->wealthBuff : 0);
+  ShowRival();
+}
 
-  const size_t below = static_cast<size_t>(rank + 1);
-  view.bottomPanel->SetActive(below < list.size());
-  if (below >= list.size()) return;
-  const RankItem& rival = list[below];
-  view.rankTips->SetText(LanguageUtility::ToWords(aheadText, rival.name));
-  view.npcIcon->sprite = view.GetSprite(rival.avatar);
-  if (rival.config()) view.npcLog->SetText(LanguageUtility::ToWords(rival.config()->dialog));
-  const uint32_t reward = Phone().GetRewardNum(rank);
-  view.rewardNum->SetText(LanguageUtility::Number(reward));
-  view.rewardBtn->Owner().SetActive(reward > 0);
+// Who was overtaken, while that brings stars or nobody is left, and else who comes next.
+void BankController::ShowRival() {
+  const WorthPage& page = screen->worth;
+  const int32_t rank = Phone().GetRank();
+  const uint32_t waiting = Phone().GetRewardNum(rank);
+  const bool isAhead = waiting == 0 && rank > 0;
+  const RankItem& rival = Phone().GetRankList().at(static_cast<size_t>(isAhead ? rank - 1 : rank + 1));
+  const Tables::tRank& row = *rival.config();
+  page.rivalFace->sprite = screen->GetSprite(rival.avatar);
+  page.distance->SetText(
+      isAhead ? LanguageUtility::ToWords(nextText, rival.name, rival.value - BagController::GetNetWorth())
+              : LanguageUtility::ToWords(aheadText, rival.name));
+  page.words->SetText(LanguageUtility::ToWords(isAhead ? uint32_t{dareText} : row.dialog));
+  const uint32_t stars = isAhead && !Phone().IsRankReward(rival.id) ? row.reward : waiting;
+  page.stars->SetText(LanguageUtility::Number(stars));
+  page.claim->Owner().SetActive(stars > 0);
+  UIHelper::SetUsable(page.claim, waiting > 0);
 }
 
 void BankController::GetRankReward() {
-  const std::vector<RankItem>& list = Phone().GetRankList();
-  const int32_t rank = Phone().GetRank();
-  const uint32_t stars = Phone().GetRewardNum(rank);
-  if (stars == 0) return;
-  for (size_t i = list.size(); i-- > static_cast<size_t>(rank + 1);) {
-    if (list[i].config() && !Phone().IsRankReward(list[i].id)) Phone().AddRankReward(list[i].id);
-  }
-  BagController::AddItem(EAddWay::Bank, BagController::id_SOURCE_STAR, stars, Engine::Input::Position());
+  if (!Phone().ClaimRankReward(Engine::Input::Position())) return;
   RefreshMine();
   ShowBadges();
   TellBadges();

@@ -20,6 +20,7 @@ class BankController final : public Controller {
   void RefreshBank();
   void RefreshRank();
   void RefreshMine();
+  void ShowRival();
   void UpdateItem(int32_t index, RankRow& row);
   void BankLvlUp();
   void GetRankReward();

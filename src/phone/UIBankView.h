@@ -9,6 +9,29 @@
 
 namespace Nuvor::Game {
 
+// What the player has, and how much more fits in at the next level.
+struct AccountPage {
+  Engine::Ref<Engine::Object> root, levelUp, next, isLargest;
+  Engine::Ref<Engine::Label> name, cash, limit, nextLimit, stars;
+  Engine::Ref<Engine::Image> face, filled;
+  Engine::Ref<FirmWare::EventAdaptor> apply;
+
+  static Engine::NodeList<AccountPage> Nodes() {
+    return {{"", &AccountPage::root},
+            {"top/lvlup", &AccountPage::levelUp},
+            {"top/name", &AccountPage::name},
+            {"top/head", &AccountPage::face},
+            {"mid/cash_current", &AccountPage::filled},
+            {"mid/num", &AccountPage::cash},
+            {"bottom/num1", &AccountPage::limit},
+            {"bottom/msg", &AccountPage::next},
+            {"bottom/msg/num2", &AccountPage::nextLimit},
+            {"bottom/msg/star/lvl", &AccountPage::stars},
+            {"bottom/msg/btn", &AccountPage::apply},
+            {"bottom/max", &AccountPage::isLargest}};
+  }
+};
+
 // Somebody in the ranking.
 struct RankRow {
   Engine::Ref<Engine::Image> highlight, head;
@@ -23,47 +46,91 @@ struct RankRow {
   }
 };
 
-// The bank: the account and its limit, the rich of the town, and what the player is worth.
+// The rich of the town.
+struct RankingPage {
+  Engine::Ref<Engine::Object> root;
+  Engine::Ref<Engine::Label> rank, name, wealth;
+  Engine::Ref<Engine::Image> face;
+  Engine::Ref<Framework::ScrollRectEx> list;
+  Engine::Ref<FirmWare::EventAdaptor> help;
+
+  static Engine::NodeList<RankingPage> Nodes() {
+    return {{"", &RankingPage::root},
+            {"info_player/rank/other", &RankingPage::rank},
+            {"info_player/head", &RankingPage::face},
+            {"info_player/name", &RankingPage::name},
+            {"info_player/wealth", &RankingPage::wealth},
+            {"RankList", &RankingPage::list},
+            {"title/index/tipsBtn", &RankingPage::help}};
+  }
+};
+
+// What would add to the player's worth.
+struct MoreWorth {
+  Engine::Ref<Engine::Object> root;
+  Engine::Ref<Engine::Label> text;
+  static Engine::NodeList<MoreWorth> Nodes() { return {{"", &MoreWorth::root}, {"Text", &MoreWorth::text}}; }
+};
+
+// What the player is worth, and somebody whom he has overtaken or will overtake next.
+struct WorthPage {
+  Engine::Ref<Engine::Object> root;
+  Engine::Ref<Engine::Label> name, worth, rank, houses, cars, mall, distance, words, stars;
+  Engine::Ref<Engine::Image> face, rivalFace;
+  Engine::Ref<FirmWare::EventAdaptor> claim;
+  MoreWorth nextHouse, nextCar;
+
+  static Engine::NodeList<WorthPage> Nodes() {
+    return {{"", &WorthPage::root},
+            {"info_player/head", &WorthPage::face},
+            {"info_player/name", &WorthPage::name},
+            {"info_player/wealth", &WorthPage::worth},
+            {"info_player/rank", &WorthPage::rank},
+            {"mid/houseNetWorth", &WorthPage::houses},
+            {"mid/carNetWorth", &WorthPage::cars},
+            {"mid/mallNetWorth", &WorthPage::mall},
+            {"mid/houseMore", &WorthPage::nextHouse},
+            {"mid/carMore", &WorthPage::nextCar},
+            {"bottom/head", &WorthPage::rivalFace},
+            {"bottom/log/logTxt", &WorthPage::words},
+            {"bottom/rankTips", &WorthPage::distance},
+            {"bottom/rewardBtn", &WorthPage::claim},
+            {"bottom/rewardBtn/num", &WorthPage::stars}};
+  }
+};
+
+// The bank on the phone.
 class UIBankView final : public Framework::View {
  public:
-  template <class T>
-  using Ref = Engine::Ref<T>;
-  using Label = Engine::Label;
-  using Image = Engine::Image;
-  using Button = FirmWare::EventAdaptor;
-
-  // Pages, in the order of their tabs.
+  // In the order of their tabs.
   enum Page { Cash, Rank, Mine };
   struct Tab {
-    Ref<Button> button;
-    Ref<Engine::Group> fade;
+    Engine::Ref<FirmWare::EventAdaptor> button;
+    Engine::Ref<Engine::Group> fade;
     static Engine::NodeList<Tab> Nodes() { return {{"", &Tab::button}, {"Face", &Tab::fade}}; }
   };
   Tab tabCash, tabRank, tabMine;
-  Ref<Engine::Object> cashPage, rankPage, minePage;
-  Ref<Label> title, bankTime;
-  Ref<Button> btnBankQuit;
-  Ref<Engine::Object> applyRedPoint, mineRp, rankTipsPage;
+  AccountPage account;
+  RankingPage ranking;
+  WorthPage worth;
+  Engine::Ref<Engine::Label> title, time;
+  Engine::Ref<FirmWare::EventAdaptor> quit;
+  Engine::Ref<Engine::Object> accountBadge, worthBadge, rankingHelp;
 
-  // The account
-  Ref<Engine::Object> bankLvlUp, bottomMsg, lvlMaxGO;
-  Ref<Label> nameCash, cashNum, cashLimit, cashNextLvl, starNeed;
-  Ref<Image> iconCash, cashCurrent;
-  Ref<Button> btnApply;
-
-  // The ranking
-  Ref<Label> rankLbl, bossName, bossNetWorth;
-  Ref<Image> bossIcon;
-  Ref<Framework::ScrollRectEx> rankScroll;
-  Ref<Button> rankTipsBtn;
-
-  // What the player is worth
-  Ref<Label> mineName, mineNetWorth, mineRank, mineHouse, mineCar, mineMall, npcLog, rewardNum, rankTips;
-  Ref<Image> mineIcon, npcIcon;
-  Ref<Button> rewardBtn;
-  Ref<Engine::Object> bottomPanel;
-
-  static Engine::NodeList<UIBankView> Nodes();
+  static Engine::NodeList<UIBankView> Nodes() {
+    return {{"bg2/head/tab_cash", &UIBankView::tabCash},
+            {"bg2/head/tab_rank", &UIBankView::tabRank},
+            {"bg2/head/tab_mine", &UIBankView::tabMine},
+            {"bg2/head/tab_cash/notify", &UIBankView::accountBadge},
+            {"bg2/head/tab_mine/notify", &UIBankView::worthBadge},
+            {"bg2/panel/panel_cash", &UIBankView::account},
+            {"bg2/panel/panel_rank", &UIBankView::ranking},
+            {"bg2/panel/panel_mine", &UIBankView::worth},
+            {"bg2/bottom/title", &UIBankView::title},
+            {"bg2/bottom/tx_time", &UIBankView::time},
+            {"bg2/bottom/quitBtn", &UIBankView::quit},
+            {"bg2/HelpInfo_netWorth", &UIBankView::rankingHelp}};
+  }
   std::vector<std::string> AtlasNames() const override { return {"Phone"}; }
 };
 

@@ -1,5 +1,7 @@
 #include "town/PropertyTrade.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
 #include "core/events/StoryEvents.h"
 #include "core/tables/Table.h"
@@ -50,6 +52,26 @@ bool PropertyTrade::BuyCar(const Tables::tCar& car) {
   AddNetWorth(car.wealthBuff);
   ChatEventManager::ConditionToStart(ChatEventManager::CarBought, car.id);
   return true;
+}
+
+const Tables::tProperty* PropertyTrade::NextHouse() {
+  for (const Tables::tHouse& house : Table<Tables::tHouse>::TableValues()) {
+    const BuildingData* const building = The<CityMapModel>().GetBuildingData(house.buildingId);
+    if (building && building->buildingState == 0) return building->buildingConfig();
+  }
+  return nullptr;
+}
+
+const Tables::tCar* PropertyTrade::NextCar() {
+  int32_t best = 0;
+  for (const auto& [house, garage] : The<PropertyData>().garageDict) {
+    for (const GarageData& place : garage)
+      best = std::max(best, place.Config() ? place.Config()->wealthBuff : 0);
+  }
+  for (const Tables::tCar& car : Table<Tables::tCar>::TableValues()) {
+    if (car.wealthBuff > best && The<PropertyModel>().IsCarEnought(car.id)) return &car;
+  }
+  return nullptr;
 }
 
 uint32_t PropertyTrade::SalePrice(const Tables::tCar& car) { return static_cast<uint32_t>(car.price) / 10; }

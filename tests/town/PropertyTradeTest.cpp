@@ -60,6 +60,21 @@ TEST_F(PropertyTradeTest, CarsNeedStockRoomAndMoney) {
   EXPECT_TRUE(The<PropertyModel>().GarageAvailable());
 }
 
+TEST_F(PropertyTradeTest, TellsWhatWouldAddToTheNetWorthNext) {
+  const auto next = [] {
+    const auto* const house = PropertyTrade::NextHouse();
+    const auto* const car = PropertyTrade::NextCar();
+    return std::pair(house ? house->wealth_buff : 0, car ? car->wealthBuff : 0);
+  };
+  Give(1000);
+  EXPECT_EQ(next(), std::pair(100, 7));
+  BuyHouse();
+  BuyCar(1);
+  EXPECT_EQ(next(), std::pair(0, 20));
+  BuyCar(2);
+  EXPECT_EQ(next(), std::pair(0, 0)) << "another one of the same would need another garage";
+}
+
 TEST_F(PropertyTradeTest, ASoldCarBringsATenthAndTakesItsWorthAlong) {
   Give(1000);
   BuyHouse();
