@@ -19,11 +19,10 @@ using EnumDefine::ItemType;
 constexpr uint32_t starsForTown = 8;
 
 std::string TextOf(const Tables::tItem& item, int32_t amount) {
-  if (item.itemType == ItemType::Currency || item.itemType == ItemType::CompanyExp)
-    return BagController::SeparateNumberWithComma(static_cast<uint32_t>(amount));
   const auto* const pet =
       item.itemType == ItemType::Pet ? Table<Tables::tPets>::FindItemByID(item.id) : nullptr;
-  return pet ? Framework::LanguageUtility::ToWords(pet->name) : "unknow";
+  return pet ? Framework::LanguageUtility::ToWords(pet->name)
+             : BagController::SeparateNumberWithComma(static_cast<uint32_t>(amount));
 }
 
 }  // namespace

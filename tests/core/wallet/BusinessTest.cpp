@@ -71,6 +71,7 @@ TEST_F(BusinessTest, TenantsLearnWhatWasPromised) {
   const GroupAwardInfo promise = The<HostModel>().GetGroupAwardInfo(8);
   EXPECT_EQ(promise.GetFirstDes(), "21,600");
   EXPECT_EQ(promise.GetIdByType(ItemType::ShopEmployee), 4001u);
+  EXPECT_EQ(*promise.DicItemDes.Find(4001), "1") << "whatever it is, its amount is known";
   EXPECT_EQ(promise.GetIdByType(ItemType::Pet), 0u);
   for (const RewardItem& item : Business::GetGroupReward(8, {})) {
     EXPECT_EQ(item.count, *promise.DicItemNum.Find(item.id));
