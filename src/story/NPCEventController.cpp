@@ -4,12 +4,14 @@
 
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
+#include "building/RoomSigns.h"
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/Tips.h"
 #include "core/events/ClockEvents.h"
+#include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -30,7 +32,7 @@ namespace {
 
 const TextId claimText{12}, freeText{17}, rentText{1502}, noThanksText{1503}, nightText{1513},
     letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412},
-    wiserText{15414};
+    wiserText{15414}, learnedText{15415}, canRiseText{15416}, oneCanRiseText{15417};
 
 const VisitorId firstVisitor{1};
 
@@ -64,6 +66,23 @@ void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
                          : offer.IsMeeting() ? holdMeetingText
                          : offer.isFree      ? freeText
                                              : claimText);
+}
+
+// And who has enough for the next level now: the view goes to the first of them.
+void TellWhatWasLearned(const VisitorOffer& offer) {
+  const std::string learned =
+      offer.IsMeeting() ? LanguageUtility::ToWords(wiserText, LanguageUtility::Number(offer.amount))
+                        : LanguageUtility::ToWords(learnedText, LanguageUtility::Duration(offer.seconds));
+  uint32_t first = 0;
+  int count = 0;
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (RoomSigns::Of(*room).hasLevelUp && count++ == 0) first = room->RoomConfig->id;
+  }
+  if (count == 0) return Tips::ShowTips(learned);
+  Tips::ShowTips(
+      learned + "\n" +
+      (count == 1 ? LanguageUtility::ToWords(oneCanRiseText) : LanguageUtility::ToWords(canRiseText, count)));
+  EventEmitter::Emit(MainCameraFocusEvent{.targetId = first});
 }
 
 }  // namespace
@@ -139,8 +158,7 @@ AdvertButtons::Reward NPCEventController::Promise() {
 void NPCEventController::Take(const std::shared_ptr<Visit>& taken, bool grants) {
   if (!taken || std::exchange(taken->isTaken, true)) return;
   if (grants) taken->offer.Grant();
-  if (grants && taken->offer.IsMeeting())
-    Tips::ShowTips(LanguageUtility::ToWords(wiserText, LanguageUtility::Number(taken->offer.amount)));
+  if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer);
   SendAway(taken->offer, true);
   if (taken == visit) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
 }

@@ -20,6 +20,7 @@ struct VisitorOffer {
 
   bool IsNight() const;  // to skip the rest of it
   bool IsMeeting() const;
+  bool Teaches() const { return IsMeeting() || seconds > 0; }  // every tenant
 
   // Gives it to the player; all that was promised, whatever has changed since.
   void Grant() const;
