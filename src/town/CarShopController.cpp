@@ -14,6 +14,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/DialogController.h"
+#include "town/PropertyData.h"
 #include "town/PropertyModel.h"
 #include "town/PropertyTrade.h"
 
@@ -24,7 +25,7 @@ using Engine::Object, Engine::Ref;
 using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoopAdaptor, Framework::UIHelper;
 using Framework::LanguageUtility;
 
-const TextId garageFullText{8726};
+const TextId garageFullText{8726}, noGarageText{8727};
 
 constexpr float forwardTime = 0.6f, backTime = 1;  // seconds
 constexpr double cheersAfter = 5;                  // seconds of the scene
@@ -63,6 +64,10 @@ void CarShopController::OnExited() {
 
 void CarShopController::ShowCards() {
   const bool hasRoom = The<PropertyModel>().GarageAvailable();
+  const std::string obstacle =
+      hasRoom
+          ? ""
+          : LanguageUtility::ToWords(The<PropertyData>().garageDict.Empty() ? noGarageText : garageFullText);
   for (int place = 0; place < static_cast<int>(cars.cards.size()); ++place) {
     CarEntity& card = cars.cards[place];
     const Tables::tCar* const car = card.Config();
@@ -71,7 +76,6 @@ void CarShopController::ShowCards() {
     card.IsCarShop(true);
     card.root->Owner().SetActive(The<PropertyModel>().IsCarEnought(car->id));
     price.Init(card.buyBtn, card.priceTxt, [this, place] { Buy(place); });
-    const std::string obstacle = hasRoom ? "" : LanguageUtility::ToWords(garageFullText);
     price.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(car->price)}, obstacle);
     if (hasRoom) continue;
     card.carDesc->SetText(obstacle);
