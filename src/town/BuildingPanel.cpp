@@ -15,6 +15,7 @@
 #include "presentation/ui/UIHelper.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
+#include "town/GreatBuildingController.h"
 #include "town/NextHouse.h"
 
 namespace Nuvor::Game {
@@ -30,10 +31,12 @@ constexpr const char* gainIcons[] = {"high-voltage", "smiling-face-with-smiling-
 const TextId starsMissingText{16054}, netWorthMissingText{16055}, levelText{8743};
 const TextId housesText{8730}, roomsText{8731}, desksText{8732}, officesText{8733};
 
-// What it gives: once it is built, now and at the next level.
+// What it gives at the next level; once it is built, beside what it gives now. Two numbers of mood would look
+// like money.
 std::string GainOf(const BuildingData& building, size_t kind) {
   const int32_t gain = BuildingTrade::Gain(building), next = BuildingTrade::NextGain(building);
-  if (building.buildingLv <= 0 || next == gain) return LanguageUtility::ToWords(gainTexts[kind], gain);
+  const bool isMood = kind == static_cast<size_t>(GreatBuildingController::Bonus::Mood);
+  if (isMood || next == gain) return LanguageUtility::ToWords(gainTexts[kind], next);
   return LanguageUtility::ToWords(levelText, building.buildingLv,
                                   building.buildingConfig()->unlock_require.size(),
                                   LanguageUtility::Number(gain), LanguageUtility::Number(next));
@@ -51,6 +54,25 @@ std::string ObstacleOf(const BuildingData& building) {
       return LanguageUtility::ToWords(netWorthMissingText, row.wealth_request[0]);
     default:
       return {};
+  }
+}
+
+// Desks an office, or offices where those stay the same.
+void ShowGains(const NextHouseInfo& next, const HouseSize& now, const HouseSize& then) {
+  const bool hasMoreDesks = now.desks != then.desks;
+  const struct {
+    const char* icon;
+    int32_t before, after;
+    uint32_t name;
+  } gains[] = {{"houses", now.houses, then.houses, housesText},
+               {"key", now.rooms, then.rooms, roomsText},
+               {"chair", hasMoreDesks ? now.desks : now.offices, hasMoreDesks ? then.desks : then.offices,
+                hasMoreDesks ? desksText : officesText}};
+  for (size_t i = 0; i < next.gains.size(); ++i) {
+    next.gains[i].icon->sprite = Engine::Sprite(std::string("Icon/") + gains[i].icon);
+    next.gains[i].before->SetText(std::to_string(gains[i].before));
+    next.gains[i].after->SetText(std::to_string(gains[i].after));
+    next.gains[i].name->SetText(LanguageUtility::ToWords(gains[i].name));
   }
 }
 
@@ -109,21 +131,7 @@ void BuildingPanel::ShowNextHouse(const Tables::tProperty& row) {
   next.describe->SetText(LanguageUtility::ToWords(row.describe));
 
   const HouseSize now = HouseSize::Of(The<FloorData>().BuildingId), then = HouseSize::Of(row.id);
-  const bool hasMoreDesks = now.desks != then.desks;
-  const struct {
-    const char* icon;
-    int32_t before, after;
-    uint32_t name;
-  } gains[] = {{"houses", now.houses, then.houses, housesText},
-               {"key", now.rooms, then.rooms, roomsText},
-               {"chair", hasMoreDesks ? now.desks : now.offices, hasMoreDesks ? then.desks : then.offices,
-                hasMoreDesks ? desksText : officesText}};
-  for (size_t i = 0; i < next.gains.size(); ++i) {
-    next.gains[i].icon->sprite = Engine::Sprite(std::string("Icon/") + gains[i].icon);
-    next.gains[i].before->SetText(std::to_string(gains[i].before));
-    next.gains[i].after->SetText(std::to_string(gains[i].after));
-    next.gains[i].name->SetText(LanguageUtility::ToWords(gains[i].name));
-  }
+  ShowGains(next, now, then);
 
   const int64_t rent = The<FloorModel>().GetTotalRent(), more = now.RentIn(then, rent) - rent;
   next.rentBefore->SetText(LanguageUtility::Number(rent));
