@@ -122,6 +122,7 @@ void TreeHoleListController::OpenEndingPanel(const Ending& ending) {
     const auto* const item = Table<Tables::tItem>::FindItemByID(group->itemIdGroups[i]);
     if (!item) continue;
     rewards[i].icon->sprite = view.GetSprite(item->icon);
+    rewards[i].taken->SetActive(StateOf(ending.id) == Taken);
     rewards[i].num->SetText(LanguageUtility::Number(Business::AmountOf(*item, group->itemsCount[i])));
   }
   view.EndingBg->SetActive(true);

@@ -25,8 +25,9 @@ struct EndingRow {
 struct EndingReward {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Label> num;
+  Engine::Ref<Engine::Object> taken;
   static Engine::NodeList<EndingReward> Nodes() {
-    return {{"icon", &EndingReward::icon}, {"num", &EndingReward::num}};
+    return {{"icon", &EndingReward::icon}, {"num", &EndingReward::num}, {"Taken", &EndingReward::taken}};
   }
 };
 
