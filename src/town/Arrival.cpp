@@ -1,6 +1,7 @@
 #include "town/Arrival.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 #include <map>
 #include <utility>
 
@@ -13,6 +14,8 @@
 #include "core/tables/BuildingTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Input.h"
+#include "engine/motion/Sequence.h"
+#include "engine/render/Figure.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/scene/SceneMgr.h"
@@ -28,7 +31,8 @@ const SoundId rising{59}, hammering{60}, cheering{61}, letter{62};
 
 // Seconds since the clouds began to part
 constexpr float storeysFall = 0.3f, viewRises = 1.5f, viewReturns = 3.1f, signFalls = 3.4f;
-constexpr float everybodyCheers = 4.3f, letterComes = 5.2f, showTime = 6.8f;
+constexpr float everybodyCheers = 4.3f, letterComes = 5.2f, everybodyGoesIn = 5.9f;
+constexpr float showTime = 7.2f;
 
 const struct {
   float time;
@@ -50,6 +54,19 @@ std::vector<Room> RoomsOf(uint32_t building) {
 
 void ShowHouse(int32_t number) {
   if (FloorModel::FloorNum != number) EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = number});
+}
+
+// The door stands in the middle, where they gather.
+void GoIn(const Object& crowd) {
+  constexpr float speed = 3;  // that of the clip
+  crowd.EachBelow<Engine::Figure>([](Engine::Figure& person) {
+    const Ref<Object> walker = person.Owner();
+    person.flip = walker->Position().x < 0;
+    person.Play("run");
+    Engine::MoveTo(walker, {0, 0, 0}, glm::length(walker->Position()) / speed)
+        .With(Engine::Ease::Linear)
+        .OnEnd([walker] { walker->SetActive(false); });
+  });
 }
 
 }  // namespace
@@ -86,7 +103,9 @@ void Arrival::Begin() {
   landed = 0;
   cue = 0;
   if (sign) sign->SetScale(0);
+  stage->Find("Eye/Clouds")->SetActive(newHouse != 1);
   FloorCamera::Follow(stage->Find("Eye"));
+  Engine::Sequence(stage).Pause(everybodyGoesIn).Call([crowd = stage->Find("Crowd")] { GoIn(*crowd); });
   running = Engine::Tweens::Start(stage, showTime, [this](float part) { Step(part * showTime); });
   running.With(Engine::Ease::Linear).OnEnd([this] { End(); });
 }

@@ -57,6 +57,15 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        "tables/tRoomType.csv, row 102101, tRoomProgress: 100000 is out of reach"},
       {[](Content& c) { At(c.tables.tRoomType, 102101).tRoomProgress = "[[50],[]]"; },
        "tables/tRoomType.csv, row 102101, tRoomProgress: 0 must be above 50"},
+      {[](Content& c) {
+         c.clips["Pop.clips"] = Engine::ClipSet::Parse(
+             "<Clips><Clip name='pop'>"
+             "<Track path='Fine' member='scale' ease='outBack' keys='0 0; 1 1'/>"
+             "<Track path='Fine' member='scale' ease='inBack' keys='2 1; 3 0'/>"
+             "<Track path='Bad' member='scale' ease='outBack' keys='0 0 1; 1 1 1; 2 0 1'/></Clip></Clips>");
+       },
+       "Pop.clips, pop, Bad: outBack goes beyond a size of 0, and comes back inside out: let it go with "
+       "inBack"},
       {[](Content& c) { At(c.tables.tFurniture, 10310403).level = 13; },
        "tables/tFurniture.csv: the levels of 103104 must run 1, 2, 3 ...: look at level 4"},
       {[](Content& c) {

@@ -18,9 +18,9 @@ struct Blend {
   float part;
 };
 
+// From its first key on.
 Blend At(const Clip::Track& track, float time) {
   const auto after = std::ranges::upper_bound(track.keys, time, {}, &Clip::Key::time);
-  if (after == track.keys.begin()) return {&*after, &*after, 0};
   const auto before = after - 1;
   if (after == track.keys.end()) return {&*before, &*before, 0};
   return {&*before, &*after, Eased(track.ease, (time - before->time) / (after->time - before->time))};
@@ -135,7 +135,7 @@ void ClipPlayer::Show(float seconds) {
   const uint32_t present = begun;
   for (size_t i = 0; i < bound.size() && begun == present; ++i) {
     const Bound& entry = bound[i];
-    if (!entry.object) continue;
+    if (!entry.object || seconds < entry.track->keys.front().time) continue;
     const Blend blend = At(*entry.track, seconds);
     if (!entry.member) {
       SetPlacement(*entry.object, entry.track->member, blend);

@@ -31,7 +31,8 @@ struct Bell : Component {
 constexpr const char* clips = R"(
 <Clips>
   <Clip name="open" length="1" next="idle">
-    <Track member="scale" keys="0 0.5; 0.5 1.5; 1 1"/>
+    <Track member="scale" keys="0 0.5; 0.5 1.5"/>
+    <Track member="scale" keys="0.5 1.5; 1 1"/>
     <Track path="Row" member="shine" keys="0 0; 1 10"/>
     <Cue at="0" call="Notify" value="1"/>
     <Cue at="0.5" call="Notify" value="2"/>

@@ -60,6 +60,16 @@ std::vector<int64_t> AnswersIn(std::string_view story) {
   return answers;
 }
 
+void ReadClips(const Source& source, Content& content, Problems& problems) {
+  for (const std::string& file : source.Files("templates", ".clips")) {
+    try {
+      content.clips[file] = Engine::ClipSet::Parse(source.Read(file));
+    } catch (const std::exception& error) {
+      problems.Add(file, "{0}", error.what());
+    }
+  }
+}
+
 template <class T>
 void ReadSetting(const Reader& read, const std::string& name, T& setting, Problems& problems) {
   const std::string file = "settings/" + name + ".json";
@@ -85,6 +95,7 @@ Content ReadContent(const std::filesystem::path& folder, const std::filesystem::
       if (document.load_file((folder / file).c_str())) FindTexts(document, file, content);
     }
   }
+  ReadClips(source, content, problems);
   for (const std::string& file : source.Files("dialogues/TreeHole", ".txt"))
     content.stories[std::filesystem::path(file).stem()] = AnswersIn(source.Read(file));
   ReadSetting(read, "Debugsetting", content.debugSetting, problems);

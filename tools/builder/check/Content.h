@@ -10,6 +10,7 @@
 #include "builder/tables/Problems.h"
 #include "builder/tables/Tables.h"
 #include "builder/tables/Texts.h"
+#include "engine/motion/Clip.h"
 #include "engine/scene/Template.h"
 #include "foundation/settings/DebugSetting.h"
 #include "foundation/settings/LoadingSetting.h"
@@ -30,6 +31,7 @@ struct Content {
   std::function<bool(const std::string& path)> exists;
   std::map<std::string, std::set<std::string>> atlases;
   std::map<std::string, std::shared_ptr<Engine::Template>> scenes;  // of the buildings, by name
+  std::map<std::string, std::shared_ptr<Engine::ClipSet>> clips;    // of templates, by file
   std::map<std::string, std::vector<int64_t>> stories;  // the answers to each, as rows of tTreeholeEvent
 };
 
@@ -56,12 +58,13 @@ void CheckLessons(const Content& content, Problems& problems);     // what steps
 void CheckLessonRows(const Content& content, Problems& problems);  // and that each of them can end
 void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
+void CheckClips(const Content& content, Problems& problems);    // movements that go wrong
 void CheckStories(const Content& content, Problems& problems);  // who can't pay can go on, too
 
 inline void CheckAll(const Content& content, Problems& problems) {
   for (const auto check :
        {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckTasks, CheckBuildings, CheckProgress,
-        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows, CheckStories}) {
+        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows, CheckClips, CheckStories}) {
     check(content, problems);
   }
 }
