@@ -70,9 +70,9 @@ void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
 
 // And who has enough for the next level now: the view goes to the first of them.
 void TellWhatWasLearned(const VisitorOffer& offer) {
-  const std::string learned =
-      offer.IsMeeting() ? LanguageUtility::ToWords(wiserText, LanguageUtility::Number(offer.amount))
-                        : LanguageUtility::ToWords(learnedText, LanguageUtility::Duration(offer.seconds));
+  const std::string learned = offer.IsMeeting()
+                                  ? LanguageUtility::ToWords(wiserText, LanguageUtility::Number(offer.amount))
+                                  : LanguageUtility::ToWords(learnedText, offer.seconds / 60);
   uint32_t first = 0;
   int count = 0;
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
