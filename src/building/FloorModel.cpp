@@ -17,6 +17,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "pets/PetModel.h"
 #include "rooms/CompanyModel.h"
+#include "rooms/TenantRent.h"
 #include "shop/ShopEmployeeModel.h"
 
 namespace Nuvor::Game {
@@ -181,9 +182,7 @@ float FloorModel::GetCompanyRent(const std::string& roomName) {
   const RoomData* const room = RoomsByName().GetRoomData(roomName);
   if (!room || room->RoomState != RoomState::Built || room->CompanyId == 0) return 0;
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room->CompanyId);
-  const auto rent = static_cast<float>(company.BaseRent(company.Lvl));
-  if (IsRoomSatisfy(*room, true)) return rent;
-  return static_cast<float>(tGlobal::NumberOf(Setting::UnsatisfiedRent)) / 1000 * rent;
+  return TenantRent(company, company.Lvl, IsRoomSatisfy(*room, true));
 }
 
 int32_t FloorModel::GetFurRent(const std::string& roomName) const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
@@ -23,7 +24,7 @@ namespace {
 
 using Answer = CompanyContract::Answer;
 
-const TextId desksText{309};
+const TextId desksText{309}, topRentText{8257};
 constexpr float widestName = 200, dimmed = 0.6f;
 constexpr double timeToCome = 1.2;  // seconds that new cards take
 
@@ -81,8 +82,13 @@ void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const T
   item.ImgFrame->color = item.ImgBackFill->color = Engine::Color::FromText(frame);
   item.ImgBack->color = Engine::Color::FromText(back);
 
-  item.LblRequire->SetText(Framework::LanguageUtility::ToWords(desksText, company.deskNeed));
   const RoomData* const room = visit.Room();
+  if (room) {
+    const int32_t topRent = The<FloorModel>().GetFurRent(room->RoomName) +
+                            The<CompanyModel>().GetCompanyData(company.id).BaseRent(INT32_MAX);
+    item.LblRent->SetText(Framework::LanguageUtility::ToWords(topRentText, topRent));
+  }
+  item.LblRequire->SetText(Framework::LanguageUtility::ToWords(desksText, company.deskNeed));
   const Answer answer =
       room ? CompanyContract::MaySign(*room, company.id, CompanyContract::Payment::Favour) : Answer::NotNow;
   item.ObjExist->SetActive(answer == Answer::Settled);

@@ -18,6 +18,13 @@ namespace {
 
 using Tables::tCompany;
 
+// Somebody spoke of it to the boss, and it has never lived here. It comes to any house.
+bool IsIntroduced(const tCompany& company) {
+  if (company.lockstate == 0 || !The<CompanyModel>().IsCompanyUnlock(company.id)) return false;
+  const EnterpriseData& known = The<CompanyModel>().GetCompanyData(company.id);
+  return known.Lvl == 0 && known.Exp == 0 && known.ContractTime == 0;
+}
+
 // Those that come to a house like this one.
 std::vector<int32_t> Interested() {
   std::vector<int32_t> ids;
@@ -25,9 +32,9 @@ std::vector<int32_t> Interested() {
   if (!building || building->company_qualities.size() < 2) return ids;
   const int32_t lowest = building->company_qualities[0], highest = building->company_qualities[1];
   for (const tCompany& company : Table<tCompany>::TableValues()) {
-    if (company.company_quality < lowest || company.company_quality > highest) continue;
-    if (company.lockstate == 0 || The<CompanyModel>().IsCompanyUnlock(company.id))
-      ids.push_back(static_cast<int32_t>(company.id));
+    const bool fits = company.company_quality >= lowest && company.company_quality <= highest;
+    const bool isKnown = company.lockstate == 0 || The<CompanyModel>().IsCompanyUnlock(company.id);
+    if ((fits && isKnown) || IsIntroduced(company)) ids.push_back(static_cast<int32_t>(company.id));
   }
   return ids;
 }
@@ -53,10 +60,21 @@ void InviteUnknown(std::vector<int32_t>& ids) {
   if (!unknown.empty()) ids.back() = Engine::Random::Play().AnyOf(unknown);
 }
 
+void PutNewestFirst(std::vector<int32_t>& ids) {
+  const std::vector<uint32_t>& known = The<CompanyData>().ListUnLockCompany;
+  const auto newest = std::find_if(known.rbegin(), known.rend(), [](uint32_t id) {
+    const tCompany* const company = Table<tCompany>::FindItemByID(id);
+    return company && IsIntroduced(*company);
+  });
+  if (newest != known.rend())
+    std::iter_swap(ids.begin(), std::ranges::find(ids, static_cast<int32_t>(*newest)));
+}
+
 std::vector<int32_t> Draw() {
   std::vector<int32_t> ids = Interested();
   const auto last = static_cast<int32_t>(ids.size());
   for (int32_t& id : ids) std::swap(id, ids[static_cast<size_t>(Engine::Random::Play().Below(0, last))]);
+  PutNewestFirst(ids);
   ids.resize(std::min(ids.size(), CompanyCandidates::count));
   InviteUnknown(ids);
   return ids;

@@ -8,7 +8,7 @@
 namespace Nuvor::Game {
 
 // The few companies that a tenant is chosen from. They stay the same, also from run to run, until the player
-// asks for others or all of them have moved in.
+// asks for others, somebody is introduced or all of them have moved in.
 class CompanyCandidates {
  public:
   static constexpr size_t count = 5;
@@ -22,7 +22,7 @@ class CompanyCandidates {
   static int64_t SecondsToFreeRefresh();
   // False, and nothing has changed, when it isn't time yet.
   static bool RefreshForFree();
-  // The player has done something for it.
+  // The player has done something for it, or was introduced to a company: it is in the next list.
   static void Refresh();
 };
 

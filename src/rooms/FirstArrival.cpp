@@ -28,10 +28,6 @@ Ref<Commuter> FirstInView(const std::string& roomName) {
   return nullptr;
 }
 
-bool IsSeated(const Commuter& person) {
-  return person.CurState() && person.CurState()->StateType == StateType::Work;
-}
-
 }  // namespace
 
 void FirstArrival::Watch(const std::string& roomName) {
@@ -56,7 +52,7 @@ Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
     first = FirstInView(roomName);
   }
   if (first) FloorCamera::Follow(first->Root, aboveHead);
-  while (isWatching() && first && !IsSeated(*first) && Engine::Clock::runTime < end)
+  while (isWatching() && first && !first->HasFlag(EntityFlag::work) && Engine::Clock::runTime < end)
     co_await Engine::NextFrame();
   FloorCamera::EndFollow();
   if (isWatching()) RoomController::JumpTo(roomName);

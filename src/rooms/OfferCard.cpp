@@ -1,5 +1,6 @@
 #include "rooms/OfferCard.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/GamePlayer.h"
@@ -46,6 +47,8 @@ Engine::NodeList<OfferCard> OfferCard::Nodes() {
           {"Incomes", &OfferCard::benefit},
           {"Incomes/ImgIncome", &OfferCard::benefitIcon},
           {"Incomes/LblIncome", &OfferCard::benefitText},
+          {"Star", &OfferCard::star},
+          {"Star/LblStar", &OfferCard::starText},
           {"Power", &OfferCard::power},
           {"Power/LblPower", &OfferCard::powerText},
           {"BtnBuy", &OfferCard::BtnBuy},
@@ -59,8 +62,9 @@ Engine::NodeList<OfferCard> OfferCard::Nodes() {
 
 int32_t OfferCard::PowerChange(const Offer& offer) { return Change(offer, &Level::power); }
 
-OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer) {
-  if (const int32_t rent = Change(offer, &Level::rent); rent != 0) return {"icon_shop_cash", Signed(rent)};
+OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer, int32_t tenantGain) {
+  if (const int32_t rent = Change(offer, &Level::rent) + tenantGain; rent != 0)
+    return {"icon_shop_cash", Signed(rent), rent < 0};
   if (const int32_t experience = Change(offer, &Level::experience); experience != 0)
     return {"icon_shop_exp", Signed(experience)};
   if (const float time = Change(offer, &Level::time); time != 0) return {"icon_time", Written(time)};
@@ -76,7 +80,7 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   level->SetText(isStep ? Format("Lv{0} › {1}", offer.owned, next.level) : Format("Lv{0}", next.level));
   description->SetText(LanguageUtility::ToWords(next.description));
 
-  ShowBenefits(view, offer);
+  ShowBenefits(view, room, offer);
 
   const Answer answer = RoomUpgrade::MayBuy(room, offer);
   BtnPower->Owner().SetActive(answer == Answer::Power);
@@ -91,21 +95,38 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   priceButton.Show({next.currency, next.price});
 }
 
-// Side by side, or in the first place what stands alone.
-void OfferCard::ShowBenefits(const Framework::View& view, const Offer& offer) {
-  constexpr float gap = 8;
-  const Benefit good = BenefitOf(offer);
-  const bool hasBenefit = !good.icon.empty();
-  benefit->SetActive(hasBenefit);
-  if (hasBenefit) benefitIcon->sprite = view.GetSprite(good.icon);
+void OfferCard::ShowBenefits(const Framework::View& view, const RoomData& room, const Offer& offer) {
+  const auto colorOf = [](bool isLoss) { return Engine::Color::FromText(isLoss ? "#d35666" : "#57a03c"); };
+  const Benefit good = BenefitOf(offer, RoomUpgrade::TenantGain(room, offer));
+  benefit->SetActive(!good.icon.empty());
+  if (!good.icon.empty()) benefitIcon->sprite = view.GetSprite(good.icon);
   benefitText->SetText(good.text);
+  benefitText->color = colorOf(good.isLoss);
+  ShowStar(room, offer);
   const int32_t powerChange = PowerChange(offer);
   power->SetActive(powerChange != 0);
   powerText->SetText(Signed(powerChange));
-  powerText->color = Engine::Color::FromText(powerChange > 0 ? "#57a03c" : "#d35666");
-  const Engine::Box& first = *benefit->GetBox();
-  const float taken = hasBenefit ? first.Size().x + gap : 0;
-  power->GetBox()->SetPosition(first.Position() + Engine::Vector2(taken, 0));
+  powerText->color = colorOf(powerChange < 0);
+  LineUpBenefits();
+}
+
+// Its share of the way from one star to the next.
+void OfferCard::ShowStar(const RoomData& room, const Offer& offer) {
+  const auto [from, to] = RoomUpgrade::WayToStar(room);
+  const bool isOnTheWay = to > from && offer.Progress() > 0;
+  star->SetActive(isOnTheWay);
+  if (isOnTheWay) starText->SetText(Format("+{0}%", std::min(offer.Progress() * 100 / (to - from), 100)));
+}
+
+// Side by side, without gaps.
+void OfferCard::LineUpBenefits() {
+  constexpr float gap = 6;
+  Engine::Vector2 place = benefit->GetBox()->Position();
+  for (const Ref<Engine::Object>& each : {benefit, star, power}) {
+    if (!each->IsSwitchedOn()) continue;
+    each->GetBox()->SetPosition(place);
+    place.x += each->GetBox()->Size().x + gap;
+  }
 }
 
 void OfferCard::ShowBought() { Framework::UIHelper::SetGrey(BtnBuy, true); }

@@ -25,22 +25,26 @@ class OfferCard {
   // By how much the house's power grows or shrinks; at the top level what it is used to.
   static int32_t PowerChange(const RoomUpgrade::Offer& offer);
 
-  // The one thing that is gained: rent, experience, time or joy. At the top level what there is.
+  // The one thing that is gained: rent, experience, time or joy. At the top level what there is. The tenant
+  // may pay more for it, or less (RoomUpgrade::TenantGain).
   struct Benefit {
     std::string icon, text;  // empty when there is none
+    bool isLoss = false;
   };
-  static Benefit BenefitOf(const RoomUpgrade::Offer& offer);
+  static Benefit BenefitOf(const RoomUpgrade::Offer& offer, int32_t tenantGain = 0);
 
  private:
   template <class T>
   using Ref = Engine::Ref<T>;
 
-  void ShowBenefits(const Framework::View& view, const RoomUpgrade::Offer& offer);
+  void ShowBenefits(const Framework::View& view, const RoomData& room, const RoomUpgrade::Offer& offer);
+  void ShowStar(const RoomData& room, const RoomUpgrade::Offer& offer);
+  void LineUpBenefits();
 
   PriceButton priceButton;
   Ref<Engine::Image> icon, benefitIcon, currency;
-  Ref<Engine::Label> name, level, description, caption, benefitText, powerText, price, starsNeeded;
-  Ref<Engine::Object> benefit, power, topLevel, lacksStars;
+  Ref<Engine::Label> name, level, description, caption, benefitText, starText, powerText, price, starsNeeded;
+  Ref<Engine::Object> benefit, star, power, topLevel, lacksStars;
 };
 
 }  // namespace Nuvor::Game

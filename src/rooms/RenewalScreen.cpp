@@ -1,5 +1,7 @@
 #include "rooms/RenewalScreen.h"
 
+#include <cmath>
+
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
@@ -8,20 +10,30 @@
 #include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "engine/base/ToInt.h"
+#include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"
+#include "rooms/TenantRent.h"
 
 namespace Nuvor::Game {
 
 using Engine::Format;
-using Framework::LanguageUtility, Framework::UIHelper;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
 const TextId rentText{452}, topRentText{453};
 constexpr float widestName = 300;
+
+// With the furniture, as the room's title shows it.
+int32_t RentAt(const RoomData& room, const EnterpriseData& company, int32_t level) {
+  FloorModel& house = The<FloorModel>();
+  return Engine::ToInt<int32_t>(std::ceil(TenantRent(company, level, house.IsRoomSatisfy(room, true)) +
+                                          static_cast<float>(house.GetFurRent(room.RoomName))));
+}
 
 }  // namespace
 
@@ -39,19 +51,33 @@ void RenewalScreen::Init(UIReContractView& view) {
   });
 }
 
-// Most contracts end in the same morning.
+void RenewalScreen::Register() { EventEmitter::Register<&RenewalScreen::OnTask>(this); }
+
+void RenewalScreen::OnTask(ChangeFurIndexEvent& event) {
+  if (screen.IsOpen()) goal = Goal{visit.RoomName(), event};
+}
+
+// To the next tenant whose time is over, since most contracts end in the same morning; then to where the
+// player was going.
 void RenewalScreen::GoOn() {
+  const std::optional<Goal> later = goal;
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (!RoomSigns::Of(*room).isContractOver ||
         CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes)
       continue;
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);
-    return RoomController::JumpTo(room->RoomName);
+    RoomController::JumpTo(room->RoomName);
+    goal = later;
+    return;
   }
-  RoomVisit::Leave();
+  if (!later) return RoomVisit::Leave();
+  ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  RoomController::JumpTo(later->roomName);
+  EventEmitter::Emit(ChangeFurIndexEvent(later->place));
 }
 
 void RenewalScreen::Open() {
+  goal.reset();
   screen.Open([this](UIReContractView& view) { Fill(view); });
 }
 
@@ -68,10 +94,10 @@ void RenewalScreen::Fill(UIReContractView& view) {
   view.Slider->SetValue(progress);
   view.LblPro->SetText(LanguageUtility::Percent(progress));
   view.ObjMaxTip->SetActive(isTop);
-  const int32_t rent = company.BaseRent(company.Lvl), better = company.NextRentLevel();
-  view.LblDes->SetText(better == 0
-                           ? LanguageUtility::ToWords(topRentText, rent)
-                           : LanguageUtility::ToWords(rentText, rent, company.BaseRent(better), better));
+  const int32_t rent = RentAt(*room, company, company.Lvl), better = company.NextRentLevel();
+  view.LblDes->SetText(
+      better == 0 ? LanguageUtility::ToWords(topRentText, rent)
+                  : LanguageUtility::ToWords(rentText, rent, RentAt(*room, company, better), better));
 
   price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(company.Id)});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/RoomEvents.h"
 #include "core/wallet/PriceButton.h"
 #include "presentation/ui/Screen.h"
 #include "rooms/RoomVisit.h"
@@ -13,17 +14,28 @@ class RenewalScreen : public Engine::Referable {
   RenewalScreen(const RoomVisit& visit, std::function<void()> inviteOthers)
       : visit(visit), inviteOthers(std::move(inviteOthers)) {}
 
+  // Once in a run.
+  void Register();
+
   void Open();
   void Close() { screen.Close(); }
 
  private:
   void Init(UIReContractView& view);
   void Fill(UIReContractView& view);
-  static void GoOn();  // to the next tenant whose time is over
+  void GoOn();
+  void OnTask(ChangeFurIndexEvent& event);
 
   const RoomVisit& visit;
   const std::function<void()> inviteOthers;
   PriceButton price;
+
+  // Where a task was leading when the contract came in between.
+  struct Goal {
+    std::string roomName;
+    ChangeFurIndexEvent place;
+  };
+  std::optional<Goal> goal;
   Framework::Screen<UIReContractView> screen{eVIEW_ID::RECONTRACT_VIEW, SystemEntry::RoomInfo,
                                              [this](UIReContractView& view) { Init(view); }};
 };

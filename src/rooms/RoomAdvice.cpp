@@ -2,10 +2,14 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/newroom/NewRoom.h"
 #include "core/GamePlayer.h"
+#include "core/tables/CompanyTables.h"
+#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 
 namespace Nuvor::Game {
@@ -19,6 +23,17 @@ using Place = RoomUpgrade::Place;
 bool IsMissingDesk(const RoomData& room, const Offer& offer) {
   return offer.place.kind == FloorModel::_officeDeskId && offer.owned == 0 && room.CompanyId == 0 &&
          RoomController::IsOffice(room) && !RoomController::HasAllDeskNeed(room);
+}
+
+// As long as all desks are as good as the tenant wants them, a new one would be the first to miss something.
+bool SpoilsDesks(const RoomData& room, const Offer& offer) {
+  const auto* const tenant = Table<Tables::tCompany>::FindItemByID(room.CompanyId);
+  if (!tenant || offer.place.kind != FloorModel::_officeDeskId || offer.owned > 0) return false;
+  return std::ranges::any_of(tenant->facility_requirement, [&](int32_t id) {
+    const auto* const wish = Table<Tables::tFurniture>::FindItemByID(static_cast<uint32_t>(id));
+    return wish && std::cmp_equal(wish->furniture_id, FloorModel::_officeDeskId) &&
+           wish->level > offer.next.level && FloorModel::CheckFurEnough(room, *wish);
+  });
 }
 
 int32_t HurdlesOf(Answer answer) { return answer == Answer::Yes ? 0 : answer == Answer::Money ? 1 : 2; }
@@ -49,8 +64,8 @@ std::optional<size_t> RoomAdvice::Next(RoomData& room) {
     const Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
     const bool isWaitedFor = slot == wished || IsMissingDesk(room, offer);
     const bool isCash = offer.next.currency == BagController::id_SOURCE_CASH;
-    return std::tuple(offer.isTop, HurdlesOf(RoomUpgrade::MayBuy(room, offer)), !isWaitedFor, offer.owned > 0,
-                      !isCash, offer.next.price);
+    return std::tuple(offer.isTop, SpoilsDesks(room, offer), HurdlesOf(RoomUpgrade::MayBuy(room, offer)),
+                      !isWaitedFor, offer.owned > 0, !isCash, offer.next.price);
   };
   std::optional<size_t> next;
   for (size_t i = 0; i < places.size(); ++i) {
@@ -58,6 +73,29 @@ std::optional<size_t> RoomAdvice::Next(RoomData& room) {
   }
   if (next && RoomUpgrade::OfferFor(room, places[*next]).isTop) return {};
   return next;
+}
+
+bool RoomAdvice::IsTimeToSave(RoomData& room) {
+  constexpr uint32_t farMore = 3;
+  const std::optional<size_t> next = Next(room);
+  if (!next) return true;
+  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
+  const Offer offer = RoomUpgrade::OfferFor(room, places[*next]);
+  return offer.owned > 0 && offer.next.price >= farMore * offer.present.price &&
+         std::ranges::all_of(
+             places, [&](const Place& place) { return RoomUpgrade::LevelOf(room, place) == offer.owned; });
+}
+
+const RoomData* RoomAdvice::OfficeToSaveFor() {
+  constexpr int few = 2;
+  const RoomData* next = nullptr;
+  int offices = 0;
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    if (!RoomController::IsOffice(*room)) continue;
+    if (room->RoomState != RoomState::NotBuilt) ++offices;
+    if (!next && NewRoom::MayBuild(*room) == NewRoom::Answer::Cash) next = room;
+  }
+  return offices <= few ? next : nullptr;
 }
 
 // The cheapest levels, one after the other.

@@ -12,7 +12,9 @@ void RoomInfoController::RegisterClasses() { Engine::Classes::Add<MaterialTempla
 
 void RoomInfoController::OnRegisterPersistentEvent() {
   panel.Register();
+  renewal.Register();
   levelUp.Register();
+  housewarming.Register();
 }
 
 void RoomInfoController::OnStartup(int32_t startupParam) {

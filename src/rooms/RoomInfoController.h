@@ -4,6 +4,7 @@
 #include "rooms/CandidateList.h"
 #include "rooms/ContractScreen.h"
 #include "rooms/FirstArrival.h"
+#include "rooms/Housewarming.h"
 #include "rooms/LevelUpScreen.h"
 #include "rooms/RenewalScreen.h"
 #include "rooms/RoomPanel.h"
@@ -34,6 +35,7 @@ class RoomInfoController final : public Controller {
   ContractScreen contract{[this] { LeaveCandidates(); },
                           [this](const std::string& roomName) { arrival.Watch(roomName); }};
   FirstArrival arrival;
+  Housewarming housewarming;
   LevelUpScreen levelUp;
 };
 

@@ -1,5 +1,7 @@
 #include "rooms/RoomPanel.h"
 
+#include <algorithm>
+
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
@@ -35,17 +37,20 @@ constexpr const char* handsRoom = "Office_2";
 
 bool IsLearning() { return !The<GuideData>().HasLearntFirst(); }
 
+// Without any tenant there is no rent.
+bool IsFirstToLet(const RoomData& room) {
+  return RoomSigns::Of(room).isToLet &&
+         std::ranges::all_of(The<FloorModel>().Rooms(),
+                             [](const RoomData* each) { return each->CompanyId == 0; });
+}
+
 // New players are led to the first star of each room. How to find a tenant is a lesson of its own.
 bool HasHand(const RoomData& room) {
+  if (IsFirstToLet(room)) return true;
   if (IsLearning())
     return RoomController::IsPropertyRoom(room) ||
            (RoomController::IsOffice(room) && !RoomSigns::Of(room).isToLet);
   return room.RoomName == handsRoom && The<FloorModel>().IsBuildingByIndex(EBuildId::S1);
-}
-
-// With its first star; an office also needs a tenant, and so the desks for one.
-bool IsDone(const RoomData& room) {
-  return room.RoomLvl > 0 && (!RoomController::IsOffice(room) || room.CompanyId != 0);
 }
 
 }  // namespace
@@ -60,6 +65,7 @@ void RoomPanel::Register() {
   EventEmitter::Register<&RoomPanel::OnStars>(this);
   EventEmitter::Register<&RoomPanel::OnPower>(this);
   EventEmitter::Register<&RoomPanel::OnTask>(this);
+  EventEmitter::Register<&RoomPanel::OnLastWish>(this);
   EventEmitter::Register<&RoomPanel::OnCheat>(this);
 }
 
@@ -100,7 +106,7 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   RoomData* const room = visit.Room();
   if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(openingSound);
-  isSettling = false;
+  isSettling = isCelebrating = false;
   pause.End();
   for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
@@ -147,29 +153,32 @@ void RoomPanel::ShowChoice() {
   RoomData* const room = visit.Room();
   if (!room || screen->Slots.Count() == 0) return;
   offer = RoomUpgrade::OfferFor(*room, screen->Slots.PlaceOf(screen->Slots.Selected()));
-  ShowInScene(*room, offer);
+  ShowInScene();
   screen->Offer.Show(*screen, *room, offer);
   ShowTip();
   const Engine::Object& powerButton = screen->Offer.BtnPower->Owner();
   if (powerButton.IsSwitchedOn()) UIHelper::TellShown(eVIEW_ID::ROOM_INFO_VIEW, powerButton.Parent());
 }
 
-void RoomPanel::ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen) {
+// The room stays in the middle, and a piece pulls the view a little to its side.
+void RoomPanel::ShowInScene() {
+  constexpr float pull = 0.5f;
+  const RoomData& room = *visit.Room();
   EventEmitter::Emit(RecyclePreBuyEvent());
-  if (!chosen.place.isFurniture) return;
+  if (!offer.place.isFurniture || isCelebrating) return;
   EventEmitter::Emit(SelectCurFurEvent{
       .roomName = room.RoomName,
-      .category = static_cast<int32_t>(chosen.place.category),
-      .index = static_cast<int32_t>(chosen.place.index),
-      .furprefabName = Engine::Format("{0}_{1}", chosen.place.category, chosen.present.level)});
+      .category = static_cast<int32_t>(offer.place.category),
+      .index = static_cast<int32_t>(offer.place.index),
+      .furprefabName = Engine::Format("{0}_{1}", offer.place.category, offer.present.level)});
 
   const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
   const Engine::Ref<Engine::Object> place =
-      entity ? entity->FindPlace(chosen.place.category, chosen.place.index) : nullptr;
+      entity ? entity->FindPlace(offer.place.category, offer.place.index) : nullptr;
   if (!place) return;
-  // What hangs on the wall is seen as well from the floor, which the panel would hide.
-  const Engine::Vector3 piece = place->WorldPosition(), floor = entity->RoomTrans->WorldPosition();
-  EventEmitter::Emit(MoveCameraEvent{.pos = {piece.x, floor.y, piece.z}, .speed = 0.2f});
+  Engine::Vector3 middle = entity->RoomTrans->WorldPosition();
+  middle.x += std::clamp(place->WorldPosition().x - middle.x, -pull, pull);
+  EventEmitter::Emit(MoveCameraEvent{.pos = middle, .speed = 0.2f});
 }
 
 void RoomPanel::Buy() {
@@ -239,16 +248,28 @@ void RoomPanel::PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fro
 }
 
 // At the price of what was chosen, as long as it can be paid, else at what could come next; at the way out
-// when a new player has done here what there is to do.
+// when the player has done here what there is to do.
 void RoomPanel::PointAtNext(bool isChosen) {
   RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
-  if (IsLearning() && !wantedSlot && IsDone(*room)) return PointAt(screen->BtnClose->Owner());
+  constexpr Engine::Vector2 besideText(124, -12), besidePrice(70, -16);
+  if (IsFirstToLet(*room)) return PointAt(screen->Tenant.BtnAddCompany->Owner(), besideText);
+  if (IsDone(*room)) return PointAt(screen->BtnClose->Owner());
   const bool isWorthIt = isChosen || offer.owned == 0;
-  if (!isWorthIt || RoomUpgrade::MayBuy(*room, offer) != RoomUpgrade::Answer::Yes)
-    return PointAt(screen->Slots.ShowFirstEmpty());
-  constexpr Engine::Vector2 besidePrice(70, -16);
-  PointAt(screen->Offer.BtnBuy->Owner(), besidePrice);
+  if (isWorthIt && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes)
+    return PointAt(screen->Offer.BtnBuy->Owner(), besidePrice);
+  const std::optional<size_t> next = RoomAdvice::Next(*room);
+  if (!next || RoomUpgrade::LevelOf(*room, screen->Slots.PlaceOf(*next)) > 0) return PointAt(nullptr);
+  screen->Slots.BringIntoView(*next);
+  PointAt(screen->Slots.ObjectOf(*next));
+}
+
+// Of the first star, a new player's office also needs a tenant, and so the desks for one. A task may want
+// more.
+bool RoomPanel::IsDone(RoomData& room) const {
+  if (wantedSlot || nextWanted()) return false;
+  if (!IsLearning()) return RoomAdvice::IsTimeToSave(room);
+  return room.RoomLvl > 0 && (!RoomController::IsOffice(room) || room.CompanyId != 0);
 }
 
 // --- What happens meanwhile
@@ -286,6 +307,15 @@ void RoomPanel::OnTask(ChangeFurIndexEvent& event) {
   wantedSlot = slot;  // the panel may still be on its way
   nextWanted = event.next;
   if (screen) LeadTo(slot);
+}
+
+void RoomPanel::OnLastWish(LastWishEvent& event) {
+  if (!screen || event.roomName != visit.RoomName()) return;
+  isCelebrating = true;
+  TimerMgr::StartTimeTick(LastWishEvent::celebration, [this, token = visit.Token()](auto&) {
+    isCelebrating = false;
+    if (token.Lasts() && visit.Room()) ShowInScene();
+  });
 }
 
 void RoomPanel::OnCheat(GMUpgradeRoomFurEvent&) {

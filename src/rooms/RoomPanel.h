@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/events/CompanyEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "presentation/ui/Screen.h"
@@ -32,7 +33,7 @@ class RoomPanel : public Engine::Referable {
   void Choose(size_t slot);
   void LeadTo(size_t slot);  // wherever the list has been scrolled to
   void ShowChoice();
-  void ShowInScene(const RoomData& room, const RoomUpgrade::Offer& chosen);
+  void ShowInScene();
   void Buy();
   void CancelContract();
   void EndPurchase();
@@ -43,6 +44,7 @@ class RoomPanel : public Engine::Referable {
   // --- The hand that shows new players where to tap
   void PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fromMiddle = {});
   void PointAtNext(bool isChosen);
+  bool IsDone(RoomData& room) const;
 
   // What changes by itself
   void ShowTime(const UIRoomInfoView& view) const;
@@ -50,6 +52,7 @@ class RoomPanel : public Engine::Referable {
   void OnStars(BagItemNumChangeEvent& event);
   void OnPower(PowerChangeEvent&);
   void OnTask(ChangeFurIndexEvent& event);
+  void OnLastWish(LastWishEvent& event);
   void OnCheat(GMUpgradeRoomFurEvent&);
 
   const RoomVisit& visit;
@@ -58,6 +61,7 @@ class RoomPanel : public Engine::Referable {
                                            [this](UIRoomInfoView& view) { Init(view); }};
   RoomUpgrade::Offer offer;          // that the player sees
   bool isSettling = false;           // something was just bought
+  bool isCelebrating = false;        // the room is, and nothing else moves there
   Framework::TapPause pause;         // a second tap on the price was meant for the piece before
   std::optional<size_t> wantedSlot;  // to look at first
   Engine::Delegate<std::optional<size_t>()> nextWanted;

@@ -13,6 +13,7 @@
 #include "engine/ui/Canvas.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "rooms/RoomUpgrade.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -25,10 +26,7 @@ int32_t Up(float money) { return Engine::ToInt<int32_t>(std::ceil(money)); }
 
 // From one star to the next, 0 to 1.
 float ProgressOf(const RoomData& room) {
-  const Tables::tRoomType::Rows& stars = room.RoomConfig->roomProgress;
-  const auto next = static_cast<size_t>(std::max(room.RoomLvl, 0));
-  if (next >= stars.size()) return 1;
-  const int32_t from = next == 0 ? 0 : stars[next - 1][0], to = stars[next][0];
+  const auto [from, to] = RoomUpgrade::WayToStar(room);
   if (to <= from) return 1;
   return std::clamp(static_cast<float>(room.RoomExp - from) / static_cast<float>(to - from), 0.0f, 1.0f);
 }

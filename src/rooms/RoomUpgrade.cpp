@@ -18,6 +18,8 @@
 #include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
+#include "rooms/CompanyModel.h"
+#include "rooms/TenantRent.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -105,6 +107,14 @@ void Report(const RoomData& room, const RoomUpgrade::Offer& offer) {
        {"left_money", isCash ? BagController::GetCashNum() : BagController::GetDiamondNum()}});
 }
 
+void CelebrateLastWish(const RoomData& room, int32_t rentBefore, const std::string& icon) {
+  EventEmitter::Emit(LastWishEvent{.roomName = room.RoomName,
+                                   .companyId = room.CompanyId,
+                                   .rentBefore = rentBefore,
+                                   .rentNow = RentOf(room),
+                                   .icon = icon});
+}
+
 }  // namespace
 
 std::vector<Place> RoomUpgrade::PlacesOf(const RoomData& room) {
@@ -140,6 +150,25 @@ RoomUpgrade::Offer RoomUpgrade::OfferFrom(int32_t owned, const Place& place) {
   offer.present = LevelAt(place, std::min(offer.owned, TopLevelOf(place)));
   offer.next = offer.isTop ? offer.present : LevelAt(place, offer.owned + 1);
   return offer;
+}
+
+int32_t RoomUpgrade::TenantGain(const RoomData& room, const Offer& offer) {
+  if (room.CompanyId == 0 || !offer.place.isFurniture || offer.isTop) return 0;
+  RoomData after = room;
+  RoomController::GetFurnitureData(after, offer.place.category, offer.place.index).Lvl =
+      static_cast<uint32_t>(offer.next.level);
+  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
+  const auto rentOf = [&](const RoomData& state) {
+    return TenantRent(company, company.Lvl, !FloorModel::MissingWish(state));
+  };
+  return Engine::ToInt<int32_t>(std::round(rentOf(after) - rentOf(room)));
+}
+
+std::pair<int32_t, int32_t> RoomUpgrade::WayToStar(const RoomData& room) {
+  const Tables::tRoomType::Rows& stars = room.RoomConfig->roomProgress;
+  const auto next = static_cast<size_t>(std::max(room.RoomLvl, 0));
+  if (next >= stars.size()) return {};
+  return {next == 0 ? 0 : stars[next - 1][0], stars[next][0]};
 }
 
 int32_t RoomUpgrade::Offer::Progress() const {
@@ -226,12 +255,7 @@ void RoomUpgrade::Give(RoomData& room, const Place& place, Engine::Vector2 starF
                                  .index = place.index,
                                  .isGMBuy = isGMBuy});
   EventEmitter::Emit(RefreshCashEarn());
-  if (!hadWish || FloorModel::MissingWish(room)) return;
-  EventEmitter::Emit(LastWishEvent{.roomName = room.RoomName,
-                                   .companyId = room.CompanyId,
-                                   .rentBefore = rentBefore,
-                                   .rentNow = RentOf(room),
-                                   .icon = step.next.icon});
+  if (hadWish && !FloorModel::MissingWish(room)) CelebrateLastWish(room, rentBefore, step.next.icon);
 }
 
 }  // namespace Nuvor::Game

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "building/RoomData.h"
@@ -48,6 +49,12 @@ class RoomUpgrade {
   };
   static Offer OfferFor(RoomData& room, const Place& place);
   static Offer OfferFrom(int32_t owned, const Place& place);  // whatever is there
+  // How much more the room's tenant pays for the offer, beside the rent of the piece: a wish is met. Less
+  // when the piece isn't as good as the tenant wants all of its kind.
+  static int32_t TenantGain(const RoomData& room, const Offer& offer);
+
+  // Points of the room at its last star and at its next one; the same when it has them all.
+  static std::pair<int32_t, int32_t> WayToStar(const RoomData& room);
 
   enum class Answer {
     Yes,

@@ -74,15 +74,6 @@ void SlotList::Select(size_t slot) {
   }
 }
 
-Engine::Ref<Engine::Object> SlotList::ShowFirstEmpty() {
-  for (size_t i = 0; i < slots.Count(); ++i) {
-    if (slots[i].owned > 0) continue;
-    BringIntoView(i);
-    return slots.ObjectOf(i);
-  }
-  return nullptr;
-}
-
 void SlotList::BringIntoView(size_t slot) {
   constexpr float margin = 20, time = 0.2f;
   const Engine::Object& place = *slots.ObjectOf(slot);

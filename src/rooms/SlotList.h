@@ -46,8 +46,7 @@ class SlotList {
   size_t Count() const { return slots.Count(); }
   const RoomUpgrade::Place& PlaceOf(size_t slot) { return slots[slot].place; }
 
-  // The first place where nothing has been bought yet, brought into view; none when there is no such place.
-  Engine::Ref<Engine::Object> ShowFirstEmpty();
+  Engine::Ref<Engine::Object> ObjectOf(size_t slot) { return slots.ObjectOf(slot); }
 
   static Engine::NodeList<SlotList> Nodes() {
     return {{"", &SlotList::scroll},

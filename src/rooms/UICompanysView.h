@@ -16,7 +16,7 @@ class CompanyItem : public CompanyFace {
   Engine::Ref<Engine::Object> Root, ObjExist;
   Engine::Ref<Engine::Group> Fade;
   Engine::Ref<Engine::Image> ImgFrame, ImgBack, ImgBackFill;
-  Engine::Ref<Engine::Label> LblRequire;
+  Engine::Ref<Engine::Label> LblRent, LblRequire;
   Engine::Ref<FirmWare::EventAdaptor> BtnInvite;
 
   static Engine::NodeList<CompanyItem> Nodes() {
@@ -30,6 +30,7 @@ class CompanyItem : public CompanyFace {
             {"name/qua_icon", &CompanyItem::ImgGrade},
             {"line", &CompanyItem::LblLine},
             {"lvls", &CompanyItem::Lvls},
+            {"rent", &CompanyItem::LblRent},
             {"require", &CompanyItem::LblRequire},
             {"ObjExist", &CompanyItem::ObjExist},
             {"BtnInvite", &CompanyItem::BtnInvite}};

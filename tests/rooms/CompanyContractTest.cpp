@@ -19,7 +19,7 @@ class CompanyContractTest : public BuildingTest {
     for (uint32_t i = 0; i < 9; ++i) {
       Tables::tCompany& company = companies[i];
       company.id = post + i;
-      company.company_quality = i == 7 ? 3 : 1;
+      company.company_quality = i >= 7 ? 3 : 1;
       company.lockstate = i == 8;
       company.deskNeed = 2;
       company.movein_cost = 500;
@@ -115,6 +115,20 @@ TEST_F(CompanyContractTest, CandidatesStayUntilOthersAreWanted) {
   EXPECT_EQ(Candidates().size(), 2u);
   Companies().AddRefreshCompanyIds({post});
   EXPECT_EQ(Candidates().size(), CompanyCandidates::count) << "an office would stay empty";
+}
+
+TEST_F(CompanyContractTest, WhoWasIntroducedStandsInEachListUntilItHasLivedHere) {
+  constexpr uint32_t introduced = post + 8;  // for a better house than this one
+  Companies().SetCompanyUnLock(introduced);
+  for (int list = 0; list < 20; ++list) {
+    CompanyCandidates::Refresh();
+    const std::vector<uint32_t> ids = Candidates();
+    EXPECT_EQ(ids.front(), introduced);
+    EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), CompanyCandidates::count);
+  }
+  Companies().GetCompanyData(introduced).Exp = 1;
+  CompanyCandidates::Refresh();
+  EXPECT_NE(Candidates().front(), introduced);
 }
 
 TEST_F(CompanyContractTest, SmallOnesThatNobodyKnowsComeToTheLastHouseAtTimes) {

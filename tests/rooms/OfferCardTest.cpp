@@ -24,7 +24,10 @@ TEST(OfferCardTest, TellsTheOneThingThatIsGained) {
     bool isTop;
     Level now, next;
     const char *icon, *text;
+    int32_t tenantGain = 0;
   } cases[] = {{1, false, {.rent = 1005}, {.rent = 2010, .experience = 2}, "icon_shop_cash", "+1,005"},
+               {1, false, {.rent = 20}, {.rent = 43}, "icon_shop_cash", "+241", 218},
+               {0, false, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "-76", -96},
                {0, false, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "+20"},
                {8, true, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "+20"},
                {2, false, {.rent = 5, .experience = 2}, {.rent = 5, .experience = 3}, "icon_shop_exp", "+1"},
@@ -33,8 +36,9 @@ TEST(OfferCardTest, TellsTheOneThingThatIsGained) {
                {2, false, {}, {}, "", ""}};
   for (const auto& each : cases) {
     const Offer offer{.owned = each.owned, .present = each.now, .next = each.next, .isTop = each.isTop};
-    EXPECT_EQ(OfferCard::BenefitOf(offer).icon, each.icon);
-    EXPECT_EQ(OfferCard::BenefitOf(offer).text, each.text);
+    const OfferCard::Benefit benefit = OfferCard::BenefitOf(offer, each.tenantGain);
+    EXPECT_EQ(benefit.icon, each.icon);
+    EXPECT_EQ(benefit.text, each.text);
   }
 }
 

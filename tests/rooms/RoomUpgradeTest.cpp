@@ -64,6 +64,28 @@ TEST_F(RoomUpgradeTest, ListsStaffBehindFurnitureExceptTheManagers) {
   EXPECT_EQ(std::pair(places[3].category, places[3].index), std::pair(bench, 1u));
 }
 
+// The post wants a printer, and all desks of level 2.
+TEST_F(RoomUpgradeTest, KnowsWhatTheTenantMakesOfIt) {
+  Companies().NotifyCompanySettle("Office_1", post);
+  const struct {
+    uint32_t desks[3], printer;
+    size_t place;
+    int32_t gain;
+  } cases[] = {{{2, 2, 0}, 0, 3, 50},
+               {{2, 1, 0}, 1, 1, 50},
+               {{2, 1, 0}, 0, 1, 0},
+               {{2, 2, 0}, 1, 2, -50},
+               {{2, 2, 2}, 1, 0, 0}};
+  for (const auto& each : cases) {
+    for (uint32_t i = 0; i < 3; ++i) SetLevel("Office_1", desk, i, each.desks[i]);
+    SetLevel("Office_1", printer, 0, each.printer);
+    EXPECT_EQ(RoomUpgrade::TenantGain(Room("Office_1"), OfferAt("Office_1", each.place)), each.gain)
+        << &each - cases;
+    EXPECT_EQ(RoomUpgrade::LevelOf(Room("Office_1"), RoomUpgrade::PlacesOf(Room("Office_1"))[1]),
+              each.desks[1]);
+  }
+}
+
 TEST_F(RoomUpgradeTest, TellsWhatIsInTheWay) {
   RoomData& office = Room("Office_1");
   Tables::tRoomType row = *office.RoomConfig;

@@ -24,7 +24,8 @@ using Framework::LanguageUtility, Framework::LoaderMgr;
 
 const SoundId heartsSound{68}, danceSound{69};
 constexpr const char* cheering = "lift";
-constexpr float length = 5, heartsBegin = 0.3f, rentGrows = 1.1f, danceBegins = 1.9f;  // seconds
+constexpr float length = LastWishEvent::celebration, heartsBegin = 0.3f, rentGrows = 1.1f,
+                danceBegins = 1.9f;  // seconds
 
 Ref<Figure> FigureOf(const Ref<Commuter>& person) {
   return person && person->Root ? person->Root->GetBelow<Figure>() : nullptr;

@@ -40,6 +40,8 @@ struct CompanyUpEvent : Framework::Event {
 };
 // A tenant misses nothing any more, and pays more for it.
 struct LastWishEvent : Framework::Event {
+  static constexpr float celebration = 5;  // seconds that the room celebrates
+
   std::string roomName;
   uint32_t companyId = 0;
   int32_t rentBefore = 0, rentNow = 0;  // for 30 s, with furniture
