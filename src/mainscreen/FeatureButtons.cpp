@@ -2,6 +2,8 @@
 
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
+#include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
@@ -28,6 +30,8 @@
 namespace Nuvor::Game {
 namespace {
 
+const ShelfId diamondPacksShelf{1006};
+
 using Framework::EventEmitter, Framework::UIHelper;
 
 // --- What the player needs for a feature
@@ -53,9 +57,7 @@ void OpenMap(UIHostView&, SystemEntry map) {
   ReturnButton::LeaveFor(map);
 }
 
-void OpenDiamonds(UIHostView&, SystemEntry) {
-  EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0});
-}
+void OpenDiamonds(UIHostView&, SystemEntry) { GoToShelf(diamondPacksShelf); }
 
 void OpenBundles(UIHostView& view, SystemEntry) {
   constexpr uint32_t page = 50;  // in the reports

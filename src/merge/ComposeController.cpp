@@ -10,9 +10,9 @@
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
 #include "core/MakeFeature.h"
+#include "core/ShopShelf.h"
 #include "core/Tips.h"
 #include "core/events/BadgeEvents.h"
-#include "core/events/HostEvents.h"
 #include "core/native/GameAnalytics.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
@@ -39,6 +39,7 @@ using Framework::AudioChannel, Framework::AudioManager, Framework::EventEmitter,
 namespace {
 
 const TextId fullText{1786}, restingText{1787}, noStaminaText{1788};
+const ShelfId diamondsShelf{1007};
 const SoundId finishSound{27}, supplySound{30};
 const SoundId mergeSounds[]{SoundId{26}, SoundId{32}, SoundId{33}};  // for levels 2, 3, and higher ones
 
@@ -83,8 +84,7 @@ void ComposeController::Init(UIComposeView& view) {
     ControllerManager::ExitSystem(SystemEntry::ComposeController);
     ControllerManager::OpenIfClosed(SystemEntry::DevMenuController, fromBoard);
   });
-  UIHelper::OnButton(view.DiamondBtn,
-                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 1}); });
+  UIHelper::OnButton(view.DiamondBtn, [] { GoToShelf(diamondsShelf); });
   UIHelper::OnButton(view.VitBtn, [] { ControllerManager::OpenSystem(SystemEntry::StaminaShopController); });
   UIHelper::OnButton(view.ChestBtn, [this] { PlaceChest(); });
   UIHelper::OnClose(view.boxTipsRoot, [this] { screen->boxTipsRoot->Owner().SetActive(false); });

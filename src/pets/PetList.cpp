@@ -1,7 +1,8 @@
 #include "pets/PetList.h"
 
 #include "core/GamePlayer.h"
-#include "core/events/HostEvents.h"
+#include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/events/ShopEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
@@ -17,6 +18,8 @@
 namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::UIHelper;
+
+static const ShelfId foodShelf{1009}, petsShelf{1010};
 
 struct PetList::Row {
   Engine::Ref<Engine::Image> ImgIcon, ImgIncome, RedPoint;
@@ -45,10 +48,8 @@ void PetList::Register() {
 
 void PetList::Init(UIPetsView& view) {
   UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
-  UIHelper::OnButton(view.BtnFree,
-                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3}); });
-  UIHelper::OnButton(view.BtnMeet,
-                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2}); });
+  UIHelper::OnButton(view.BtnFree, [] { GoToShelf(foodShelf); });
+  UIHelper::OnButton(view.BtnMeet, [] { GoToShelf(petsShelf); });
   view.ObjScroll->itemCountFunc = [] { return static_cast<int>(The<PetModel>().ListPetsId().size()); };
   view.ObjScroll->FillRows<Row>("Item", [this](int index, Row& row) {
     Fill(The<PetModel>().ListPetsId()[static_cast<size_t>(index)], row);

@@ -4,6 +4,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/Tips.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
@@ -27,6 +28,7 @@ using Tables::tPets, Tables::tShopItem;
 namespace {
 
 const TextId alreadyThereText{1825}, inStoryText{15364}, inLaterPackText{15366};
+const ShelfId petsShelf{1010};
 
 const tShopItem* PackWith(uint32_t petId) {
   const auto rows = Table<tShopItem>::TableValues();
@@ -95,8 +97,7 @@ void PetPicker::ShowWhereToGet(uint32_t petId) {
   constexpr auto inPack = static_cast<JumpPageType>(4);  // sold by itself
   const auto page = static_cast<JumpPageType>(Table<tPets>::FindItemByID(petId)->getPage);
   const tShopItem* const pack = PackWith(petId);
-  if (page == JumpPageType::ToShopPet)
-    return EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 2});
+  if (page == JumpPageType::ToShopPet) return GoToShelf(petsShelf);
   if (page == JumpPageType::GiftGroup && pack && !The<ShopModel>().IsPackDone(pack->id))
     return EventEmitter::Emit(OpenGroupPackEvent());
   if (page == JumpPageType::Wheel) return EventEmitter::Emit(OpenWheelEvent());

@@ -4,8 +4,8 @@
 
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/Tips.h"
-#include "core/events/HostEvents.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -29,6 +29,7 @@ using Tables::tPets, Tables::tPetSnacks;
 namespace {
 
 const TextId freeText{1774}, giftsText{1775}, fullText{1786};
+const ShelfId foodShelf{1009};
 
 const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
 
@@ -68,8 +69,7 @@ void PetRoom::Init(UIPetInteractView& view) {
     Eat();
   });
   UIHelper::OnClose(view.chooseCancel, [this] { screen->SnackFeedChoose->SetActive(false); });
-  UIHelper::OnButton(view.BtnShop,
-                     [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 3}); });
+  UIHelper::OnButton(view.BtnShop, [] { GoToShelf(foodShelf); });
   UIHelper::OnButton(view.BtnAward, [this] { Collect(); });
   UIHelper::OnButton(view.BtnState, [this] { home.Ask(petId); });
   home.Init(view, [this] { ShowPet(); });

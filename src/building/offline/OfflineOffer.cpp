@@ -2,9 +2,9 @@
 
 #include "core/ControllerManager.h"
 #include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
-#include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
@@ -22,10 +22,11 @@ using namespace Framework;
 namespace {
 
 const TextId limitText{203};
+const ShelfId nightManagersShelf{1003};
 
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
-  EventEmitter::Emit(JumpToShopEvent{.tabIndex = 0, .frameIndex = 2});
+  GoToShelf(nightManagersShelf);
 }
 
 }  // namespace

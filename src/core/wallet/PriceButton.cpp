@@ -2,8 +2,8 @@
 
 #include "core/AudioT.h"
 #include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/Tips.h"
-#include "core/events/HostEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
@@ -18,6 +18,7 @@ using Framework::EventEmitter;
 using Framework::LanguageUtility;
 
 const TextId tooLittleText{910}, diamondsMissingText{1842}, goText{26};
+const ShelfId diamondPacksShelf{1006};
 
 // Of prices that the player can't pay.
 Engine::Look RedLook() {
@@ -65,8 +66,7 @@ void PriceButton::TellShortage(Price price) {
   const uint32_t missing = price.count - std::min(price.count, BagController::GetDiamondNum());
   Tips::ShowBtnTips(
       Engine::Format(LanguageUtility::ToWords(diamondsMissingText), missing),
-      [] { EventEmitter::Emit(JumpToShopEvent{.tabIndex = 1, .frameIndex = 0}); },
-      LanguageUtility::ToWords(goText));
+      [] { GoToShelf(diamondPacksShelf); }, LanguageUtility::ToWords(goText));
 }
 
 }  // namespace Nuvor::Game

@@ -4,7 +4,7 @@
 
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
-#include "core/events/HostEvents.h"
+#include "core/ShopShelf.h"
 #include "core/save/BaseData.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/SharedTables.h"
@@ -12,9 +12,9 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
+#include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
-#include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "mainscreen/tasks/ActivityData.h"
 #include "mainscreen/tasks/ActivityModel.h"
@@ -28,6 +28,16 @@ namespace {
 
 using Engine::Format;
 
+const ShelfId diamondsShelf{1007};
+
+// One that lies among what was written.
+bool TakeGiftFromChat() {
+  const auto lines = Engine::FindTarget("UIChattingView/RootPanel/mid/sr_chatList/Viewport/Content");
+  return lines && std::ranges::any_of(lines->Children(), [](const auto& line) {
+           return line->Name().starts_with("press#") && Hands::Tap(line->Path() + "/message");
+         });
+}
+
 // Whoever is asked for something gives the left answer.
 bool Talk() {
   if (!Hands::Open("UIPhoneView/RootPanel/AppList/app1", "UIChatView")) return false;
@@ -37,8 +47,7 @@ bool Talk() {
   if (!Hands::Open(Format("{0}{1}/bg", contact, place), "UIChattingView")) return false;
   for (int i = 0; i < 12; ++i) {
     Hands::Think(2);
-    if (!Hands::Tap("UIChattingView \"打开\""))
-      Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
+    if (!TakeGiftFromChat()) Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
   }
   return true;
 }
@@ -85,16 +94,11 @@ bool TurnWheel() {
   return hasTurned;
 }
 
-void GoToShelf(int32_t tab, int32_t shelf) {
-  Framework::EventEmitter::Emit(JumpToShopEvent{.tabIndex = tab, .frameIndex = shelf});
-  Hands::Think(1);
-}
-
 // --- Helpers for diamonds
 
 struct Ware {
-  int32_t tab = 0, shelf = 0;
-  size_t place = 0;  // on it
+  uint32_t shelf = 0;
+  size_t shelfPlace = 0, place = 0;  // on its tab, and on the shelf
   const Tables::tShopItem* item = nullptr;
 };
 
@@ -124,17 +128,16 @@ uint32_t CostOf(const Tables::tShopItem& item) {
 Ware BestHelper() {
   Ware best;
   uint32_t cost = UINT32_MAX;
-  const auto& tabs = Table<Tables::tShopTag>::TableValues();
-  for (size_t tab = 0; tab < tabs.size(); ++tab) {
-    for (size_t shelf = 0; shelf < tabs[tab].ShopFrame.size(); ++shelf) {
-      const auto* const row = Table<Tables::tShopFrame>::FindItemByID(tabs[tab].ShopFrame[shelf]);
+  for (const Tables::tShopTag& tab : Table<Tables::tShopTag>::TableValues()) {
+    for (size_t shelf = 0; shelf < tab.ShopFrame.size(); ++shelf) {
+      const auto* const row = Table<Tables::tShopFrame>::FindItemByID(tab.ShopFrame[shelf]);
       for (size_t place = 0; row && place < row->content.size(); ++place) {
         const auto* const item = Table<Tables::tShopItem>::FindItemByID(row->content[place]);
         if (!item || item->payType != EnumDefine::PayType::Diamond || item->numLimit != 1 ||
             !The<ShopModel>().IsOfUse(*item) || CostOf(*item) >= cost)
           continue;
         cost = CostOf(*item);
-        best = {static_cast<int32_t>(tab), static_cast<int32_t>(shelf), place, item};
+        best = {row->id, shelf, place, item};
       }
     }
   }
@@ -188,7 +191,8 @@ bool Errands::TakeGifts() {
   const ShopModel& shop = The<ShopModel>();
   if (shop.CanClaimFreeDiamond() &&
       Hands::Open("UIHostView/Content/Top/DiamondBg/BtnDiamond", "UIShopView")) {
-    GoToShelf(1, 1);
+    GoToShelf(diamondsShelf);
+    Hands::Think(1);
     return Hands::Tap("UIShopView/RootPanel/ShopContent/Viewport/Content/frame2#2/sale/free/FreeBtn");
   }
   if (The<ActivityModel>().IsFinishActivity() && Hands::OpenFromMenu("BtnAct", "UIActivityView")) {
@@ -202,10 +206,9 @@ bool Errands::MeetVisitors() {
   for (int visitor = 1; visitor <= 4; ++visitor) {
     if (!Hands::Open(Format("UIHostView/Content/goMenu/EventArea/npc{0}", visitor), "UINPCEventView"))
       continue;
-    if (Hands::Sees("UINPCEventView \"免费\""))
-      return Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnSure");
-    return Hands::Watch("UINPCEventView/RootPanel/MidPanel/BtnSure") ||
-           Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnQuit");
+    const std::string take = "UINPCEventView/RootPanel/MidPanel/BtnSure";
+    if (!Hands::Sees(take + "/text/Icon")) return Hands::Tap(take);  // no advert
+    return Hands::Watch(take) || Hands::Tap("UINPCEventView/RootPanel/MidPanel/BtnQuit");
   }
   return false;
 }
@@ -216,11 +219,11 @@ bool Errands::HireHelpers() {
       !BagController::IsEnough(BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(ware.item->payNum)) ||
       !Hands::Open("UIHostView/Content/Bottom/BtnShop", "UIShopView"))
     return false;
-  GoToShelf(ware.tab, ware.shelf);
-  const auto* const shelf = Table<Tables::tShopFrame>::FindItemByID(
-      Table<Tables::tShopTag>::At(ware.tab)->ShopFrame[static_cast<size_t>(ware.shelf)]);
+  GoToShelf(ware.shelf);
+  Hands::Think(1);
   return Hands::Tap(Format("UIShopView/RootPanel/ShopContent/Viewport/Content/{0}#{1}/sale/temp{2}/dBtn",
-                           shelf->frame, ware.shelf + 1, ware.place + 1));
+                           Table<Tables::tShopFrame>::FindItemByID(ware.shelf)->frame, ware.shelfPlace + 1,
+                           ware.place + 1));
 }
 
 }  // namespace Nuvor::Game

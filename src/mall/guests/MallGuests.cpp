@@ -6,7 +6,7 @@
 #include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
-#include "core/events/HostEvents.h"
+#include "core/ShopShelf.h"
 #include "core/native/GameAnalytics.h"
 #include "core/native/NativeMgr.h"
 #include "core/tables/Table.h"
@@ -27,6 +27,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tShopevent;
 
 static const TextId wishText{1783}, contentText{14444};
+static const ShelfId cashShelf{1004};
 
 void MallGuests::Register() {
   EventEmitter::Register<&MallGuests::OnThanks>(this);
@@ -42,7 +43,7 @@ void MallGuests::OnThanks(OpenMallPositiveNpcEvent& event) {
     view.btnBanner->Owner().SetActive(NativeMgr::Current().showIap);
     UIHelper::OnButton(view.btnBanner, [this] {
       thanks.Close();
-      EventEmitter::Emit(JumpToShopEvent{.tabIndex = 2, .frameIndex = 0});
+      GoToShelf(cashShelf);
     });
     UIHelper::OnClose(view.BtnSure, [this, cash, guest] {
       thanks.Close();

@@ -4,8 +4,8 @@
 
 #include "core/GamePlayer.h"
 #include "core/KnownIds.h"
+#include "core/ShopShelf.h"
 #include "core/Tips.h"
-#include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
@@ -22,6 +22,7 @@ namespace {
 
 const TextId busyText{1789}, alreadyThereText{1824}, withStoreText{15153}, fromFrogText{15154};
 const ItemId tad{4112};
+const ShelfId cooksShelf{1011};
 
 bool IsCooking(uint32_t storeId) {
   const auto store = StoreManager::GetStoreEntity(storeId);
@@ -76,7 +77,7 @@ void WorkerPicker::ShowWhereToGet(uint32_t workerId) {
   if (workerId == tad) return Tips::ShowTips(fromFrogText);
   const auto stores = Table<tStoretype>::TableValues();
   const auto store = std::ranges::find(stores, workerId, &tStoretype::shopworkerDefault);
-  if (store == stores.end()) return EventEmitter::Emit(JumpToShopEvent{.tabIndex = 3, .frameIndex = 0});
+  if (store == stores.end()) return GoToShelf(cooksShelf);
   Tips::ShowTips(LanguageUtility::ToWords(withStoreText, LanguageUtility::ToWords(store->Name)));
 }
 

@@ -1,11 +1,12 @@
 #include "builder/check/Columns.h"
 #include "builder/check/Content.h"
 #include "builder/check/Rows.h"
-#include "core/KnownIds.h"
+#include "core/ShopShelf.h"
+#include "engine/base/Contains.h"
 
 namespace Builder {
 
-using Nuvor::Game::KnownId, Nuvor::Game::TextId;
+using Nuvor::Game::KnownId, Nuvor::Game::ShelfId, Nuvor::Game::TextId;
 
 namespace {
 
@@ -50,6 +51,16 @@ void CheckSetting(const SettingForm& form, const Content& content, const Rows& r
   }
 }
 
+// Where buttons lead to.
+void CheckShelves(const Nuvor::Game::Tables::tTableRoot& tables, Problems& problems) {
+  const auto& tabs = tables.tShopTag.items;
+  for (const KnownId::Row& known : KnownId::All()) {
+    const auto holdsIt = [&](const auto& tab) { return Engine::Contains(tab.ShopFrame, known.id); };
+    if (known.table == ShelfId::table && !tabs.empty() && std::ranges::none_of(tabs, holdsIt))
+      problems.Add("tables/tShopTag.csv", "no tab has the shelf {0}, to which buttons lead", known.id);
+  }
+}
+
 }  // namespace
 
 void CheckIds(const Content& content, Problems& problems) {
@@ -62,6 +73,7 @@ void CheckIds(const Content& content, Problems& problems) {
     problems.Add("tables/" + std::string(known.table) + ".csv", "row {0} is missing, which the code knows",
                  known.id);
   }
+  CheckShelves(content.tables, problems);
   for (const uint32_t id : {100, 101}) {
     if (rows.Has("tAD", id)) problems.Add(PlaceOf("tAD", id), "this id stands for a visitor without a row");
   }
