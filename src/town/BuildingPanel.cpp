@@ -28,7 +28,7 @@ namespace {
 const TextId gainTexts[]{TextId(608), TextId(611), TextId(610)};
 constexpr const char* gainIcons[] = {"high-voltage", "smiling-face-with-smiling-eyes", "dollar-banknote"};
 
-const TextId starsMissingText{16054}, netWorthMissingText{16055}, levelText{8743};
+const TextId starsMissingText{16054}, netWorthMissingText{16055}, levelText{8743}, netWorthText{313};
 const TextId housesText{8730}, roomsText{8731}, desksText{8732}, officesText{8733};
 
 // What it gives at the next level; once it is built, beside what it gives now. Two numbers of mood would look
@@ -40,6 +40,21 @@ std::string GainOf(const BuildingData& building, size_t kind) {
   return LanguageUtility::ToWords(levelText, building.buildingLv,
                                   building.buildingConfig()->unlock_require.size(),
                                   LanguageUtility::Number(gain), LanguageUtility::Number(next));
+}
+
+// Of a great project, and what a home adds to the net worth.
+void ShowGain(const BuildingInfo& info, const BuildingData& building) {
+  const Tables::tProperty& row = *building.buildingConfig();
+  const bool isHome = building.IsA(PropertyType::House), isProject = building.IsA(PropertyType::GreatProject);
+  info.projectInfo->SetActive(isHome || isProject);
+  const auto kind = static_cast<size_t>(row.improve_type);
+  if (isHome) {
+    info.gain->SetText(LanguageUtility::ToWords(netWorthText, row.wealth_buff));
+    info.gainIcon->sprite = Engine::Sprite("Icon/money-bag");
+  } else if (isProject && kind < std::size(gainTexts)) {
+    info.gain->SetText(GainOf(building, kind));
+    info.gainIcon->sprite = Engine::Sprite(std::string("Icon/") + gainIcons[kind]);
+  }
 }
 
 constexpr int64_t rentPeriod = 30;  // seconds
@@ -152,12 +167,7 @@ void BuildingPanel::Refresh(const BuildingData& building) {
   const int32_t netWorth = row.wealth_request.empty() ? 0 : row.wealth_request[0];
   info.projectTip->SetActive(isNew && isProject && netWorth > 0);
   info.netWorth->SetText(LanguageUtility::Number(netWorth));
-  info.projectInfo->SetActive(isProject);
-  const auto kind = static_cast<size_t>(row.improve_type);
-  if (isProject && kind < std::size(gainTexts)) {
-    info.gain->SetText(GainOf(building, kind));
-    info.gainIcon->sprite = Engine::Sprite(std::string("Icon/") + gainIcons[kind]);
-  }
+  ShowGain(info, building);
   ShowWay(building);
 }
 
