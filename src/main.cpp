@@ -6,16 +6,11 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "assets/loadingscreen/SystemTips.h"
-#include "assets/loadingscreen/UIPatcherView.h"
 #include "assets/patcher/Patcher.h"
-#include "assets/patcher/UpdateSteps.h"
 #include "assets/patcher/VersionHelper.h"
-#include "building/BuildingSteps.h"
-#include "building/scene/FurnishedScene.h"
 #include "core/Entry.h"
 #include "core/Features.h"
 #include "core/GamePlayer.h"
-#include "core/native/NativeMgr.h"
 #include "desktop/Services.h"
 #include "developer/DeveloperConsole.h"
 #include "engine/app/Application.h"
@@ -28,11 +23,11 @@
 #include "foundation/Foundation.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
 #include "foundation/settings/PackageSetting.h"
 #include "foundation/settings/SystemSetting.h"
-#include "people/PeopleSteps.h"
 #include "presentation/Presentation.h"
-#include "presentation/tips/TipSteps.h"
+#include "presentation/loadingscreen/UIPatcherView.h"
 
 namespace {
 
@@ -77,12 +72,6 @@ int main(int argc, char** argv) {
   if (!arguments.empty() && arguments[0].starts_with("--drive")) {
     ULogger::LogLv = ULogger::LogLevel::WARN;
     Nuvor::Game::Features::AddSteps();
-    Nuvor::Game::FurnishedScene::AddDriverStep();
-    Nuvor::Game::AddBuildingSteps();
-    Nuvor::Game::AddPeopleSteps();
-    Nuvor::Game::AddTipSteps();
-    AddUpdateSteps();
-    Nuvor::Desktop::Services::AddDriverStep();
     const auto fill = [](const std::string& json) {
       Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
     };
@@ -97,8 +86,9 @@ int main(int argc, char** argv) {
   }
   const bool isForDevelopers = arguments == std::vector<std::string>{"--developer"};
   if (!arguments.empty() && !isForDevelopers) {
-    std::fprintf(stderr, "Domvale has no options but --developer and --drive SCRIPT.\n");
-    return 2;
+    const bool isAsked = arguments[0] == "--help" || arguments[0] == "-h";
+    std::fputs("Domvale has no options but --developer and --drive SCRIPT.\n", isAsked ? stdout : stderr);
+    return isAsked ? 0 : 2;
   }
   if (!Application::Open(options)) return 1;
   StartGame();

@@ -1,5 +1,3 @@
-#include "building/BuildingSteps.h"
-
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -10,6 +8,7 @@
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/RoomEvents.h"
@@ -116,21 +115,27 @@ void Let(std::string_view arguments) {
 
 }  // namespace
 
-void AddBuildingSteps() {
-  Engine::Driver::Add(
-      {"let", "ROOM COMPANY", "another tCompany moves in, or with 0 the room is to let", Let});
-  Engine::Driver::Add({"hour", "HOUR [MINUTE]", "time passes until the house's clock shows it", WaitForHour});
-  Engine::Driver::Add({"floor", "up|down|NUMBER", "another house of the yard is shown", ShowFloor});
-  Engine::Driver::Add(
-      {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});
-  Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "the room gets the next level of it", BuyFurniture});
-  Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
-  Engine::Driver::Add(
-      {"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly", ExpectReached});
-  Engine::Driver::Add({"owns", "ITEM COUNT", "the purse holds exactly so many, by tItem id", ExpectOwned});
-  Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
-  Engine::Driver::Add({"name", "[TEXT]", "the building is called so, or has no name", NameBuilding});
-  Engine::Driver::Add({"lesson", "GROUP", "the player has finished a tGuideGroup", EndLesson});
-}
+class BuildingSteps {
+ public:
+  static void Add() {
+    Engine::Driver::Add(
+        {"let", "ROOM COMPANY", "another tCompany moves in, or with 0 the room is to let", Let});
+    Engine::Driver::Add(
+        {"hour", "HOUR [MINUTE]", "time passes until the house's clock shows it", WaitForHour});
+    Engine::Driver::Add({"floor", "up|down|NUMBER", "another house of the yard is shown", ShowFloor});
+    Engine::Driver::Add(
+        {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});
+    Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "the room gets the next level of it", BuyFurniture});
+    Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
+    Engine::Driver::Add({"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly",
+                         ExpectReached});
+    Engine::Driver::Add({"owns", "ITEM COUNT", "the purse holds exactly so many, by tItem id", ExpectOwned});
+    Engine::Driver::Add({"move", "BUILDING", "the company moves, by the tRoomList id", MoveTo});
+    Engine::Driver::Add({"name", "[TEXT]", "the building is called so, or has no name", NameBuilding});
+    Engine::Driver::Add({"lesson", "GROUP", "the player has finished a tGuideGroup", EndLesson});
+  }
+};
+
+template void Features::AddStepsOf<BuildingSteps>();
 
 }  // namespace Nuvor::Game

@@ -5,9 +5,9 @@
 #include "building/offline/OfflineOffer.h"
 #include "building/scene/HouseScene.h"
 #include "building/scene/SceneRooms.h"
-#include "core/Controller.h"
 #include "core/events/ClockEvents.h"
 #include "foundation/loop/LoopAdaptor.h"
+#include "foundation/systems/Controller.h"
 
 namespace Nuvor::Game {
 

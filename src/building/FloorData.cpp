@@ -1,5 +1,6 @@
 #include "building/FloorData.h"
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/Table.h"
 
@@ -66,5 +67,7 @@ void FloorData::FixBrokenRoomComplete(RoomData& room, int64_t cdTime) {
   room.BrokenId = 0;
   Write(room.UseCount, 0);
 }
+
+template SavedTable SavedTable::Of<FloorData>(int);
 
 }  // namespace Nuvor::Game

@@ -1,10 +1,10 @@
 #include "building/HouseMusic.h"
 
 #include "building/GameTimeManager.h"
-#include "building/scene/SceneSwitch.h"
-#include "core/AudioT.h"
-#include "core/ControllerManager.h"
-#include "core/KnownIds.h"
+#include "foundation/KnownIds.h"
+#include "foundation/systems/ControllerManager.h"
+#include "presentation/audio/AudioT.h"
+#include "presentation/scene/SceneSwitch.h"
 
 namespace Nuvor::Game {
 namespace {

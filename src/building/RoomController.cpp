@@ -6,18 +6,18 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/scene/RoomEntity.h"
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/StoryEvents.h"
-#include "core/native/GameAnalytics.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/GameAnalytics.h"
+#include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -20,7 +20,7 @@ class RoomEntity;
 // are no mistake: nothing happens, and the answers are false, 0 or none.
 class RoomController {
  public:
-  // When the game world is entered. All others need it.
+  // When the player's rooms are known. All others need it.
   static void Init();
 
   // --- Kinds of rooms

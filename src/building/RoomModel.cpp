@@ -6,10 +6,10 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
 #include "core/save/BaseData.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 
 namespace Nuvor::Game {
@@ -18,6 +18,8 @@ namespace {
 const ActivityId furnitureUpgraded{1001};
 
 }  // namespace
+
+void RoomModel::RegisterProcessors() { RoomController::Init(); }
 
 RoomData* RoomModel::GetRoomData(const std::string& roomName) const {
   RoomData* const room = player.PlayerData->FloorData->DicRoomData.Find(roomName);

@@ -12,6 +12,7 @@ namespace Nuvor::Game {
 class RoomModel : public Model {
  public:
   using Model::Model;
+  void RegisterProcessors() override;
 
   static inline const std::string propertyCenter = "PropertyCenter_100", powerRoom = "ShuiDianFang_103",
                                   managerRoom = "ManagerRoom_104";

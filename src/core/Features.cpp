@@ -1,7 +1,8 @@
 #include "core/Features.h"
 
-#include "core/ControllerManager.h"
+#include "assets/patcher/UpdateSteps.h"
 #include "core/GamePlayer.h"
+#include "foundation/systems/ControllerManager.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -75,6 +76,12 @@ static constexpr Feature features[] = {
     {SystemEntry::DevMenuController, Runs<class DevMenuController>},
     {SystemEntry::StaminaShopController, Runs<class StaminaController>},
     {SystemEntry::DevMenuShopController, Runs<class DevMenuShopController>},
+    {.steps = Plays<class BuildingSteps>},
+    {.steps = Plays<class FurnishedSceneSteps>},
+    {.steps = Plays<class PeopleSteps>},
+    {.steps = Plays<class TipSteps>},
+    {.steps = Plays<class ServiceSteps>},
+    {.steps = Framework::AddUpdateSteps},
     {.steps = Plays<class AutoplaySteps>},
     {.classes = Shows<class MinigameClasses>},
 };

@@ -4,7 +4,6 @@
 
 #include "core/Features.h"
 #include "core/SDKStartUpModel.h"
-#include "core/native/NativeMgr.h"
 #include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
@@ -14,6 +13,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
 
 namespace Nuvor::Game {
 namespace {

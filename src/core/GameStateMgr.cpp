@@ -1,11 +1,11 @@
 #include "core/GameStateMgr.h"
 
-#include "core/events/StartEvents.h"
 #include "core/states/GameWorldState.h"
 #include "core/states/InitialState.h"
 #include "core/states/LobbyState.h"
 #include "core/states/LoginState.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/events/StartEvents.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
 

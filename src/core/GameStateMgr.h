@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "core/StateCode.h"
 #include "foundation/loop/LocalCode.h"
+#include "foundation/systems/StateCode.h"
 
 namespace Nuvor::Game {
 

@@ -1,8 +1,8 @@
 #include "core/NameEntry.h"
 
-#include "core/KnownIds.h"
-#include "core/Tips.h"
-#include "core/native/NativeMgr.h"
+#include "core/tips/Tips.h"
+#include "foundation/KnownIds.h"
+#include "foundation/native/NativeMgr.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "core/native/NativeImpl.h"
 #include "engine/ui/TextInput.h"
+#include "foundation/native/NativeImpl.h"
 
 namespace Nuvor::Game {
 

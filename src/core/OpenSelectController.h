@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "core/Controller.h"
 #include "core/UIOpenSelectView.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

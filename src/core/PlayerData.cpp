@@ -1,63 +1,50 @@
 #include "core/PlayerData.h"
 
-#include "building/FloorData.h"
+#include <algorithm>
+
 #include "core/RemoteDataMgr.h"
 #include "core/save/BaseData.h"
-#include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "core/save/SavedTable.h"
 #include "core/save/TimeLimit.h"
-#include "engine/base/AttributeValue.h"
 #include "engine/base/Guard.h"
-#include "extras/SettingData.h"
 #include "foundation/log/ULogger.h"
-#include "lessons/GuideData.h"
-#include "mainscreen/tasks/ActivityData.h"
-#include "mainscreen/tasks/TaskData.h"
-#include "mall/MallData.h"
-#include "mall/kitchen/DevMenuData.h"
-#include "merge/ComposeData.h"
-#include "pets/PetData.h"
-#include "phone/PhoneData.h"
-#include "rooms/CompanyData.h"
-#include "shop/ShopData.h"
-#include "shop/ShopEmployeeData.h"
-#include "story/DialogData.h"
-#include "story/NPCEventData.h"
-#include "story/TreeHoldData.h"
-#include "town/CityMapData.h"
-#include "town/PropertyData.h"
 
 namespace Nuvor::Game {
 
-constexpr auto PlayerData::Fields() {
-  using Engine::Field;
-  return Engine::FieldList(
-      Field{"BaseData", 1, &PlayerData::BaseData}, Field{"FloorData", 2, &PlayerData::FloorData},
-      Field{"CityMapData", 3, &PlayerData::CityMapData}, Field{"CompanyData", 4, &PlayerData::CompanyData},
-      Field{"SettingData", 5, &PlayerData::SettingData}, Field{"PhoneData", 6, &PlayerData::PhoneData},
-      Field{"TaskData", 7, &PlayerData::TaskData}, Field{"ShopData", 8, &PlayerData::ShopData},
-      Field{"DialogData", 9, &PlayerData::DialogData},
-      Field{"ShopEmployeeData", 10, &PlayerData::ShopEmployeeData},
-      Field{"NPCEventData", 11, &PlayerData::NPCEventData},
-      Field{"PropertyData", 12, &PlayerData::PropertyData}, Field{"GuideData", 13, &PlayerData::GuideData},
-      Field{"ActivityData", 14, &PlayerData::ActivityData}, Field{"PetData", 15, &PlayerData::PetData},
-      Field{"TreeHoldData", 16, &PlayerData::TreeHoldData},
-      Field{"LifeCycleData", 17, &PlayerData::LifeCycleData}, Field{"MallData", 18, &PlayerData::MallData},
-      Field{"ComposeData", 19, &PlayerData::ComposeData}, Field{"DevMenuData", 20, &PlayerData::DevMenuData});
+// Each under its number in the binary form of saves: never change one.
+static const std::vector<SavedTable>& Tables() {
+  static const std::vector<SavedTable> tables = {
+      SavedTable::Of<BaseData>(1),       SavedTable::Of<FloorData>(2),
+      SavedTable::Of<CityMapData>(3),    SavedTable::Of<CompanyData>(4),
+      SavedTable::Of<SettingData>(5),    SavedTable::Of<PhoneData>(6),
+      SavedTable::Of<TaskData>(7),       SavedTable::Of<ShopData>(8),
+      SavedTable::Of<DialogData>(9),     SavedTable::Of<ShopEmployeeData>(10),
+      SavedTable::Of<NPCEventData>(11),  SavedTable::Of<PropertyData>(12),
+      SavedTable::Of<GuideData>(13),     SavedTable::Of<ActivityData>(14),
+      SavedTable::Of<PetData>(15),       SavedTable::Of<TreeHoldData>(16),
+      SavedTable::Of<LifeCycleData>(17), SavedTable::Of<MallData>(18),
+      SavedTable::Of<ComposeData>(19),   SavedTable::Of<DevMenuData>(20)};
+  return tables;
 }
 
-template <class Visit>
-void PlayerData::ForEachTable(Visit&& visit) {
-  Engine::ForEachField<PlayerData>([&](const auto& field) { visit(this->*field.member); });
+static std::string KeyOf(const SavedTable& table, uint32_t playerId) {
+  return DBLiteMgr::KeyOf(table.member.name, playerId);
+}
+
+std::span<const Engine::Member> PlayerData::Members() {
+  static const std::vector<Engine::Member> members = [] {
+    std::vector<Engine::Member> all;
+    for (const SavedTable& table : Tables()) all.push_back(table.member);
+    return all;
+  }();
+  return members;
 }
 
 std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId) {
   auto data = std::make_shared<PlayerData>();
   DBLiteMgr::Findings findings;
-  data->ForEachTable([&](auto& table) {
-    using Table = typename std::decay_t<decltype(table)>::element_type;
-    table = DBLiteMgr::GetData<Table>(playerId, findings);
-  });
+  for (const SavedTable& table : Tables()) table.load(*data, playerId, findings);
   return findings.damaged == 0 ? data : nullptr;
 }
 
@@ -65,15 +52,14 @@ std::shared_ptr<PlayerData> PlayerData::Creat(uint32_t playerId, std::string_vie
   const std::shared_ptr<PlayerData> data = Read(remoteData);
   if (!data) return nullptr;
   DBLiteMgr::Findings findings;
-  data->ForEachTable([&](auto& table) {
-    using Table = typename std::decay_t<decltype(table)>::element_type;
-    if (!table) table = DBLiteMgr::GetData<Table>(playerId, findings);
-  });
+  for (const SavedTable& table : Tables()) {
+    if (!table.find(*data)) table.load(*data, playerId, findings);
+  }
   if (findings.damaged > 0) return nullptr;
   // Only now is it sure that this device's tables may be replaced. Its own ones have their keys already.
-  data->ForEachTable([&](auto& table) {
-    if (table->TableKey().empty()) table->LoadAndSaveData(playerId);
-  });
+  for (const SavedTable& table : Tables()) {
+    if (table.find(*data)->TableKey().empty()) table.find(*data)->LoadAndSaveData(playerId);
+  }
   return data;
 }
 
@@ -91,45 +77,39 @@ std::shared_ptr<PlayerData> PlayerData::Read(std::string_view remoteData) {
 PlayerData PlayerData::Read(uint32_t playerId,
                             const std::function<std::string(const std::string& key)>& textOf) {
   PlayerData data;
-  data.ForEachTable([&](auto& table) {
-    using Table = typename std::decay_t<decltype(table)>::element_type;
-    const std::string key = DBLiteMgr::KeyOf<Table>(playerId), text = textOf(key);
-    const auto read = [&] {
-      table = std::make_shared<Table>(
-          Framework::JsonExtensions::ToObjectProtoBufWithEncry<Table>(text, DBLiteMgr::accountId).record);
-    };
-    if (!text.empty()) Engine::Guarded(read, [&] { return "the save " + key; });
-  });
+  for (const SavedTable& table : Tables()) {
+    const std::string key = KeyOf(table, playerId), text = textOf(key);
+    if (!text.empty()) Engine::Guarded([&] { table.read(data, text); }, [&] { return "the save " + key; });
+  }
   return data;
 }
 
 std::vector<std::string> PlayerData::MissingKeys(uint32_t playerId) const {
   std::vector<std::string> keys;
-  Engine::ForEachField<PlayerData>([&](const auto& field) {
-    using Table = typename std::decay_t<decltype(this->*field.member)>::element_type;
-    if (!(this->*field.member)) keys.push_back(DBLiteMgr::KeyOf<Table>(playerId));
-  });
+  for (const SavedTable& table : Tables()) {
+    if (!table.find(*this)) keys.push_back(KeyOf(table, playerId));
+  }
   return keys;
 }
 
 void PlayerData::TakeMissing(const PlayerData& other) {
-  Engine::ForEachField<PlayerData>([&](const auto& field) {
-    if (!(this->*field.member)) this->*field.member = other.*field.member;
-  });
+  for (const SavedTable& table : Tables()) {
+    if (!table.find(*this)) table.take(*this, other);
+  }
 }
 
 void PlayerData::Save(uint32_t playerId) const {
-  Engine::ForEachField<PlayerData>([&](const auto& field) {
-    if (this->*field.member) (this->*field.member)->LoadAndSaveData(playerId);
-  });
+  for (const SavedTable& table : Tables()) {
+    if (DataTableBase* const saved = table.find(*this)) saved->LoadAndSaveData(playerId);
+  }
 }
 
 void PlayerData::LimitTimes() const {
-  Engine::ForEachField<PlayerData>([&](const auto& field) {
+  for (const SavedTable& table : Tables()) {
     TimeLimit limit;
-    (this->*field.member)->LimitTimes(limit);
-    if (limit.HasChanged()) (this->*field.member)->SaveData();
-  });
+    table.find(*this)->LimitTimes(limit);
+    if (limit.HasChanged()) table.find(*this)->SaveData();
+  }
 }
 
 std::string PlayerData::ToRemote() const {

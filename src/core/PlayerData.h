@@ -3,10 +3,15 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
-#include <tuple>
+#include <type_traits>
 #include <vector>
+
+namespace Engine {
+struct Member;
+}
 
 namespace Nuvor::Game {
 
@@ -59,10 +64,15 @@ struct PlayerData {
   // The table of this class.
   template <class T>
   T& Get() const {
-    return *std::get<const std::shared_ptr<T>&>(
-        std::tie(BaseData, FloorData, CityMapData, CompanyData, SettingData, PhoneData, TaskData, ShopData,
-                 DialogData, ShopEmployeeData, NPCEventData, PropertyData, GuideData, ActivityData, PetData,
-                 TreeHoldData, LifeCycleData, MallData, ComposeData, DevMenuData));
+    return *Member<T>();
+  }
+  template <class T>
+  std::shared_ptr<T>& Member() {
+    return this->*place<T>;
+  }
+  template <class T>
+  const std::shared_ptr<T>& Member() const {
+    return this->*place<T>;
   }
 
   // From this device; none when a table is damaged.
@@ -93,11 +103,27 @@ struct PlayerData {
   // Puts right what a wrong clock has done to saved times.
   void LimitTimes() const;
 
-  static constexpr auto Fields();
+  // Known only when the program runs: the features name them.
+  static std::span<const Engine::Member> Members();
 
  private:
-  template <class Visit>
-  void ForEachTable(Visit&& visit);
+  // The first of this type. Not a std::tuple, which everybody who knows the player would compile.
+  template <class Table, class First, class... Others>
+  static constexpr auto Pick(First PlayerData::*first, Others... others) {
+    if constexpr (std::is_same_v<First, Table>) {
+      return first;
+    } else {
+      return Pick<Table>(others...);
+    }
+  }
+  template <class T>
+  static constexpr auto place = Pick<std::shared_ptr<T>>(
+      &PlayerData::BaseData, &PlayerData::FloorData, &PlayerData::CityMapData, &PlayerData::CompanyData,
+      &PlayerData::SettingData, &PlayerData::PhoneData, &PlayerData::TaskData, &PlayerData::ShopData,
+      &PlayerData::DialogData, &PlayerData::ShopEmployeeData, &PlayerData::NPCEventData,
+      &PlayerData::PropertyData, &PlayerData::GuideData, &PlayerData::ActivityData, &PlayerData::PetData,
+      &PlayerData::TreeHoldData, &PlayerData::LifeCycleData, &PlayerData::MallData, &PlayerData::ComposeData,
+      &PlayerData::DevMenuData);
 };
 
 }  // namespace Nuvor::Game

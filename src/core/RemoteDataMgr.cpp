@@ -2,6 +2,7 @@
 
 #include "core/save/DBLiteMgr.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/native/NativeImpl.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -16,7 +17,7 @@ std::string RemoteDataMgr::SaveToRemote_version101(std::string_view body) {
   using Framework::JsonExtensions;
   RemoteData_version100 record;
   record.crc = JsonExtensions::GetCrc(body, checkSeed);
-  record.crc2 = JsonExtensions::GetCrc(DBLiteMgr::accountId, static_cast<uint8_t>(record.crc));
+  record.crc2 = JsonExtensions::GetCrc(NativeImpl::accountId, static_cast<uint8_t>(record.crc));
   record.data = Engine::ToBase64(body);
   record.version = thisVersion;
   return JsonExtensions::ToProtobufString(record);

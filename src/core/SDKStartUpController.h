@@ -3,11 +3,11 @@
 #include <functional>
 #include <memory>
 
-#include "core/Controller.h"
 #include "core/SDKStartUpModel.h"
 #include "core/SaveChoice.h"
-#include "core/events/StartEvents.h"
-#include "core/native/NativeImpl.h"
+#include "foundation/events/StartEvents.h"
+#include "foundation/native/NativeImpl.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

@@ -1,17 +1,17 @@
 #include "desktop/Cards.h"
 
-#include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "foundation/KnownIds.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/input/EventAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Desktop {
 namespace {

@@ -5,7 +5,7 @@
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/ext/DateTimeExtensions.h"
-#include "presentation/text/LanguageMatcher.h"
+#include "foundation/settings/LanguageMatcher.h"
 
 namespace Nuvor::Desktop {
 namespace {

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "core/native/NativeImpl.h"
 #include "desktop/PocketMoney.h"
 #include "engine/base/OrderedMap.h"
+#include "foundation/native/NativeImpl.h"
 
 namespace Nuvor::Desktop {
 

@@ -5,7 +5,7 @@
 #include <map>
 
 #include "assets/loadingscreen/SystemTips.h"
-#include "core/KnownIds.h"
+#include "core/MakeFeature.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "desktop/Asker.h"
@@ -20,6 +20,7 @@
 #include "engine/base/Contains.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Files.h"
+#include "foundation/KnownIds.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/settings/Setting.h"
 #include "presentation/text/LanguageUtility.h"
@@ -171,12 +172,22 @@ void DeleteUpload(const Asker& asker, const Json::List&) {
 }
 
 // A code is used up only when its gifts have arrived. Whoever loses the game before has both to come.
+// Codes are copied with blanks around them, and typed in small letters.
+bool IsSameCode(std::string_view typed, std::string_view code) {
+  constexpr std::string_view blanks = " \t\r\n";
+  typed.remove_prefix(std::min(typed.find_first_not_of(blanks), typed.size()));
+  typed = typed.substr(0, typed.find_last_not_of(blanks) + 1);
+  return std::ranges::equal(typed, code, {}, toupper, toupper);
+}
+
 void Redeem(const Asker& asker, const Json::List& arguments) {
-  const std::string code = arguments.at(0).Text();
-  const auto* const gifts = The().setting.giftCodes.Find(code);
-  const auto isUsed = [code] { return Engine::Contains(The().account->usedCodes, code); };
-  if (!gifts || !The().account || isUsed()) return asker.Tell(failed);
-  asker.Tell(Succeed({{"data", Engine::WriteJson(*gifts)}}), [=] {
+  const auto& codes = The().setting.giftCodes;
+  const auto found = std::ranges::find_if(
+      codes, [typed = arguments.at(0).Text()](const auto& known) { return IsSameCode(typed, known.first); });
+  if (found == codes.end() || !The().account) return asker.Tell(failed);
+  const auto isUsed = [code = found->first] { return Engine::Contains(The().account->usedCodes, code); };
+  if (isUsed()) return asker.Tell(failed);
+  asker.Tell(Succeed({{"data", Engine::WriteJson(found->second)}}), [=, code = found->first] {
     if (!isUsed()) The().account->usedCodes.push_back(code);
     The().data.Write();
   });
@@ -258,9 +269,18 @@ void Services::Start() {
 
 void Services::TakeNoMoney() { The().takesMoney = false; }
 
-void Services::AddDriverStep() {
-  Engine::Driver::Add({"answer", "CALL late|never|twice|damaged|refused",
-                       "spoils the SDK's next answer to a call, like purchase or login", Spoil});
-}
-
 }  // namespace Nuvor::Desktop
+
+namespace Nuvor::Game {
+
+class ServiceSteps {
+ public:
+  static void Add() {
+    Engine::Driver::Add({"answer", "CALL late|never|twice|damaged|refused",
+                         "spoils the SDK's next answer to a call, like purchase or login", Desktop::Spoil});
+  }
+};
+
+template void Features::AddStepsOf<ServiceSteps>();
+
+}  // namespace Nuvor::Game

@@ -12,9 +12,6 @@ class Services {
 
   // From now on payments cost not even pocket money. For developers.
   static void TakeNoMoney();
-
-  // Lets test scripts spoil answers.
-  static void AddDriverStep();
 };
 
 }  // namespace Nuvor::Desktop

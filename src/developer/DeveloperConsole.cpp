@@ -9,7 +9,6 @@
 #include <stdexcept>
 
 #include "core/MakeFeature.h"
-#include "core/events/StartEvents.h"
 #include "core/wallet/BagController.h"
 #include "developer/Cheats.h"
 #include "developer/GMParser.h"
@@ -18,6 +17,7 @@
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Log.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/events/StartEvents.h"
 #include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Game {

@@ -1,12 +1,12 @@
 #include "developer/GMController.h"
 
-#include "core/ControllerManager.h"
 #include "core/MakeFeature.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "developer/Cheats.h"
 #include "engine/base/AttributeValue.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {

@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-#include "core/Controller.h"
 #include "developer/UIGMView.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

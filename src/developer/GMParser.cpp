@@ -4,17 +4,17 @@
 #include <stdexcept>
 #include <vector>
 
+#include "assets/loader/InstancePool.h"
 #include "assets/loader/LoaderMgr.h"
-#include "core/ControllerManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Facts.h"
 #include "engine/app/Window.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/scene/Scene.h"
-#include "foundation/containers/InstancePool.h"
 #include "foundation/containers/PoolStatistic.h"
 #include "foundation/ext/SystemExtensions.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/systems/ControllerManager.h"
 
 namespace Nuvor::Game {
 namespace {

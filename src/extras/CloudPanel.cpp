@@ -1,20 +1,20 @@
 #include "extras/CloudPanel.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/SDKStartUpModel.h"
-#include "core/Tips.h"
-#include "core/native/NativeMgr.h"
+#include "core/tips/Tips.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/KnownIds.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/ext/SystemExtensions.h"
+#include "foundation/native/NativeMgr.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
-#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 
-using Framework::LocalCode, Framework::UIHelper, Framework::UIManager;
+using Framework::InputLock, Framework::LocalCode, Framework::UIHelper;
 
 namespace {
 
@@ -46,19 +46,19 @@ void CloudPanel::Hide() {
 
 // An empty cloud can take a save, but has none to go back to.
 void CloudPanel::Open() {
-  UIManager::LockInput(true);
-  NativeMgr::Current().GetRemoteData([self = Engine::Ref(this)](LocalCode code, const std::string& data,
-                                                                const std::string& version, int64_t time) {
-    UIManager::UnlockInput();
-    if (!self || !self->view) return;
-    if (code != LocalCode::SUCCESS) return Tips::ShowTips(nothingThereText);
-    const int32_t stars = Framework::SystemExtensions::ToInt32(version);
-    StartUp().ReadRemoteData("", static_cast<uint32_t>(std::max(0, stars)), time);
-    if (data.empty()) Tips::ShowTips(nothingThereText);
-    self->view->btnLoad->Owner().SetActive(!data.empty());
-    self->ShowKnown();
-    self->view->savePanel->SetActive(true);
-  });
+  NativeMgr::Current().GetRemoteData(
+      [self = Engine::Ref(this), lock = InputLock(true)](LocalCode code, const std::string& data,
+                                                         const std::string& version, int64_t time) {
+        lock.End();
+        if (!self || !self->view) return;
+        if (code != LocalCode::SUCCESS) return Tips::ShowTips(nothingThereText);
+        const int32_t stars = Framework::SystemExtensions::ToInt32(version);
+        StartUp().ReadRemoteData("", static_cast<uint32_t>(std::max(0, stars)), time);
+        if (data.empty()) Tips::ShowTips(nothingThereText);
+        self->view->btnLoad->Owner().SetActive(!data.empty());
+        self->ShowKnown();
+        self->view->savePanel->SetActive(true);
+      });
 }
 
 void CloudPanel::ShowKnown() {
@@ -67,23 +67,21 @@ void CloudPanel::ShowKnown() {
 }
 
 void CloudPanel::Save() {
-  UIManager::LockInput(true);
-  GamePlayer::MainPlayer()->PlayerUploadData([self = Engine::Ref(this)](LocalCode code) {
-    UIManager::UnlockInput();
-    if (code != LocalCode::SUCCESS) return Tips::ShowTips(notSentText);
-    if (!self || !self->view) return;
-    self->view->btnLoad->Owner().SetActive(true);
-    self->ShowKnown();
-  });
+  GamePlayer::MainPlayer()->PlayerUploadData(
+      [self = Engine::Ref(this), lock = InputLock(true)](LocalCode code) {
+        lock.End();
+        if (code != LocalCode::SUCCESS) return Tips::ShowTips(notSentText);
+        if (!self || !self->view) return;
+        self->view->btnLoad->Owner().SetActive(true);
+        self->ShowKnown();
+      });
 }
 
 // The next start takes it. Until it stands on the disk that this was wanted, nothing ends.
 void CloudPanel::Load() {
-  UIManager::LockInput(true);
   StartUp().SetUserRemote(true);
   if (Engine::Preferences::Flush()) return NativeMgr::Exit(true);
   StartUp().SetUserRemote(false);
-  UIManager::UnlockInput();
 }
 
 }  // namespace Nuvor::Game

@@ -3,25 +3,25 @@
 #include <algorithm>
 #include <limits>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/NameEntry.h"
-#include "core/Tips.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/Business.h"
 #include "engine/base/Json.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
-#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 
-using Engine::Json, Framework::UIHelper, Framework::UIManager;
+using Engine::Json, Framework::UIHelper;
 
 namespace {
 
@@ -38,7 +38,10 @@ uint32_t RowOf(const std::string& id, std::string_view table) {
 
 void GiftController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
-  screen.Open([](UIGiftView& view) { view.lblInput->SetText(""); });
+  screen.Open([](UIGiftView& view) {
+    view.lblInput->SetText("");
+    view.lblInput->Select();
+  });
 }
 
 void GiftController::OnExited() {
@@ -53,6 +56,7 @@ void GiftController::Init(UIGiftView& view) {
     const std::string code = screen->lblInput->Text();
     code.empty() ? Tips::ShowTips(typeFirstText) : ConfirmCode(code);
   });
+  UIHelper::AnswerEnter(view.btn_Confirm);
   UIHelper::OnClose(view.btn_Quit, [] {
     NativeMgr::HideKeyBoard();
     ControllerManager::ExitSystem(SystemEntry::Gift);
@@ -60,20 +64,22 @@ void GiftController::Init(UIGiftView& view) {
 }
 
 void GiftController::ConfirmCode(const std::string& code) {
-  UIManager::LockInput(true);
-  const auto refuse = [this] {
-    UIManager::UnlockInput();
+  const Framework::InputLock lock(true);
+  const auto refuse = [this, lock] {
+    lock.End();
     Tips::ShowTips(uselessText);
     if (screen) screen->lblInput->SetText("");
   };
-  NativeMgr::CheckText(code, refuse, [](const std::string& checked) {
-    NativeMgr::Current().ExchangeCode(checked, &GiftController::ParseResultData);
+  NativeMgr::CheckText(code, refuse, [lock](const std::string& checked) {
+    NativeMgr::Current().ExchangeCode(checked, [lock](int32_t answer, const std::string& result) {
+      lock.End();
+      ParseResultData(answer, result);
+    });
   });
 }
 
 void GiftController::ParseResultData(int32_t code, const std::string& result) {
   constexpr int32_t accepted = 200;
-  UIManager::UnlockInput();
   if (code != accepted && !result.empty()) return Tips::ShowTips(result);
   if (result.empty()) return Tips::ShowTips(uselessText);
   const std::vector<RewardItem> gifts = Grant(result);

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "core/Controller.h"
 #include "core/RewardItem.h"
 #include "engine/ui/TextInput.h"
 #include "foundation/input/EventAdaptor.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

@@ -2,15 +2,16 @@
 
 #include <utility>
 
-#include "core/KnownIds.h"
-#include "core/native/NativeMgr.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "foundation/KnownIds.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/settings/LanguageMatcher.h"
 #include "minigames/MinigameEntryBase.h"
-#include "presentation/text/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/UIManager.h"
 
@@ -67,19 +68,19 @@ void MinigameList::Show() {
 void MinigameList::Open(const Minigame& game) {
   constexpr double secondsBefore = 0.5;
   if (std::exchange(inMinigame, true)) return;
-  UIManager::LockInput(true);
   const Base::AssetFrom from = Base::LoadingSetting::Instance().GetLoadMinigame();
   const bool isBundle = from == Base::AssetFrom::Bundle;
   const std::string path = (isBundle ? game.resFloderName : game.bundleName) + "/" + game.entryName;
-  Framework::TimerMgr::StartTimeTick(secondsBefore, [this, from, path](Framework::TickInfoBase&) {
-    const auto begin = [this, from, path](Framework::LocalCode,
-                                          const Engine::Asset<Engine::Template>& content) {
-      UIManager::UnlockInput();
-      Begin(from, path, content);
-    };
-    LoaderMgr::LoadAsync<Engine::Template>(path, from, LoaderMgr::Channel::Generic, LoaderMgr::Priority::UI,
-                                           false, begin);
-  });
+  Framework::TimerMgr::StartTimeTick(
+      secondsBefore, [this, from, path, lock = Framework::InputLock(true)](Framework::TickInfoBase&) {
+        const auto begin = [this, from, path, lock](Framework::LocalCode,
+                                                    const Engine::Asset<Engine::Template>& content) {
+          lock.End();
+          Begin(from, path, content);
+        };
+        LoaderMgr::LoadAsync<Engine::Template>(path, from, LoaderMgr::Channel::Generic,
+                                               LoaderMgr::Priority::UI, false, begin);
+      });
 }
 
 void MinigameList::Begin(Base::AssetFrom from, const std::string& path,

@@ -2,26 +2,27 @@
 
 #include <utility>
 
-#include "core/AudioT.h"
 #include "core/ChannelDefine.h"
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/Tips.h"
 #include "core/events/RoomEvents.h"
-#include "core/events/StartEvents.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tips/Tips.h"
 #include "engine/motion/Tween.h"
 #include "extras/SettingModel.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/events/StartEvents.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
 #include "foundation/settings/DebugSetting.h"
+#include "foundation/settings/LanguageMatcher.h"
 #include "foundation/settings/SystemSetting.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/atlas/AtlasMgr.h"
-#include "presentation/text/LanguageMatcher.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/UIManager.h"
 
@@ -145,13 +146,12 @@ void SettingController::ChooseLanguage(int place) {
 }
 
 void SettingController::EraseAll() {
-  Framework::UIManager::LockInput(true);
-  GamePlayer::MainPlayer()->ClearAllData([](bool isCleared) {
+  GamePlayer::MainPlayer()->ClearAllData([lock = Framework::InputLock(true)](bool isCleared) {
     if (!isCleared) {
-      Framework::UIManager::UnlockInput();
+      lock.End();
       return Tips::ShowTips(notErasedText);
     }
-    Framework::TimerMgr::StartTimeTick(0.5, [](Framework::TickInfoBase&) { NativeMgr::Exit(true); });
+    Framework::TimerMgr::StartTimeTick(0.5, [lock](Framework::TickInfoBase&) { NativeMgr::Exit(true); });
   });
 }
 

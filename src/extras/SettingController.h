@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "extras/CloudPanel.h"
 #include "extras/TownPages.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

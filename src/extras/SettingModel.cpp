@@ -1,8 +1,9 @@
 #include "extras/SettingModel.h"
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/save/KeepTable.h"
+#include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Game {
 
@@ -32,5 +33,6 @@ void SettingModel::SetSoundState(bool isOn) {
 }
 
 template std::unique_ptr<Model> Features::NewModel<SettingModel>(GamePlayer&);
+template SavedTable SavedTable::Of<SettingData>(int);
 
 }  // namespace Nuvor::Game

@@ -1,10 +1,10 @@
 #include "extras/TownPages.h"
 
 #include "core/GamePlayer.h"
-#include "core/native/NativeMgr.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Browser.h"
 #include "extras/SettingModel.h"
+#include "foundation/native/NativeMgr.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {

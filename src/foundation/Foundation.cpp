@@ -3,9 +3,7 @@
 #include "engine/scene/Classes.h"
 #include "foundation/boot/Main.h"
 #include "foundation/boot/PrivacyPolicy.h"
-#include "foundation/containers/InstancePool.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/ext/EngineExtensions.h"
 #include "foundation/input/EventAdaptor.h"
 #include "foundation/input/WorldEventAdaptor.h"
 #include "foundation/loop/GlobalAdaptor.h"
@@ -37,13 +35,11 @@ void Foundation::Start() {
   Base::PackageSetting::Instance();
   Base::LoadingSetting::Instance();
   SystemSetting::Instance();
-  EngineExtensions::SetPauseGame(false);  // the run before may have ended in a pause
 
   LoopAdaptor& hub = GlobalAdaptor::loopAdaptor();
   hub.update.Add([](LoopAdaptor&) { TimerMgr::Updating(); });
   hub.onApplicationPause.Add(Engine::Delegate<void(bool)>::Make<&TimerMgr::Pausing>());
   hub.onDestroy.Add([](LoopAdaptor&) {
-    InstancePool::Clear();
     TimerMgr::Clear();
     EventEmitter::Clear();
   });

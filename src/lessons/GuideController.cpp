@@ -1,6 +1,5 @@
 #include "lessons/GuideController.h"
 
-#include "building/scene/SceneSwitch.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/tables/Table.h"
@@ -17,6 +16,7 @@
 #include "lessons/GuideWorth.h"
 #include "lessons/ShyHand.h"
 #include "presentation/atlas/AtlasMgr.h"
+#include "presentation/scene/SceneSwitch.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {

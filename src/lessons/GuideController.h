@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/GuideEvents.h"
+#include "foundation/systems/Controller.h"
 
 namespace Nuvor::Game {
 

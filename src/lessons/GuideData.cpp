@@ -1,5 +1,7 @@
 #include "lessons/GuideData.h"
 
+#include "core/save/KeepTable.h"
+
 namespace Nuvor::Game {
 
 void GuideData::AddAcceptGuideGroup(uint32_t gid) {
@@ -40,5 +42,7 @@ void GuideData::Settle(uint32_t gid) {
   RemoveRuningGuideGroup(gid);
   RemoveRunningGuideLogicRecord(gid);
 }
+
+template SavedTable SavedTable::Of<GuideData>(int);
 
 }  // namespace Nuvor::Game

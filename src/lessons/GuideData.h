@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "core/KnownIds.h"
 #include "core/save/DataTableBase.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
+#include "foundation/KnownIds.h"
 
 namespace Nuvor::Game {
 

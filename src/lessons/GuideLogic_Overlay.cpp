@@ -9,6 +9,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "engine/physics/Area.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/ext/ScreenExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "presentation/atlas/AtlasMgr.h"
@@ -16,7 +17,6 @@
 #include "presentation/text/TypedText.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/UIManager.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,11 +1,11 @@
 #include "lessons/GuideLogic_UIClikDrag.h"
 
 #include "engine/ui/PointerDispatcher.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/MathExtensions.h"
 #include "foundation/ext/ScreenExtensions.h"
 #include "presentation/ui/UIManager.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Game {
 

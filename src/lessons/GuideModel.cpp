@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/CompanyEvents.h"
@@ -16,12 +15,14 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideLogicFactory.h"
 #include "lessons/GuideWorth.h"
+#include "presentation/ui/SomeViewStatusChange.h"
 #include "presentation/ui/UIManager.h"
 #include "rooms/RoomInfoModel.h"
 

@@ -8,6 +8,7 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/GlobalTable.h"
+#include "presentation/ui/SomeViewStatusChange.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {

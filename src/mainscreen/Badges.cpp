@@ -1,7 +1,6 @@
 #include "mainscreen/Badges.h"
 
 #include "core/GamePlayer.h"
-#include "core/events/BadgeEvents.h"
 #include "core/events/CityEvents.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/CompanyEvents.h"
@@ -21,6 +20,7 @@
 #include "merge/ComposeModel.h"
 #include "pets/PetModel.h"
 #include "phone/PhoneModel.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/badges/RedPointMgr.h"
 #include "shop/ShopModel.h"
 #include "story/TreeHoldModel.h"

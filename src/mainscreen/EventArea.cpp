@@ -1,6 +1,5 @@
 #include "mainscreen/EventArea.h"
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
@@ -11,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mall/guests/MallNpcEventManager.h"
 #include "people/visitors/NpcEventMgr.h"
 #include "presentation/ui/UIHelper.h"

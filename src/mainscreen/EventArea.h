@@ -6,8 +6,8 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
-#include "core/events/StartEvents.h"
 #include "engine/base/OrderedSet.h"
+#include "foundation/events/StartEvents.h"
 #include "mainscreen/UIHostView.h"
 
 namespace Nuvor::Game {

@@ -2,7 +2,6 @@
 
 #include "assets/loadingscreen/SystemTips.h"
 #include "building/FloorData.h"
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
@@ -15,6 +14,7 @@
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/settings/PackageSetting.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "mainscreen/tasks/TaskData.h"
 #include "mainscreen/tasks/TaskModel.h"

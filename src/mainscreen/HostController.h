@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "foundation/loop/LoopAdaptor.h"
+#include "foundation/systems/Controller.h"
 #include "mainscreen/Badges.h"
 #include "mainscreen/EventArea.h"
 #include "mainscreen/FeatureButtons.h"

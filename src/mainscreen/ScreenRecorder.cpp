@@ -1,8 +1,8 @@
 #include "mainscreen/ScreenRecorder.h"
 
 #include "core/GamePlayer.h"
-#include "core/Tips.h"
-#include "core/native/NativeMgr.h"
+#include "core/tips/Tips.h"
+#include "foundation/native/NativeMgr.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/ui/UIHelper.h"

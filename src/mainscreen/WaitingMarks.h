@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/events/FloorEvents.h"
-#include "core/events/StartEvents.h"
+#include "foundation/events/StartEvents.h"
 #include "mainscreen/UIHostView.h"
 #include "presentation/ui/RowList.h"
 

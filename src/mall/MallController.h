@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/MallEvents.h"
-#include "core/events/StartEvents.h"
 #include "core/events/WalletEvents.h"
+#include "foundation/events/StartEvents.h"
 #include "foundation/loop/LoopAdaptor.h"
+#include "foundation/systems/Controller.h"
 #include "mall/guests/MallGuests.h"
 #include "mall/page/StorePage.h"
 #include "mall/page/WorkerPicker.h"

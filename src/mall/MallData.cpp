@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -45,5 +46,7 @@ void MallData::LimitTimes(TimeLimit& limit) {
   limit.Future(WaColdTime, [] { return int64_t{tGlobal::NumberOf(Setting::FrogPause)} * 60; });
   limit.Future(WaStayTime, [] { return int64_t{tGlobal::NumberOf(Setting::FrogStay)} * 60; });
 }
+
+template SavedTable SavedTable::Of<MallData>(int);
 
 }  // namespace Nuvor::Game

@@ -3,20 +3,20 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
 #include "core/events/MergeEvents.h"
-#include "core/native/NativeExtension.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "merge/ComposeModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 

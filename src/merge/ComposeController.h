@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "core/Controller.h"
 #include "core/events/MergeEvents.h"
 #include "core/events/WalletEvents.h"
+#include "foundation/systems/Controller.h"
 #include "merge/BoardDetails.h"
 #include "merge/BoardHand.h"
 #include "merge/BoardHint.h"

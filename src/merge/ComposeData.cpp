@@ -1,5 +1,6 @@
 #include "merge/ComposeData.h"
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 
 namespace Nuvor::Game {
@@ -9,5 +10,7 @@ void ComposeData::LimitTimes(TimeLimit& limit) {
   for (auto& [id, offer] : staminaDict) limit.EndOfDay(offer.overTime);
   limit.Past(composeAdTime);
 }
+
+template SavedTable SavedTable::Of<ComposeData>(int);
 
 }  // namespace Nuvor::Game

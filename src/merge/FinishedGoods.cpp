@@ -1,15 +1,15 @@
 #include "merge/FinishedGoods.h"
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 

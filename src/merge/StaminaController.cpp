@@ -1,10 +1,7 @@
 #include "merge/StaminaController.h"
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/native/NativeExtension.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -13,10 +10,13 @@
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/KnownIds.h"
+#include "foundation/systems/ControllerManager.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "merge/UIStaminaView.h"
 #include "presentation/ui/Screen.h"
 

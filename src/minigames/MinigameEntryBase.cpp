@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
-#include "presentation/text/LanguageMatcher.h"
+#include "foundation/settings/LanguageMatcher.h"
 
 namespace Nuvor::MinigameCommon {
 

@@ -1,13 +1,14 @@
 #include "people/EntityAnimationEvent.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/PeopleEvents.h"
 #include "core/events/WalletEvents.h"
 #include "engine/scene/Object.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
+#include "presentation/scene/SceneSwitch.h"
 
 namespace Nuvor::Game {
 

@@ -1,5 +1,3 @@
-#include "people/PeopleSteps.h"
-
 #include <algorithm>
 #include <glm/geometric.hpp>
 #include <iostream>
@@ -10,6 +8,7 @@
 #include "building/RoomController.h"
 #include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
+#include "core/MakeFeature.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Driver.h"
@@ -161,19 +160,24 @@ void ExpectAllHome(std::string_view) {
 
 }  // namespace
 
-void AddPeopleSteps() {
-  Engine::Driver::Add(
-      {"stroll", "FIGURE|PET", "somebody strolls about, or a pet by its tPets id", CreateStroller});
-  Engine::Driver::Add(
-      {"home", "", "time passes until everybody is at home, and nothing is left behind", ExpectAllHome});
-  Engine::Driver::Add({"urge", "ROOM", "everybody who works there has to go to the toilet", Urge});
-  Engine::Driver::Add(
-      {"deliver", "ROOM", "food for everybody who works there lies on the rack", DeliverFood});
-  Engine::Driver::Add(
-      {"watch", "SECONDS", "time passes, and nobody jumps from one place to another", ExpectNoJumps});
-  Engine::Driver::Add({"people", "", "prints where everybody is, and what they do", Print});
-  Engine::Driver::Add(
-      {"working", "ROOM COUNT", "time passes until so many people sit at their desks there", ExpectAtWork});
-}
+class PeopleSteps {
+ public:
+  static void Add() {
+    Engine::Driver::Add(
+        {"stroll", "FIGURE|PET", "somebody strolls about, or a pet by its tPets id", CreateStroller});
+    Engine::Driver::Add(
+        {"home", "", "time passes until everybody is at home, and nothing is left behind", ExpectAllHome});
+    Engine::Driver::Add({"urge", "ROOM", "everybody who works there has to go to the toilet", Urge});
+    Engine::Driver::Add(
+        {"deliver", "ROOM", "food for everybody who works there lies on the rack", DeliverFood});
+    Engine::Driver::Add(
+        {"watch", "SECONDS", "time passes, and nobody jumps from one place to another", ExpectNoJumps});
+    Engine::Driver::Add({"people", "", "prints where everybody is, and what they do", Print});
+    Engine::Driver::Add(
+        {"working", "ROOM COUNT", "time passes until so many people sit at their desks there", ExpectAtWork});
+  }
+};
+
+template void Features::AddStepsOf<PeopleSteps>();
 
 }  // namespace Nuvor::Game

@@ -4,6 +4,7 @@
 #include <set>
 #include <unordered_map>
 
+#include "assets/loader/InstancePool.h"
 #include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/events/PeopleEvents.h"
@@ -14,7 +15,6 @@
 #include "core/tables/Table.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
-#include "foundation/containers/InstancePool.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "people/figures/EntityDelivery.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/PetEvents.h"
+#include "foundation/systems/Controller.h"
 #include "pets/PetList.h"
 #include "pets/PetPicker.h"
 #include "pets/PetRoom.h"

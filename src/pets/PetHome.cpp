@@ -1,10 +1,10 @@
 #include "pets/PetHome.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
+#include "foundation/KnownIds.h"
 #include "mall/MallModel.h"
 #include "mall/stores/StoreManager.h"
 #include "pets/PetData.h"

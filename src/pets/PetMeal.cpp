@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "core/events/PetEvents.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "pets/PetData.h"

@@ -1,13 +1,12 @@
 #include "pets/PetOffer.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/NativeExtension.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
@@ -15,6 +14,7 @@
 #include "shop/PackPrice.h"
 #include "shop/ShopItemValueCollect.h"
 #include "shop/ShopModel.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/ShopShelf.h"
-#include "core/Tips.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "pets/PetData.h"

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/ShopShelf.h"
-#include "core/Tips.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"

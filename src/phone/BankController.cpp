@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
@@ -16,7 +14,9 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mall/MallModel.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"

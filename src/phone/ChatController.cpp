@@ -1,12 +1,12 @@
 #include "phone/ChatController.h"
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "phone/ChatEventManager.h"
 #include "phone/ChatGift.h"
 #include "phone/PhoneClock.h"

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <limits>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/CityEvents.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Input.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "phone/ChatGift.h"
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"

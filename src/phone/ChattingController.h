@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "phone/ChatNodes.h"
 #include "phone/ChatRows.h"
 #include "presentation/ui/Screen.h"

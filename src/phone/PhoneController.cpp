@@ -1,6 +1,5 @@
 #include "phone/PhoneController.h"
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
@@ -8,6 +7,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "phone/ChatEventManager.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "phone/UIPhoneView.h"
 #include "presentation/ui/RowList.h"
 #include "presentation/ui/Screen.h"

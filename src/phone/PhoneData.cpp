@@ -1,5 +1,6 @@
 #include "phone/PhoneData.h"
 
+#include "core/save/KeepTable.h"
 #include "core/tables/Table.h"
 
 namespace Nuvor::Game {
@@ -14,5 +15,7 @@ int32_t PhoneData::GetTime(uint32_t id) const {
   const ChatData* const chat = activeChat.Find(id);
   return chat ? chat->time : 0;
 }
+
+template SavedTable SavedTable::Of<PhoneData>(int);
 
 }  // namespace Nuvor::Game

@@ -5,7 +5,6 @@
 #include <tuple>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/save/BaseData.h"
 #include "core/tables/CompanyTables.h"
@@ -13,6 +12,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "phone/ChatEventManager.h"
 #include "phone/ChatGift.h"
 #include "presentation/text/LanguageUtility.h"

@@ -16,7 +16,6 @@
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/text/LanguageData.h"
 #include "presentation/text/LanguageText.h"
-#include "presentation/tips/UIPropTipsView.h"
 #include "presentation/ui/BoundButton.h"
 #include "presentation/ui/GridLayoutGroupEx.h"
 #include "presentation/ui/KeepsWidth.h"
@@ -43,12 +42,12 @@ void Presentation::RegisterClasses() {
   Classes::Add<DynamicRawImage, Engine::RawImage>("DynamicRawImage");
 
   UIManager::RegisterView<Game::UIStaffBubbleView>(Game::eVIEW_ID::STAFFBUBBLE_VIEW);
-  UIManager::RegisterView<Game::UIPropTipsView>(Game::eVIEW_ID::UI_PROPTIPS_VIEW);
   Engine::TemplateUses::Add<BubbleMsg>("UI/Unit/Tip/StaffBubble");
 }
 
 void Presentation::Start() {
   Engine::Atlas::SetWanted(AtlasMgr::EngineRequestAtlas);
+  GlobalAdaptor::Instance().OnEnter.Add(Engine::Delegate<void()>::Make<&UIHelper::Enter>());
   GlobalAdaptor::Instance().OnEscape.Add(Engine::Delegate<void()>::Make<&UIHelper::Escape>());
   GlobalAdaptor::loopAdaptor().onDestroy.Add([](LoopAdaptor&) {
     AudioManager::Clear();

@@ -5,10 +5,10 @@
 
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "presentation/text/LanguageUtility.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/native/AdvertButtons.h"
 #include "presentation/ui/Screen.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UICompanysView.h"
+#include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 #include "rooms/Album.h"
 #include "rooms/UICollectionView.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/Table.h"
 
@@ -44,5 +45,7 @@ void CompanyData::LimitTimes(TimeLimit& limit) {
     }
   }
 }
+
+template SavedTable SavedTable::Of<CompanyData>(int);
 
 }  // namespace Nuvor::Game

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"

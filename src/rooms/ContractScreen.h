@@ -1,11 +1,11 @@
 #pragma once
 
 #include "building/RoomData.h"
-#include "core/native/AdvertButtons.h"
 #include "core/wallet/PriceButton.h"
 #include "presentation/ui/Screen.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/UIContractView.h"
+#include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 

@@ -3,13 +3,13 @@
 #include "assets/loader/LoaderMgr.h"
 #include "building/RoomController.h"
 #include "building/scene/RoomEntity.h"
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "people/figures/EntityEmployee.h"
+#include "presentation/audio/AudioT.h"
 #include "rooms/CompanyData.h"
 
 namespace Nuvor::Game {

@@ -2,9 +2,7 @@
 
 #include <cmath>
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
@@ -13,7 +11,9 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyModel.h"

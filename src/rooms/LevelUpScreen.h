@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/MomentSounds.h"
 #include "core/events/CompanyEvents.h"
+#include "presentation/audio/MomentSounds.h"
 #include "presentation/ui/Screen.h"
 #include "rooms/UICompanyUpView.h"
 

@@ -4,9 +4,9 @@
 #include <cmath>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 

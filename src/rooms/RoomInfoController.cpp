@@ -1,9 +1,9 @@
 #include "rooms/RoomInfoController.h"
 
-#include "core/ControllerManager.h"
 #include "core/MakeFeature.h"
 #include "engine/scene/Classes.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/systems/ControllerManager.h"
 #include "rooms/MaterialTemplate.h"
 
 namespace Nuvor::Game {

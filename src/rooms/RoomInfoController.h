@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "rooms/CandidateList.h"
 #include "rooms/ContractScreen.h"
 #include "rooms/FirstArrival.h"

@@ -1,9 +1,9 @@
 #include "rooms/RoomTip.h"
 
 #include "building/FloorModel.h"
-#include "core/KnownIds.h"
 #include "core/tables/BuildingTables.h"
 #include "core/tables/Table.h"
+#include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/RoomAdvice.h"

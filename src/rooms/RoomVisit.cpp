@@ -2,10 +2,10 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 
 namespace Nuvor::Game {
 

@@ -2,9 +2,9 @@
 
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/CompanyEvents.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"

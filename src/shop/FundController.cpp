@@ -2,18 +2,18 @@
 
 #include <numeric>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/events/BadgeEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/atlas/AtlasMgr.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"

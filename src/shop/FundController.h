@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/ShopEvents.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 #include "shop/UIFundView.h"
 

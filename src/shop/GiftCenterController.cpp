@@ -3,21 +3,21 @@
 #include <algorithm>
 #include <tuple>
 
-#include "core/ControllerManager.h"
-#include "core/GameExtension.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/SDKStartUpModel.h"
-#include "core/events/BadgeEvents.h"
-#include "core/native/NativeExtension.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/systems/ControllerManager.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/GameExtension.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "engine/motion/Tween.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 #include "shop/BundleScreen.h"
 #include "shop/PiggyBank.h"

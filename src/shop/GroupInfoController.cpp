@@ -1,12 +1,12 @@
 #include "shop/GroupInfoController.h"
 
 #include "core/DisaplyString.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"

@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/HostEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "shop/MonthCardTerms.h"
 #include "shop/PackPrice.h"

@@ -3,22 +3,22 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/SDKStartUpModel.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/NativeExtension.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/scene/Template.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/MonthCardTerms.h"
 #include "shop/ShopItemValueCollect.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 namespace {

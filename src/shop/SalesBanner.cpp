@@ -1,8 +1,8 @@
 #include "shop/SalesBanner.h"
 
-#include "core/ControllerManager.h"
-#include "core/native/NativeMgr.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
 
 namespace Nuvor::Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/SystemEntry.h"
 #include "foundation/input/EventAdaptor.h"
+#include "foundation/systems/SystemEntry.h"
 
 namespace Nuvor::Game {
 

@@ -2,8 +2,8 @@
 
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/log/ULogger.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"

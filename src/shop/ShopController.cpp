@@ -2,27 +2,27 @@
 
 #include <algorithm>
 
-#include "core/AudioT.h"
-#include "core/ControllerManager.h"
-#include "core/GameExtension.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/events/BadgeEvents.h"
-#include "core/native/NativeExtension.h"
-#include "core/native/NativeMgr.h"
 #include "core/save/BaseData.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mainscreen/offers/OfferManners.h"
 #include "pets/PetModel.h"
+#include "presentation/audio/AudioT.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/GameExtension.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
+#include "foundation/systems/Controller.h"
 #include "mainscreen/PurseBar.h"
 #include "presentation/ui/Screen.h"
 #include "shop/ShopCarousel.h"

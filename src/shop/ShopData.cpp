@@ -1,5 +1,6 @@
 #include "shop/ShopData.h"
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "foundation/ext/DateTimeExtensions.h"
 
@@ -10,5 +11,7 @@ void ShopData::Creat() { LastFreeDiamondTime = Framework::DateTimeExtensions::No
 void ShopData::LimitTimes(TimeLimit& limit) {
   for (int64_t* const time : {&TrialCardTime, &LastFreeDiamondTime, &LastFreeOrderTime}) limit.Past(*time);
 }
+
+template SavedTable SavedTable::Of<ShopData>(int);
 
 }  // namespace Nuvor::Game

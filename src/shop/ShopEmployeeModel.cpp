@@ -3,6 +3,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/CompanyEvents.h"
+#include "core/save/KeepTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
@@ -48,5 +49,6 @@ void ShopEmployeeModel::ReCaculateShopEmployeeProperty() {
 }
 
 template std::unique_ptr<Model> Features::NewModel<ShopEmployeeModel>(GamePlayer&);
+template SavedTable SavedTable::Of<ShopEmployeeData>(int);
 
 }  // namespace Nuvor::Game

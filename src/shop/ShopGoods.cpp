@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
 #include "core/wallet/KnownItems.h"
 #include "engine/base/ToInt.h"
+#include "foundation/KnownIds.h"
 #include "foundation/settings/PackageSetting.h"
 #include "mall/MallModel.h"
 #include "rooms/CompanyModel.h"

@@ -1,11 +1,11 @@
 #include "shop/ShopItemPage.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopCard.h"

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "core/Model.h"
-#include "core/native/NativeImpl.h"
 #include "core/tables/Setting.h"
 #include "core/tables/ShopTables.h"
+#include "foundation/native/NativeImpl.h"
 #include "shop/ShopData.h"
 #include "shop/ShopItemValueCollect.h"
 

@@ -8,6 +8,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/PeopleEvents.h"
+#include "core/save/KeepTable.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "story/DialogData.h"
@@ -52,5 +53,6 @@ const SecretaryDialog* DialogModel::GetSecretaryDialog(std::string_view type, ui
 }
 
 template std::unique_ptr<Model> Features::NewModel<DialogModel>(GamePlayer&);
+template SavedTable SavedTable::Of<DialogData>(int);
 
 }  // namespace Nuvor::Game

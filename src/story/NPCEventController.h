@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/ClockEvents.h"
-#include "core/native/AdvertButtons.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
+#include "shop/adverts/AdvertButtons.h"
 #include "story/UINPCEventView.h"
 #include "story/VisitorOffer.h"
 

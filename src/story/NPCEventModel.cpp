@@ -2,6 +2,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/save/KeepTable.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -65,5 +66,6 @@ void NPCEventModel::SetCashTimes() {
 }
 
 template std::unique_ptr<Model> Features::NewModel<NPCEventModel>(GamePlayer&);
+template SavedTable SavedTable::Of<NPCEventData>(int);
 
 }  // namespace Nuvor::Game

@@ -11,7 +11,7 @@
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
-#include "presentation/text/LanguageMatcher.h"
+#include "foundation/settings/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/text/TypedText.h"
 #include "presentation/ui/UIHelper.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
@@ -17,5 +18,7 @@ void TreeHoldData::LimitTimes(TimeLimit& limit) {
   };
   for (auto& [id, ending] : DicEndInfo) limit.Future(ending.awardTime, longestWait);
 }
+
+template SavedTable SavedTable::Of<TreeHoldData>(int);
 
 }  // namespace Nuvor::Game

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/events/BadgeEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/StoryTables.h"
@@ -15,7 +13,9 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/systems/ControllerManager.h"
 #include "people/PersonManager.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/scene/SceneMgr.h"
 #include "rooms/CompanyData.h"
 #include "story/TreeHoldData.h"

@@ -3,18 +3,18 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
-#include "core/events/BadgeEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/Business.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/systems/ControllerManager.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/TreeHoldData.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/RowList.h"
 #include "presentation/ui/Screen.h"
 #include "story/UITreeHoleListView.h"

@@ -8,17 +8,17 @@
 #include "assets/loader/LoaderMgr.h"
 #include "building/FloorModel.h"
 #include "building/camera/FloorCamera.h"
-#include "building/scene/SceneSwitch.h"
-#include "core/KnownIds.h"
 #include "core/events/FloorEvents.h"
 #include "core/tables/BuildingTables.h"
 #include "core/tables/Table.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Sequence.h"
 #include "engine/render/Figure.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/scene/SceneMgr.h"
+#include "presentation/scene/SceneSwitch.h"
 
 namespace Nuvor::Game {
 namespace {

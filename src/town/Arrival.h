@@ -2,11 +2,11 @@
 
 #include <vector>
 
-#include "core/MomentSounds.h"
 #include "engine/base/Scope.h"
 #include "engine/motion/Tween.h"
 #include "engine/render/Picture.h"
 #include "engine/scene/Template.h"
+#include "presentation/audio/MomentSounds.h"
 #include "town/Storeys.h"
 
 namespace Nuvor::Game {

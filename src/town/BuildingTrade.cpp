@@ -5,10 +5,10 @@
 
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"

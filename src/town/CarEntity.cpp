@@ -1,8 +1,8 @@
 #include "town/CarEntity.h"
 
-#include "core/KnownIds.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
+#include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {

@@ -2,9 +2,9 @@
 
 #include <deque>
 
-#include "core/Controller.h"
 #include "core/events/CityEvents.h"
 #include "core/wallet/PriceButton.h"
+#include "foundation/systems/Controller.h"
 #include "town/PropertyCars.h"
 #include "town/PropertyVisit.h"
 

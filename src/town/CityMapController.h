@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
-#include "core/MomentSounds.h"
+#include "foundation/systems/Controller.h"
+#include "presentation/audio/MomentSounds.h"
 #include "presentation/ui/Screen.h"
 #include "town/Arrival.h"
 #include "town/BuildingPanel.h"

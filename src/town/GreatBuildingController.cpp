@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/events/BadgeEvents.h"
 #include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/PropertyData.h"

@@ -1,9 +1,9 @@
 #include "town/HouseContract.h"
 
-#include "core/KnownIds.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"

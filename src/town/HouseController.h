@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/CityEvents.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/bubbles/BubbleMsg.h"
 #include "town/HouseContract.h"
 #include "town/HouseGarage.h"

@@ -1,9 +1,9 @@
 #include "town/HouseGarage.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
 #include "core/tables/CityTables.h"
+#include "core/tips/Tips.h"
+#include "foundation/KnownIds.h"
 #include "people/street/CarController.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"

@@ -4,15 +4,15 @@
 #include <utility>
 
 #include "building/FloorData.h"
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/save/BaseData.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
+#include "foundation/KnownIds.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "core/KnownIds.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/ui/UIHelper.h"
 

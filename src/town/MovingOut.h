@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "core/MomentSounds.h"
+#include "presentation/audio/MomentSounds.h"
 #include "town/MapWindow.h"
 #include "town/UICityMapView.h"
 

@@ -1,7 +1,5 @@
 #include "town/NetWorthRewardController.h"
 
-#include "building/scene/SceneSwitch.h"
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
@@ -9,7 +7,9 @@
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "phone/PhoneModel.h"
+#include "presentation/scene/SceneSwitch.h"
 #include "presentation/text/LanguageUtility.h"
 #include "story/DialogController.h"
 #include "town/CityMapData.h"

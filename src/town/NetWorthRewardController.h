@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/CityEvents.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 #include "presentation/ui/UIHelper.h"
 #include "town/UINetWorthRewardView.h"

@@ -1,6 +1,5 @@
 #include "town/NewRegion.h"
 
-#include "core/KnownIds.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -8,6 +7,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Group.h"
+#include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {

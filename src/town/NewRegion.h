@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "core/MomentSounds.h"
 #include "engine/motion/Tween.h"
+#include "presentation/audio/MomentSounds.h"
 #include "town/Landmarks.h"
 #include "town/MapWindow.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ControllerManager.h"
 #include "core/PlayerTest.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/ScreenTest.h"
 
 namespace Nuvor::Game {

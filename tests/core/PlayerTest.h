@@ -9,7 +9,6 @@
 #include "core/GamePlayer.h"
 #include "core/SDKStartUpModel.h"
 #include "core/SettingRows.h"
-#include "core/native/NativeMgr.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/tables/PetTables.h"
 #include "core/tables/SharedTables.h"
@@ -20,6 +19,7 @@
 #include "engine/storage/Preferences.h"
 #include "foundation/FoundationTest.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/native/NativeMgr.h"
 #include "presentation/Presentation.h"
 
 namespace Nuvor::Game {

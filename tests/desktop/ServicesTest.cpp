@@ -130,8 +130,9 @@ TEST_F(ServicesTest, KeepsAccountCloudSaveAndUsedCodes) {
   const std::string account = sdk->openId();
   sdk->SaveData("all I have", "12", {});
   const auto redeem = [this] {
-    sdk->ExchangeCode(
-        "HELLO", [this](int32_t code, const std::string& gifts) { heard += Format("{0}{1} ", code, gifts); });
+    sdk->ExchangeCode(" hello ", [this](int32_t code, const std::string& gifts) {
+      heard += Format("{0}{1} ", code, gifts);
+    });
     Wait();
   };
   sdk->ExchangeCode("HELLO", {});

@@ -1,8 +1,8 @@
-#include "core/events/BadgeEvents.h"
 #include "core/save/BaseData.h"
 #include "mainscreen/Badges.h"
 #include "mainscreen/MainScreenTest.h"
 #include "phone/PhoneData.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/badges/RedPointManager.h"
 
 namespace Nuvor::Game {

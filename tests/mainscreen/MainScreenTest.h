@@ -1,8 +1,8 @@
 #pragma once
 
-#include "building/scene/SceneSwitch.h"
 #include "core/GameScreenTest.h"
 #include "mainscreen/UIHostView.h"
+#include "presentation/scene/SceneSwitch.h"
 
 namespace Nuvor::Game {
 

@@ -1,9 +1,9 @@
 #include "building/BuildingTest.h"
-#include "core/ControllerManager.h"
-#include "core/events/BadgeEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/tables/StoryTables.h"
+#include "foundation/systems/ControllerManager.h"
 #include "people/figures/EntityEmployee.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "story/TreeHoldData.h"
 #include "story/TreeHoldModel.h"
 

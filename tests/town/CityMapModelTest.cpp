@@ -1,5 +1,5 @@
 #include "core/PlayerTest.h"
-#include "core/events/BadgeEvents.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/GreatBuildingController.h"

@@ -8,7 +8,6 @@
 
 #include "AllocationCount.h"
 #include "assets/loader/LoaderMgr.h"
-#include "core/ControllerManager.h"
 #include "core/Entry.h"
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
@@ -23,6 +22,7 @@
 #include "foundation/Foundation.h"
 #include "foundation/boot/Main.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
 #include "merge/UIComposeView.h"

@@ -8,7 +8,6 @@
 #include "assets/loader/AssetBundleLoader.h"
 #include "assets/loadingscreen/StartTexts.h"
 #include "assets/loadingscreen/SystemTips.h"
-#include "core/native/NativeMgr.h"
 #include "engine/assets/BundledFiles.h"
 #include "engine/assets/Package.h"
 #include "engine/base/Bson.h"
@@ -17,6 +16,7 @@
 #include "engine/storage/Files.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
 
 namespace Nuvor::Framework {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "engine/text/Font.h"
-#include "presentation/text/LanguageMatcher.h"
+#include "foundation/settings/LanguageMatcher.h"
 
 namespace Nuvor::Framework {
 namespace {

@@ -5,9 +5,11 @@
 #include <map>
 #include <memory>
 
+#include "assets/ext/EngineExtensions.h"
 #include "assets/loader/ABundleHolder.h"
 #include "assets/loader/ABundlePath.h"
 #include "assets/loader/BundleCatalogue.h"
+#include "assets/loader/InstancePool.h"
 #include "assets/loader/ResourcesLoader.h"
 #include "assets/patcher/VersionFiles.h"
 #include "engine/base/Guard.h"
@@ -188,9 +190,11 @@ class InstanceRefenceMonitor final : public Engine::Component {
 }  // namespace
 
 void LoaderMgr::Start() {
+  EngineExtensions::SetPauseGame(false);  // the run before may have ended in a pause
   LoopAdaptor& hub = GlobalAdaptor::loopAdaptor();
   hub.fixedUpdate.Add(Engine::Delegate<void(LoopAdaptor&)>::Make<&CheckWaitingQueues>());
   hub.onDestroy.Add([](LoopAdaptor&) {
+    InstancePool::Clear();
     Now() = {};
     ClearCache(ClearFlag::All);
   });

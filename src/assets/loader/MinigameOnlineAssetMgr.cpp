@@ -6,9 +6,9 @@
 #include "assets/loader/PlatformDownload.h"
 #include "assets/loadingscreen/StartTexts.h"
 #include "assets/loadingscreen/SystemTips.h"
-#include "core/native/NativeMgr.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/native/NativeMgr.h"
 #include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Framework {

@@ -1,11 +1,11 @@
 #include "assets/loader/PlatformDownload.h"
 
-#include "core/native/GameAnalytics.h"
 #include "engine/assets/PackageList.h"
 #include "engine/base/TextFormat.h"
 #include "engine/net/WebRequest.h"
 #include "engine/storage/Files.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/native/GameAnalytics.h"
 
 namespace Nuvor::Framework {
 

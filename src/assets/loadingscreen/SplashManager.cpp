@@ -8,8 +8,8 @@
 #include "engine/ui/Image.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/AsyncHelper.h"
+#include "foundation/settings/LanguageMatcher.h"
 #include "foundation/settings/PackageSetting.h"
-#include "presentation/text/LanguageMatcher.h"
 
 namespace Nuvor::Framework {
 namespace {

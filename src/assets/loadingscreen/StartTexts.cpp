@@ -1,6 +1,6 @@
 #include "assets/loadingscreen/StartTexts.h"
 
-#include "presentation/text/LanguageMatcher.h"
+#include "foundation/settings/LanguageMatcher.h"
 
 namespace Nuvor::Framework {
 

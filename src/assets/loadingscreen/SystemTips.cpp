@@ -10,8 +10,8 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Label.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/input/EventAdaptor.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Framework {
 namespace {

@@ -2,12 +2,12 @@
 
 #include "assets/http/HttpHelper.h"
 #include "assets/http/PackageWebConfig.h"
-#include "core/native/NativeMgr.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Json.h"
 #include "engine/base/TextFormat.h"
 #include "engine/net/WebRequest.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/native/NativeMgr.h"
 #include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Framework {

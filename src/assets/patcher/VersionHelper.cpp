@@ -10,11 +10,11 @@
 #include "assets/patcher/PatchDownload.h"
 #include "assets/patcher/UpdateServer.h"
 #include "assets/patcher/VersionFiles.h"
-#include "core/native/NativeMgr.h"
 #include "engine/storage/Files.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/AsyncHelper.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
 
 namespace Nuvor::Framework {
 namespace {

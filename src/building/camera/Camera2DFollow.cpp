@@ -1,10 +1,12 @@
 #include "building/camera/Camera2DFollow.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "building/camera/FloorCamera.h"
 #include "engine/app/Input.h"
+#include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/PointerDispatcher.h"
 
@@ -39,7 +41,16 @@ void Camera2DFollow::OnFrame() {
   if (touches.size() >= 2 && moves(touches[0]) && moves(touches[1])) {
     Zoom(PinchOf(touches[0], touches[1]) * pinchSpeed);
   }
-  if (!Engine::PointerDispatcher::PointerOverScreen()) Zoom(Input::Wheel() * wheelSpeed);
+  if (!Engine::PointerDispatcher::PointerOverScreen()) wheelWay += Input::Wheel() * wheelSpeed;
+  Glide();
+}
+
+// Notches of a wheel are large steps.
+void Camera2DFollow::Glide() {
+  constexpr float quickness = 12, end = 0.001f;
+  const float way = wheelWay * (1 - std::exp(-quickness * static_cast<float>(Engine::Clock::frameTime)));
+  Zoom(way);
+  wheelWay = std::abs(wheelWay) < end ? 0 : wheelWay - way;
 }
 
 void Camera2DFollow::Zoom(float change) {

@@ -26,8 +26,10 @@ class Camera2DFollow final : public Engine::Component {
 
  private:
   void Zoom(float change);
+  void Glide();
 
-  float hop = 0;  // how high the house is now
+  float hop = 0;       // how high the house is now
+  float wheelWay = 0;  // what the wheel still wants of Zoom
 };
 
 }  // namespace Nuvor::Game

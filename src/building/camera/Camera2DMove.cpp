@@ -1,8 +1,8 @@
 #include "building/camera/Camera2DMove.h"
 
+#include "assets/ext/EngineExtensions.h"
 #include "building/camera/FloorCamera.h"
 #include "engine/app/Input.h"
-#include "foundation/ext/EngineExtensions.h"
 
 namespace Nuvor::Game {
 

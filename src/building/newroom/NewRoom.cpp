@@ -7,12 +7,12 @@
 #include "building/RoomController.h"
 #include "building/newroom/BuildTimer.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/native/NativeMgr.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {

@@ -3,9 +3,9 @@
 #include "building/RoomData.h"
 #include "building/newroom/UIFastBuildView.h"
 #include "building/newroom/UINewRoomView.h"
-#include "core/Controller.h"
 #include "core/events/RoomEvents.h"
 #include "core/wallet/PriceButton.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

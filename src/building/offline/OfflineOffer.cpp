@@ -1,7 +1,5 @@
 #include "building/offline/OfflineOffer.h"
 
-#include "core/ControllerManager.h"
-#include "core/KnownIds.h"
 #include "core/ShopShelf.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
@@ -9,8 +7,10 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/SalesBanner.h"

@@ -4,8 +4,8 @@
 #include "building/offline/UIOfflineView.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/ShopEvents.h"
-#include "core/native/AdvertButtons.h"
 #include "presentation/ui/Screen.h"
+#include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 

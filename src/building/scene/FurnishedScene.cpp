@@ -2,6 +2,7 @@
 
 #include "building/FloorController.h"
 #include "building/light/LightReciver.h"
+#include "core/MakeFeature.h"
 #include "engine/app/Driver.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
@@ -121,10 +122,15 @@ void FurnishedScene::AddPeople(Object& root) {
   }
 }
 
-void FurnishedScene::AddDriverStep() {
-  Driver::Add({"building", "NAME [LEVEL] [HALFHEIGHT] [X] [Y]",
-               "a building by itself, its furniture of this level, seen from so far and about this place",
-               Show});
-}
+class FurnishedSceneSteps {
+ public:
+  static void Add() {
+    Driver::Add({"building", "NAME [LEVEL] [HALFHEIGHT] [X] [Y]",
+                 "a building by itself, its furniture of this level, seen from so far and about this place",
+                 Show});
+  }
+};
+
+template void Features::AddStepsOf<FurnishedSceneSteps>();
 
 }  // namespace Nuvor::Game

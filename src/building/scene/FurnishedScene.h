@@ -15,9 +15,6 @@ class FurnishedScene {
 
   // Somebody at each desk and in each place of the other rooms.
   static void AddPeople(Engine::Object& root);
-
-  // The test driver's step "building" shows one in the place of the game.
-  static void AddDriverStep();
 };
 
 }  // namespace Nuvor::Game

@@ -2,14 +2,14 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/camera/Camera2DFollow.h"
-#include "building/scene/SceneSwitch.h"
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
+#include "core/tips/Tips.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Atlas.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
+#include "presentation/scene/SceneSwitch.h"
 #include "town/PropertyModel.h"
 
 namespace Nuvor::Game {

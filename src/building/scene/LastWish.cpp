@@ -5,15 +5,15 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/RoomController.h"
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "engine/render/Figure.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {

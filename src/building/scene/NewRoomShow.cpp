@@ -6,13 +6,13 @@
 #include "building/FloorModel.h"
 #include "building/camera/Camera2DFollow.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Sequence.h"
 #include "engine/render/Figure.h"
+#include "foundation/KnownIds.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {

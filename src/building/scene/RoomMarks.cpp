@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "building/newroom/BuildTimer.h"
-#include "core/KnownIds.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/motion/ClipPlayer.h"
+#include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/text/LanguageUtility.h"
 

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "assets/ext/EngineExtensions.h"
 #include "assets/loader/LoaderMgr.h"
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
@@ -14,7 +15,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/render/Graphic.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/ext/EngineExtensions.h"
 #include "presentation/effects/EffectManager.h"
 #include "story/DialogController.h"
 

@@ -34,9 +34,6 @@ struct ChangeFloorSceneEvent : Framework::Event {
   std::string floorName;
   uint32_t floorId = 0;
 };
-struct SceneSwitchCloseAniFinishEvent : Framework::Event {
-  int32_t step = 0;
-};
 struct OpenSelectFinishEvent : Framework::Event {};
 struct OpenOfflineViewEvent : Framework::Event {};
 // The player is back after hours.

@@ -25,11 +25,6 @@ struct GuideLogicConditionEventCleanPet : Framework::Event {
   Engine::Ref<Engine::Object> viewRoot;
   bool condition = false;
 };
-struct GuiLogicUINodeStatusChangeEvent : Framework::Event {
-  eVIEW_ID viewId = eVIEW_ID::Null;
-  Engine::Ref<Engine::Object> changedUINode;
-  bool status = false;  // opened true
-};
 struct StartNewGuideGroupEvent : Framework::Event {
   std::shared_ptr<GuideGroupEventRecord> EventRecord;
   Engine::Delegate<void(uint32_t groupId, int32_t result)> FinishCallback;

@@ -2,9 +2,9 @@
 
 #include <cstdint>
 
-#include "core/SystemEntry.h"
 #include "engine/scene/Object.h"
 #include "foundation/events/Event.h"
+#include "foundation/systems/SystemEntry.h"
 
 // The main screen, its offers, tasks and activities.
 namespace Nuvor::Game {

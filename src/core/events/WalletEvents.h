@@ -55,10 +55,6 @@ struct DisplayEarnEvent : Framework::Event {
 struct RefreshCashEarn : Framework::Event {};
 // Rent had no room, although the bank has a larger purse.
 struct PurseFullEvent : Framework::Event {};
-struct DisplayButtonAnimEvent : Framework::Event {
-  Engine::Ref<Engine::Object> target;
-  bool isShow = false;
-};
 struct DisPlayFlyResEvent : Framework::Event {
   int32_t GroupId = 0;
 };

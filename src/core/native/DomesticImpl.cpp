@@ -2,20 +2,20 @@
 
 #include <utility>
 
-#include "core/KnownIds.h"
-#include "core/Tips.h"
-#include "core/native/GameAnalytics.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "engine/app/Application.h"
 #include "engine/app/NativeCalls.h"
 #include "engine/base/Guard.h"
 #include "engine/scene/Classes.h"
 #include "engine/scene/Scene.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/KnownIds.h"
 #include "foundation/boot/AndroidStaticCall.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/GameAnalytics.h"
 #include "foundation/settings/SystemSetting.h"
 
 namespace Nuvor::Game {

@@ -3,8 +3,8 @@
 #include <iterator>
 #include <map>
 
-#include "core/native/NativeImpl.h"
 #include "engine/scene/Object.h"
+#include "foundation/native/NativeImpl.h"
 #include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Game {

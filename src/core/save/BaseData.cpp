@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/save/KeepTable.h"
+#include "core/save/LifeCycleData.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 
@@ -80,5 +82,8 @@ void BaseData::SetBeginTime(int64_t time) { Write(DBBeginTime, time); }
 void BaseData::SetBeginOffset(int64_t offset) { Write(DBBeginOffset, offset); }
 void BaseData::SetDailyShopTime(Engine::DateTime day) { Write(DailyShopTime, day); }
 void BaseData::SetVitTime(int64_t time) { Write(VitTime, time); }
+
+template SavedTable SavedTable::Of<BaseData>(int);
+template SavedTable SavedTable::Of<LifeCycleData>(int);
 
 }  // namespace Nuvor::Game

@@ -2,6 +2,7 @@
 
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/GlobalAdaptor.h"
+#include "foundation/native/NativeImpl.h"
 
 namespace Nuvor::Game {
 
@@ -9,9 +10,8 @@ using Engine::Preferences;
 using FirmWare::ULogger;
 using Text = Engine::Delegate<std::string()>;
 
-static std::string WithHeader(const DataTableBase& table) { return table.ToText(DBLiteMgr::accountId); }
+static std::string WithHeader(const DataTableBase& table) { return table.ToText(NativeImpl::accountId); }
 
-std::string DBLiteMgr::accountId;
 bool DBLiteMgr::isDelete = false;
 
 void DataTableBase::Init(std::string name, std::string key) {
@@ -30,7 +30,7 @@ void DataTableBase::SaveDataNormal() { DBLiteMgr::SetDataNoraml(*this); }
 
 void DBLiteMgr::Start() {
   isDelete = false;
-  accountId.clear();
+  NativeImpl::accountId.clear();
   Framework::LoopAdaptor& hub = Framework::GlobalAdaptor::loopAdaptor();
   hub.onDisable.Add([](Framework::LoopAdaptor&) { Save(); });
   hub.onDestroy.Add([](Framework::LoopAdaptor&) { Save(); });

@@ -8,6 +8,7 @@
 #include "core/save/DataTableBase.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/native/NativeImpl.h"
 
 namespace Nuvor::Game {
 
@@ -25,16 +26,19 @@ class DBLiteMgr {
     int32_t damaged = 0;   // unreadable
   };
   // In the preferences.
+  static std::string KeyOf(std::string_view name, uint32_t playerId) {
+    return std::string(name) + std::to_string(playerId);
+  }
   template <class T>
   static std::string KeyOf(uint32_t playerId) {
-    return std::string(T::name) + std::to_string(playerId);
+    return KeyOf(T::name, playerId);
   }
 
   // A table with its defaults when nothing is stored; none when it is damaged.
   template <class T>
   static std::shared_ptr<T> GetData(uint32_t playerId, Findings& findings) {
     return Read<T>(playerId, findings, [&](const std::string& text) {
-      auto read = Framework::JsonExtensions::ToObjectProtoBufWithEncry<T>(text, accountId);
+      auto read = Framework::JsonExtensions::ToObjectProtoBufWithEncry<T>(text, NativeImpl::accountId);
       findings.nonEncry += !read.encryed;
       findings.nonCheck += !read.check;
       return std::move(read.record);
@@ -70,9 +74,6 @@ class DBLiteMgr {
 
   // For somebody who may still make something of it.
   static void KeepDamaged(const std::string& key, const std::string& text);
-
-  // The bytes that stand for the player's account; known after the login.
-  static std::string accountId;
 
  private:
   template <class T, class Decode>

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "building/FloorData.h"
 #include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
@@ -37,11 +36,10 @@ SaveRescue::SaveRescue(uint32_t playerId, std::string_view remoteData)
 }
 
 bool SaveRescue::IsLost() const {
-  const auto isLost = [this](const auto& table, const std::string& key) {
-    return !table && std::ranges::count(damaged, key) > 0;
-  };
-  return isLost(data.BaseData, DBLiteMgr::KeyOf<BaseData>(playerId)) ||
-         isLost(data.FloorData, DBLiteMgr::KeyOf<FloorData>(playerId));
+  return std::ranges::any_of(data.MissingKeys(playerId), [this](const std::string& key) {
+    const bool isVital = key.starts_with("BaseData") || key.starts_with("FloorData");
+    return isVital && std::ranges::count(damaged, key) > 0;
+  });
 }
 
 uint32_t SaveRescue::StarCount() const { return data.BaseData ? data.BaseData->StarCount() : 0; }

@@ -1,9 +1,9 @@
 #include "core/save/SaveWatch.h"
 
 #include "assets/loadingscreen/SystemTips.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
+#include "core/tips/Tips.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/text/LanguageUtility.h"
 

@@ -1,8 +1,7 @@
 #include "core/states/GameWorldState.h"
 
-#include "building/RoomController.h"
-#include "core/ControllerManager.h"
 #include "core/wallet/BagController.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/audio/AudioManager.h"
 #include "presentation/effects/EffectManager.h"
 
@@ -11,7 +10,6 @@ namespace Nuvor::Game {
 void GameWorldState::Enter() {
   State::Enter();
   BagController::Init();
-  RoomController::Init();
   ControllerManager::OpenSystem(SystemEntry::GuideSystem);
   EnterFinish();
 }

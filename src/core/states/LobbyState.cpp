@@ -1,6 +1,6 @@
 #include "core/states/LobbyState.h"
 
-#include "core/ControllerManager.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/audio/AudioManager.h"
 #include "presentation/ui/UIManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ControllerManager.h"
 #include "core/GameStateMgr.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {

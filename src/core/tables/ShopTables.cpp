@@ -1,6 +1,6 @@
 #include "core/tables/ShopTables.h"
 
-#include "core/native/NativeMgr.h"
+#include "foundation/native/NativeMgr.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game::Tables {

@@ -18,6 +18,6 @@ void tTableRoot::Publish() && {
 
 tTableRoot tTableRoot::Read(std::string_view bytes) { return Engine::ReadProtocolBuffers<tTableRoot>(bytes); }
 std::string tTableRoot::Write() const { return Engine::WriteProtocolBuffers(*this); }
-std::span<const Engine::Member> tTableRoot::Members() { return Engine::MembersOf<tTableRoot>(); }
+std::span<const Engine::Member> tTableRoot::Tables() { return Engine::MembersOf<tTableRoot>(); }
 
 }  // namespace Nuvor::Game::Tables

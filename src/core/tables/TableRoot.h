@@ -127,7 +127,7 @@ struct tTableRoot {
   // use them instead of Engine::MembersOf and its kin.
   static tTableRoot Read(std::string_view bytes);
   std::string Write() const;
-  static std::span<const Engine::Member> Members();
+  static std::span<const Engine::Member> Tables();
 };
 
 }  // namespace Nuvor::Game::Tables

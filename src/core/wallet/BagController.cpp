@@ -4,13 +4,9 @@
 #include <numeric>
 #include <vector>
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/SDKStartUpModel.h"
 #include "core/events/WalletEvents.h"
-#include "core/native/GameAnalytics.h"
-#include "core/native/NativeMgr.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/PetTables.h"
@@ -19,11 +15,15 @@
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/GameAnalytics.h"
+#include "foundation/native/NativeMgr.h"
 #include "mall/MallModel.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "town/GreatBuildingController.h"
 

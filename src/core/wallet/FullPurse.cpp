@@ -1,10 +1,10 @@
 #include "core/wallet/FullPurse.h"
 
-#include "core/ControllerManager.h"
-#include "core/KnownIds.h"
-#include "core/Tips.h"
 #include "core/events/WalletEvents.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {

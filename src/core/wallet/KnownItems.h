@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/KnownIds.h"
+#include "foundation/KnownIds.h"
 
 namespace Nuvor::Game {
 

@@ -1,13 +1,13 @@
 #include "core/wallet/PriceButton.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/ShopShelf.h"
-#include "core/Tips.h"
 #include "core/events/WalletEvents.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 

@@ -1,12 +1,12 @@
 #include "core/wallet/RewardShowController.h"
 
-#include "core/AudioT.h"
-#include "core/GameExtension.h"
-#include "core/KnownIds.h"
 #include "core/MakeFeature.h"
 #include "core/wallet/RewardLine.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
+#include "presentation/ui/GameExtension.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -53,6 +53,7 @@ void RewardShowController::Init(UIRewardShowView& view) {
   constexpr float drift = 0.002f;
   view.CloseBtn->onPointerClick.Add([this] { GoOn(); });
   Framework::UIHelper::AnswerEscape(view.CloseBtn);
+  Framework::UIHelper::AnswerEnter(view.CloseBtn);
   view.LoopAdaptor->fixedUpdate.Add(
       [background = view.bg] { GameExtension::BgRawImageUpdate(*background, drift); });
   reveal.emplace(Ref<Engine::Object>(view.BigIcon->Owner()));

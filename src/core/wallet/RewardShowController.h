@@ -3,11 +3,11 @@
 #include <optional>
 #include <vector>
 
-#include "core/Controller.h"
 #include "core/events/WalletEvents.h"
 #include "core/wallet/AwardPopup.h"
 #include "core/wallet/UIRewardShowView.h"
 #include "engine/motion/Sequence.h"
+#include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 
 namespace Nuvor::Game {

@@ -48,12 +48,13 @@ using SteadyClock = std::chrono::steady_clock;
 constexpr double fixedStep = 0.02;
 constexpr int mostFixedSteps = 5;
 constexpr double finishingMilliseconds = 2;
-constexpr std::chrono::duration<double> hiddenFrame{1.0 / 20};
+constexpr std::chrono::duration<double> hiddenFrame{1.0 / 20}, besideOtherWork{1.0 / 30};
 
 struct State {
   StartOptions options{.window = false, .draws = false};
   bool isOpen = false;
-  bool quitting = false, restarting = false, paused = false, hidden = false, runsInBackground = false;
+  bool quitting = false, restarting = false, runsInBackground = false;
+  bool paused = false, hidden = false, focused = true;
   double fixedTime = 0, asleep = 0;
   std::chrono::duration<double> shortestFrame{1.0 / 60};
   SteadyClock::time_point lastFrame;
@@ -67,10 +68,15 @@ void ListenToSignals() {
   for (const int number : {SIGTERM, SIGINT, SIGHUP}) std::signal(number, [](int) { signalled = 1; });
 }
 
+std::chrono::duration<double> ShortestFrame() {
+  if (state.hidden) return hiddenFrame;
+  return state.focused ? state.shortestFrame : std::max(state.shortestFrame, besideOtherWork);
+}
+
 // Real time, or the steps of the virtual clock.
 double NextFrameLength() {
   if (!state.options.window) return state.options.frameLength;
-  const std::chrono::duration<double> shortest = state.hidden ? hiddenFrame : state.shortestFrame;
+  const std::chrono::duration<double> shortest = ShortestFrame();
   const std::chrono::duration<double> rest = shortest - (SteadyClock::now() - state.lastFrame);
   if (rest.count() > 0.001) std::this_thread::sleep_for(rest);
   const SteadyClock::time_point now = SteadyClock::now();
@@ -263,6 +269,7 @@ void Application::Close() {
   Tweens::Clear();
   Background::Stop();
   MainThread::Clear();
+  Window::RememberPlace();
   Preferences::Close();
   Assets::Clear();
   Package::Close();
@@ -300,6 +307,7 @@ void Application::SetHidden(bool hidden) {
 }
 
 void Application::SetFocused(bool focused) {
+  state.focused = focused;
   if (!focused) Input::Post({.kind = InputEvent::Kind::FocusLost});
   Life::Focus(focused);
   if (!state.runsInBackground) SetPaused(!focused);

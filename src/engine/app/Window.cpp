@@ -5,12 +5,15 @@
 #include <algorithm>
 #include <array>
 #include <csignal>
+#include <cstdio>
+#include <optional>
 #include <vector>
 
 #include "engine/app/Application.h"
 #include "engine/app/Input.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
 #include "engine/render/Device.h"
 #include "engine/render/Texture.h"
 #include "engine/storage/Preferences.h"
@@ -28,6 +31,7 @@ SDL_GLContext context = nullptr;
 struct Fitting {
   Vector2 shape{1, 1};
   int framesLeft = 0;
+  SDL_Point opened{0, 0};                        // the size that was asked for
   int top = 0, left = 0, bottom = 0, right = 0;  // width of the frame around the window
 } fitting;
 
@@ -47,16 +51,67 @@ SDL_Rect FittingPlace() {
   return {area.x + (area.w - width) / 2, area.y + (area.h - height) / 2, width, height};
 }
 
+SDL_Point WindowSize() {
+  SDL_Point size{0, 0};
+  SDL_GetWindowSize(window, &size.x, &size.y);
+  return size;
+}
+
+// Whether the player or the desktop has given it a size. A wish for another would be refused, and SDL would
+// believe it all the same.
+bool IsPlaced() {
+  const SDL_Point size = WindowSize();
+  return size.x != fitting.opened.x || size.y != fitting.opened.y ||
+         (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP)) != 0;
+}
+
 void Fit() {
   if (fitting.framesLeft == 0) return;
   --fitting.framesLeft;
+  if (IsPlaced()) {
+    fitting.framesLeft = 0;
+    return;
+  }
   Fitting now = fitting;
   if (SDL_GetWindowBordersSize(window, &now.top, &now.left, &now.bottom, &now.right) != 0) return;
   if (now.top == fitting.top && now.bottom == fitting.bottom && now.left == fitting.left) return;
   fitting = now;
   const SDL_Rect place = FittingPlace();
+  fitting.opened = {place.w, place.h};
   SDL_SetWindowSize(window, place.w, place.h);
   SDL_SetWindowPosition(window, place.x, place.y);
+}
+
+// --- Where the player had it last
+
+constexpr const char* placeKey = "Window";  // "x y width height"
+
+std::string PlaceText(const SDL_Rect& place) {
+  return Format("{0} {1} {2} {3}", place.x, place.y, place.w, place.h);
+}
+
+void RememberPlace() {
+  constexpr uint32_t unusual =
+      SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_HIDDEN;
+  if ((SDL_GetWindowFlags(window) & unusual) != 0) return;
+  const SDL_Point size = WindowSize();
+  SDL_Rect place{0, 0, size.x, size.y};
+  SDL_GetWindowPosition(window, &place.x, &place.y);
+  Preferences::Set(placeKey, PlaceText(place));
+}
+
+// None when it would no longer lie on a monitor.
+std::optional<SDL_Rect> RememberedPlace() {
+  SDL_Rect place{};
+  const std::string text = Preferences::Get(placeKey, "");
+  if (std::sscanf(text.c_str(), "%d %d %d %d", &place.x, &place.y, &place.w, &place.h) != 4) return {};
+  for (int display = 0; display < SDL_GetNumVideoDisplays(); ++display) {
+    SDL_Rect area{}, shared{};
+    if (SDL_GetDisplayUsableBounds(display, &area) == 0 && SDL_IntersectRect(&area, &place, &shared) &&
+        SDL_RectEquals(&shared, &place))
+      return place;
+  }
+  return {};
 }
 
 // SDL also offers to draw for nobody.
@@ -117,6 +172,11 @@ void Paste() {
   SDL_free(copied);
 }
 
+void SwitchFullScreen() {
+  const bool isFull = (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0;
+  SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
 void HandleKey(const SDL_KeyboardEvent& key) {
   const auto post = [](Key pressed) { Input::Post({.kind = InputEvent::Kind::KeyDown, .key = pressed}); };
   if (key.keysym.sym == SDLK_BACKSPACE) return post(Key::Backspace);
@@ -129,6 +189,8 @@ void HandleKey(const SDL_KeyboardEvent& key) {
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
       return post(Key::Enter);
+    case SDLK_F11:
+      return SwitchFullScreen();
     case SDLK_v:
       if (key.keysym.mod & KMOD_CTRL) Paste();
       return;
@@ -162,15 +224,16 @@ void HandleWindow(const SDL_WindowEvent& event) {
     }
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
-      SDL_EnableScreenSaver();
       return Application::SetHidden(true);
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN:
-      SDL_DisableScreenSaver();
       return Application::SetHidden(false);
+    // The screen stays on only for who plays.
     case SDL_WINDOWEVENT_FOCUS_GAINED:
+      SDL_DisableScreenSaver();
       return Application::SetFocused(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
+      SDL_EnableScreenSaver();
       return Application::SetFocused(false);
     case SDL_WINDOWEVENT_LEAVE:
       return Input::Post({.kind = InputEvent::Kind::MouseLeave});
@@ -226,6 +289,8 @@ bool Window::Open(const std::string& title, int width, int height) {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   // The same way to the driver on every display.
   SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+  // Other windows keep their shadows and transparency.
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   if (!HasDisplay()) {
     Log::Error("There is no display, or it may not be used: {0}", SDL_GetError());
     Close();
@@ -235,14 +300,15 @@ bool Window::Open(const std::string& title, int width, int height) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 
-  fitting = {.shape = {width, height}, .framesLeft = 60, .top = 30};
-  const SDL_Rect place = FittingPlace();
+  const std::optional<SDL_Rect> remembered = RememberedPlace();
+  fitting = {.shape = {width, height}, .framesLeft = remembered ? 0 : 60, .top = 30};
+  const SDL_Rect place = remembered.value_or(FittingPlace());
+  fitting.opened = {place.w, place.h};
   window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) context = SDL_GL_CreateContext(window);
   if (!context) return FailToDraw(title);
   SDL_GL_SetSwapInterval(1);
-  SDL_DisableScreenSaver();
   SDL_StopTextInput();
   const Vector2 size = PixelSize();
   return Device::OpenCurrent(static_cast<int>(size.x), static_cast<int>(size.y)) || FailToDraw(title);
@@ -255,6 +321,10 @@ void Window::SetIcon(const Texture& picture) {
       SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
   SDL_SetWindowIcon(window, icon);
   SDL_FreeSurface(icon);
+}
+
+void Window::RememberPlace() {
+  if (window) Engine::RememberPlace();
 }
 
 void Window::Close() {

@@ -9,10 +9,12 @@ class Texture;
 // The window that players see. Everything is drawn through Device, which it opens.
 class Window {
  public:
-  // As large as the monitor allows, in the shape of width and height. False, with a line in the log or a
-  // message, when there is no display or no OpenGL ES 3.0.
+  // Where the player had it last, or as large as the monitor allows, in the shape of width and height. False,
+  // with a line in the log or a message, when there is no display or no OpenGL ES 3.0.
   static bool Open(const std::string& title, int width, int height);
   static void SetIcon(const Texture& picture);
+  // For the next time. While the preferences are still open.
+  static void RememberPlace();
   static void Close();
   static bool IsOpen();
 

@@ -268,7 +268,11 @@ bool Member::Holds() const {
 // The members of a class in the order of its field list.
 template <Record T>
 constexpr std::span<const Member> MembersOf() {
-  return MemberDetail::members<T>;
+  if constexpr (RunTimeRecord<T>) {
+    return T::Members();
+  } else {
+    return MemberDetail::members<T>;
+  }
 }
 
 // None when the class has no member of that name.

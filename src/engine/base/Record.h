@@ -111,8 +111,14 @@ class FieldList : RecordDetail::Slots<std::index_sequence_for<Entries...>, Entri
 template <class... Entries>
 FieldList(Entries...) -> FieldList<Entries...>;
 
+// One that knows its members only when the program runs gives them itself: `static std::span<const Member>
+// Members()`.
 template <class T>
-concept Record = requires {
+concept RunTimeRecord = requires {
+  T::Members();
+};
+template <class T>
+concept Record = RunTimeRecord<T> || requires {
   T::Fields();
 };
 

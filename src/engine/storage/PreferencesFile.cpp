@@ -109,7 +109,8 @@ PreferencesFile::PreferencesFile(std::string path) : path(std::move(path)) {
   } else {
     isUsable = false;
     isInUse = result == SQLITE_BUSY;
-    Log::Error("preferences can't be used: {0}: {1}", this->path, sqlite3_errstr(result));
+    const char* const why = isInUse ? "another run of the program uses them" : sqlite3_errstr(result);
+    Log::Error("preferences can't be used: {0}: {1}", this->path, why);
   }
   if (!isDamaged) return;
   needsAll = true;

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
 #include "core/tables/GlobalTable.h"
@@ -13,6 +12,7 @@
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/Hands.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mall/MallModel.h"
 #include "mall/StoreUpgrade.h"
 #include "mall/kitchen/DevMenuModel.h"

@@ -9,6 +9,7 @@ void GlobalAdaptor::OnFrame() {
   if (Engine::Input::WentDown(Engine::Key::Escape) || Engine::Input::WentDown(Engine::Key::Back)) {
     OnEscape.Raise();
   }
+  if (Engine::Input::WentDown(Engine::Key::Enter)) OnEnter.Raise();
 }
 
 void GlobalAdaptor::OnDisabled() { Engine::Preferences::Flush(); }

@@ -11,6 +11,7 @@ class GlobalAdaptor final : public SingletonBehaviour<GlobalAdaptor> {
  public:
   static LoopAdaptor& loopAdaptor() { return *Instance().Owner().GetOrAdd<LoopAdaptor>(); }
 
+  Engine::Event<> OnEnter;
   // The player pressed Escape, or a phone's back key.
   Engine::Event<> OnEscape;
 

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
@@ -13,11 +11,13 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/flyres/Payoff.h"
 #include "presentation/atlas/AtlasMgr.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/effects/ParticleSet.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIManager.h"

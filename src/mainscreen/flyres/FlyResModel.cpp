@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/ControllerManager.h"
 #include "core/MakeFeature.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 
 namespace Nuvor::Game {
 

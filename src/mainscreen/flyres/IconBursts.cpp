@@ -4,7 +4,6 @@
 #include <glm/geometric.hpp>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -12,6 +11,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/SystemExtensions.h"
 #include "foundation/loop/TimerMgr.h"

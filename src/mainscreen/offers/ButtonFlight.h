@@ -2,6 +2,7 @@
 
 #include "core/events/WalletEvents.h"
 #include "mainscreen/UIHostView.h"
+#include "presentation/ui/PackView.h"
 
 namespace Nuvor::Game {
 

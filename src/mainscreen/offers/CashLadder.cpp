@@ -3,19 +3,19 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/native/NativeExtension.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/native/NativeMgr.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/native/NativeMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideStage.h"
 #include "mainscreen/WaitingMarks.h"
 #include "mainscreen/offers/OfferManners.h"

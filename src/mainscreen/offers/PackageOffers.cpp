@@ -4,22 +4,22 @@
 #include <utility>
 
 #include "building/FloorData.h"
-#include "core/ControllerManager.h"
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
-#include "core/native/NativeExtension.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideData.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 

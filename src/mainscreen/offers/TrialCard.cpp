@@ -1,11 +1,11 @@
 #include "mainscreen/offers/TrialCard.h"
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "presentation/text/LanguageUtility.h"

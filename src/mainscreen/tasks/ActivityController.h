@@ -1,9 +1,9 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/RewardItem.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/TaskTables.h"
+#include "foundation/systems/Controller.h"
 #include "mainscreen/tasks/UIActivityView.h"
 #include "presentation/ui/Screen.h"
 #include "presentation/ui/TapPause.h"

@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
+#include "core/save/KeepTable.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
@@ -139,5 +140,6 @@ bool ActivityModel::IsFinishActivity() const {
 }
 
 template std::unique_ptr<Model> Features::NewModel<ActivityModel>(GamePlayer&);
+template SavedTable SavedTable::Of<ActivityData>(int);
 
 }  // namespace Nuvor::Game

@@ -2,11 +2,11 @@
 
 #include <memory>
 
-#include "core/Controller.h"
-#include "core/native/AdvertButtons.h"
+#include "foundation/systems/Controller.h"
 #include "mainscreen/tasks/DoubleReward.h"
 #include "mainscreen/tasks/UIDoubleRewardView.h"
 #include "presentation/ui/Screen.h"
+#include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 

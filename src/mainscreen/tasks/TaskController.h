@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Controller.h"
+#include "foundation/systems/Controller.h"
 #include "mainscreen/tasks/Task.h"
 #include "mainscreen/tasks/UITaskView.h"
 #include "presentation/ui/Screen.h"

@@ -1,11 +1,11 @@
 #include "mainscreen/tasks/TaskItem.h"
 
-#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/KnownIds.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/ButtonColor.h"

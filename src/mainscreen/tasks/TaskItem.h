@@ -4,12 +4,12 @@
 #include <functional>
 #include <string>
 
-#include "core/MomentSounds.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "foundation/input/EventAdaptor.h"
+#include "presentation/audio/MomentSounds.h"
 
 namespace Nuvor::Game {
 

@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
+#include "core/save/KeepTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
@@ -59,5 +60,6 @@ void TaskModel::FinishShareRecordTask() {
 }
 
 template std::unique_ptr<Model> Features::NewModel<TaskModel>(GamePlayer&);
+template SavedTable SavedTable::Of<TaskData>(int);
 
 }  // namespace Nuvor::Game

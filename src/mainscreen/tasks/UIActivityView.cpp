@@ -1,7 +1,7 @@
 #include "mainscreen/tasks/UIActivityView.h"
 
-#include "core/GameExtension.h"
 #include "engine/base/Clock.h"
+#include "presentation/ui/GameExtension.h"
 
 namespace Nuvor::Game {
 

@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/AudioT.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -13,10 +11,12 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mainscreen/wheel/PetCard.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 

@@ -3,13 +3,13 @@
 #include <vector>
 
 #include "core/events/HostEvents.h"
-#include "core/native/AdvertButtons.h"
 #include "core/wallet/PriceButton.h"
 #include "mainscreen/wheel/UIWheelView.h"
 #include "mainscreen/wheel/WheelLights.h"
 #include "mainscreen/wheel/WheelSlot.h"
 #include "presentation/ui/Screen.h"
 #include "presentation/ui/TapPause.h"
+#include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 

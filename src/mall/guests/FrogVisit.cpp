@@ -4,11 +4,11 @@
 
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
-#include "core/native/GameAnalytics.h"
 #include "core/tables/GlobalTable.h"
 #include "engine/base/Random.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/native/GameAnalytics.h"
 #include "mall/MallData.h"
 #include "mall/stores/StoreManager.h"
 #include "mall/stores/StorePath.h"

@@ -3,19 +3,19 @@
 #include <algorithm>
 #include <tuple>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/ShopShelf.h"
-#include "core/native/GameAnalytics.h"
-#include "core/native/NativeMgr.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/Business.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/native/GameAnalytics.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mall/MallModel.h"
 #include "mall/guests/FrogVisit.h"
 #include "presentation/text/LanguageUtility.h"

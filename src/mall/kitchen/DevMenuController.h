@@ -1,10 +1,10 @@
 #pragma once
 
-#include "core/Controller.h"
 #include "core/events/MergeEvents.h"
-#include "core/native/AdvertButtons.h"
+#include "foundation/systems/Controller.h"
 #include "mall/kitchen/UIDevMenuView.h"
 #include "presentation/ui/Screen.h"
+#include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "mall/MallModel.h"
 #include "mall/NewDish.h"
 #include "presentation/text/LanguageUtility.h"

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/ControllerManager.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/events/PetEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
 #include "mall/MallModel.h"
 #include "mall/StoreUpgrade.h"
 #include "mall/stores/StoreManager.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/ShopShelf.h"
-#include "core/Tips.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "mall/stores/StoreManager.h"

@@ -3,9 +3,9 @@
 #include <utility>
 
 #include "core/GamePlayer.h"
-#include "core/native/GameAnalytics.h"
 #include "core/wallet/BagController.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/GameAnalytics.h"
 #include "mall/MallModel.h"
 #include "people/PersonManager.h"
 #include "people/figures/EntityStoreWorker.h"

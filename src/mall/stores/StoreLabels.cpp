@@ -5,8 +5,8 @@
 #include "building/FloorData.h"
 #include "building/newroom/BuildTimer.h"
 #include "core/GamePlayer.h"
-#include "core/KnownIds.h"
 #include "core/wallet/BagController.h"
+#include "foundation/KnownIds.h"
 #include "mall/MallModel.h"
 #include "presentation/text/LanguageUtility.h"
 

@@ -2,12 +2,12 @@
 
 #include <glm/geometric.hpp>
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "engine/app/Input.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/KnownIds.h"
 #include "minigames/bargain/Minigame001Entry.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/ui/ButtonColor.h"
 #include "presentation/ui/UIHelper.h"
 

@@ -1,10 +1,10 @@
 #include "minigames/runner/Minigame002Door.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "minigames/runner/Minigame002EntityManager.h"
 #include "minigames/runner/Minigame002PlayerControl.h"
+#include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Minigame002 {
 namespace {

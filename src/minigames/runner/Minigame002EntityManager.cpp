@@ -1,9 +1,9 @@
 #include "minigames/runner/Minigame002EntityManager.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
+#include "foundation/KnownIds.h"
 #include "minigames/runner/Minigame002EnemyGroup.h"
 #include "minigames/runner/Minigame002Entry.h"
+#include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Minigame002 {
 namespace {

@@ -1,8 +1,8 @@
 #include "minigames/runner/Minigame002Entry.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
+#include "foundation/KnownIds.h"
 #include "minigames/runner/Minigame002GamePanel.h"
+#include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Minigame002 {
 namespace {

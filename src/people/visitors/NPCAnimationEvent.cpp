@@ -1,10 +1,10 @@
 #include "people/visitors/NPCAnimationEvent.h"
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
 #include "core/events/ClockEvents.h"
 #include "engine/scene/Classes.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
 #include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {

@@ -8,12 +8,12 @@
 #include "assets/loader/LoaderMgr.h"
 #include "engine/audio/SoundListener.h"
 #include "engine/audio/SoundSource.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/ext/UUID.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/LoopAdaptor.h"
 #include "foundation/loop/SingletonBehaviour.h"
 #include "foundation/settings/SystemSetting.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Framework {
 namespace {

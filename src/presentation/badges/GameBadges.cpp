@@ -1,7 +1,7 @@
 #include "presentation/badges/GameBadges.h"
 
-#include "core/events/BadgeEvents.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/badges/RedPointMgr.h"
 
 namespace Nuvor::Framework {

@@ -14,7 +14,7 @@ struct GameBadge {
   OpType lit = OpType::LargerThan;             // than 0
 };
 
-// All of them. A new one needs an event (core/events/BadgeEvents.h), a line here, and a screen that binds an
+// All of them. A new one needs an event (BadgeEvents.h), a line here, and a screen that binds an
 // image to its name (RedPointMgr::Bind); those of the main screen are in mainscreen/Badges.cpp.
 std::span<const GameBadge> GameBadges();
 

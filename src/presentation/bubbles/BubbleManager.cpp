@@ -1,6 +1,6 @@
 #include "presentation/bubbles/BubbleManager.h"
 
-#include "foundation/containers/InstancePool.h"
+#include "assets/loader/InstancePool.h"
 #include "presentation/bubbles/UIStaffBubbleView.h"
 #include "presentation/ui/UIManager.h"
 

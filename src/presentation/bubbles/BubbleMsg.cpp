@@ -7,8 +7,8 @@
 #include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/boot/UINode.h"
 #include "presentation/atlas/AtlasMgr.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Framework {
 

@@ -3,9 +3,9 @@
 #include <deque>
 #include <map>
 
+#include "assets/ext/EngineExtensions.h"
 #include "engine/base/Contains.h"
 #include "engine/base/Routine.h"
-#include "foundation/ext/EngineExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/loop/SingletonBehaviour.h"
 #include "foundation/loop/TimerMgr.h"

@@ -5,7 +5,7 @@
 #include "assets/loader/LoaderMgr.h"
 #include "engine/base/ProtocolBuffers.h"
 #include "foundation/log/ULogger.h"
-#include "presentation/text/LanguageMatcher.h"
+#include "foundation/settings/LanguageMatcher.h"
 
 template <>
 struct Engine::AssetKind<Nuvor::Framework::LanguageDataSc> {

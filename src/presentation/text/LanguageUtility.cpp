@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/KnownIds.h"
+#include "foundation/KnownIds.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/log/ULogger.h"
+#include "foundation/settings/LanguageMatcher.h"
 #include "presentation/text/LanguageData.h"
-#include "presentation/text/LanguageMatcher.h"
 
 namespace Nuvor::Framework {
 namespace {

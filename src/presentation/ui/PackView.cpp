@@ -2,10 +2,9 @@
 
 #include <utility>
 
-#include "core/GameExtension.h"
-#include "core/events/WalletEvents.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/ui/GameExtension.h"
 
 namespace Nuvor::Framework {
 

@@ -2,6 +2,7 @@
 
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
+#include "foundation/events/Event.h"
 #include "presentation/ui/View.h"
 
 namespace Nuvor::Framework {
@@ -22,3 +23,13 @@ class PackView : public View {
 };
 
 }  // namespace Nuvor::Framework
+
+namespace Nuvor::Game {
+
+// An offer has closed, and shrinks towards this button.
+struct DisplayButtonAnimEvent : Framework::Event {
+  Engine::Ref<Engine::Object> target;
+  bool isShow = false;
+};
+
+}  // namespace Nuvor::Game

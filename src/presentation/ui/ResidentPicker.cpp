@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "core/KnownIds.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
+#include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 

@@ -1,18 +1,15 @@
 #include "presentation/ui/Screen.h"
 
-#include "core/ControllerManager.h"
-#include "core/native/NativeMgr.h"
 #include "engine/base/Guard.h"
 #include "foundation/loop/TimerMgr.h"
+#include "foundation/native/NativeMgr.h"
+#include "foundation/systems/ControllerManager.h"
 
 namespace Nuvor::Framework {
 
 using Engine::Ref;
 
-ScreenOpener::~ScreenOpener() {
-  if (isCreating) UIManager::UnlockInput();
-  TimerMgr::CancelTicker(ticker);
-}
+ScreenOpener::~ScreenOpener() { TimerMgr::CancelTicker(ticker); }
 
 void ScreenOpener::Open(Fill newFill) {
   isWanted = true;
@@ -20,7 +17,7 @@ void ScreenOpener::Open(Fill newFill) {
   if (isCreating) return;
   if (IsMade()) return Show();
   isCreating = true;
-  UIManager::LockInput(true);
+  untilMade = InputLock(true);
   UIManager::CreateView(id, [this, token = life.Token()](Ref<View> made) {
     if (token.Lasts()) Take(made);
   });
@@ -28,7 +25,7 @@ void ScreenOpener::Open(Fill newFill) {
 
 void ScreenOpener::Take(Ref<View> made) {
   isCreating = false;
-  UIManager::UnlockInput();
+  untilMade = {};
   view = made;
   if (view) {
     if (created) Engine::Guarded([&] { created(*view); }, [&] { return view->ViewName(); });

@@ -2,7 +2,8 @@
 
 #include <optional>
 
-#include "core/SystemEntry.h"
+#include "foundation/systems/SystemEntry.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Framework {
@@ -43,6 +44,7 @@ class ScreenOpener {
   std::function<void()> failed;
 
   bool isWanted = false, isCreating = false;
+  InputLock untilMade;
   Fill fill;  // of the latest opening, until it shows
   Engine::Scope life;
   int64_t ticker = 0;

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "engine/scene/Object.h"
 #include "foundation/events/Event.h"
 #include "presentation/ui/ViewId.h"
 
@@ -17,3 +18,14 @@ struct SomeViewStatusChange : Event {
 };
 
 }  // namespace Nuvor::Framework
+
+namespace Nuvor::Game {
+
+// A part of a screen came or went, which lessons may wait for.
+struct GuiLogicUINodeStatusChangeEvent : Framework::Event {
+  eVIEW_ID viewId = eVIEW_ID::Null;
+  Engine::Ref<Engine::Object> changedUINode;
+  bool status = false;  // opened true
+};
+
+}  // namespace Nuvor::Game

@@ -6,9 +6,6 @@
 #include <utility>
 #include <vector>
 
-#include "core/AudioT.h"
-#include "core/KnownIds.h"
-#include "core/events/GuideEvents.h"
 #include "engine/app/Input.h"
 #include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
@@ -16,7 +13,10 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/HitTest.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/audio/AudioT.h"
+#include "presentation/ui/SomeViewStatusChange.h"
 
 namespace Nuvor::Framework {
 
@@ -94,10 +94,32 @@ void AddOnce(EventAdaptor::PointerList& list, const Ref<ButtonMemory>& memory) {
   list.Add(handler);
 }
 
-std::vector<Ref<ButtonMemory>>& WaysBack() {
-  static auto& ways = *new std::vector<Ref<ButtonMemory>>;
-  std::erase(ways, nullptr);
+using Buttons = std::vector<Ref<ButtonMemory>>;
+
+Buttons& WaysBack() {
+  static auto& ways = *new Buttons;
   return ways;
+}
+Buttons& MainButtons() {
+  static auto& buttons = *new Buttons;
+  return buttons;
+}
+
+void AddTo(Buttons& buttons, const Ref<EventAdaptor>& button) {
+  if (!button) return;
+  const Ref<ButtonMemory> memory = button->Owner().GetOrAdd<ButtonMemory>();
+  if (std::ranges::count(buttons, memory) == 0) buttons.push_back(memory);
+}
+
+// The one that came up last, of those that the player could tap.
+void TapLast(Buttons& buttons) {
+  std::erase(buttons, nullptr);
+  Buttons latest = buttons;
+  std::ranges::stable_sort(latest, std::greater(), [](const auto& way) { return way->shownAt; });
+  for (const Ref<ButtonMemory>& memory : latest) {
+    const Ref<EventAdaptor> button = memory->Owner().Get<EventAdaptor>();
+    if (UIHelper::IsInReach(button)) return button->EmitterPointerClickEvent();
+  }
 }
 
 std::vector<Ref<FoldingList>>& FoldingLists() {
@@ -151,11 +173,9 @@ void UIHelper::OnBack(const Ref<EventAdaptor>& button, Engine::Delegate<void()> 
   AnswerEscape(button);
 }
 
-void UIHelper::AnswerEscape(const Ref<EventAdaptor>& button) {
-  if (!button) return;
-  const Ref<ButtonMemory> memory = button->Owner().GetOrAdd<ButtonMemory>();
-  if (std::ranges::count(WaysBack(), memory) == 0) WaysBack().push_back(memory);
-}
+void UIHelper::AnswerEscape(const Ref<EventAdaptor>& button) { AddTo(WaysBack(), button); }
+void UIHelper::AnswerEnter(const Ref<EventAdaptor>& button) { AddTo(MainButtons(), button); }
+void UIHelper::Enter() { TapLast(MainButtons()); }
 
 void UIHelper::FoldByItself(const Ref<Engine::Object>& list, const Ref<EventAdaptor>& button,
                             Engine::Delegate<void()> fold) {
@@ -170,12 +190,7 @@ void UIHelper::Escape() {
   for (const Ref<FoldingList>& list : FoldingLists()) {
     if (list->IsUnfolded() && IsInReach(list->button)) return list->fold();
   }
-  std::vector<Ref<ButtonMemory>> ways = WaysBack();
-  std::ranges::stable_sort(ways, std::greater(), [](const auto& way) { return way->shownAt; });
-  for (const Ref<ButtonMemory>& way : ways) {
-    const Ref<EventAdaptor> button = way->Owner().Get<EventAdaptor>();
-    if (IsInReach(button)) return button->EmitterPointerClickEvent();
-  }
+  TapLast(WaysBack());
 }
 
 bool UIHelper::IsInReach(const Ref<EventAdaptor>& button) {

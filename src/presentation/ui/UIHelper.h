@@ -24,6 +24,9 @@ class UIHelper {
 
   // From now on Escape taps it, too, as it does with all buttons of OnClose and OnBack.
   static void AnswerEscape(const Engine::Ref<FirmWare::EventAdaptor>& button);
+  // From now on Enter taps it, too: the one that most players of its screen want.
+  static void AnswerEnter(const Engine::Ref<FirmWare::EventAdaptor>& button);
+  static void Enter();
   // A list that unfolds from a button: Escape folds it, and so does a tap on anything else.
   static void FoldByItself(const Engine::Ref<Engine::Object>& list,
                            const Engine::Ref<FirmWare::EventAdaptor>& button, Engine::Delegate<void()> fold);

@@ -5,13 +5,13 @@
 #include "assets/loader/LoaderMgr.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/log/ULogger.h"
 #include "presentation/effects/Effect.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/LayerDefine.h"
-#include "presentation/ui/UINode.h"
 #include "presentation/ui/ViewNames.h"
 
 namespace Nuvor::Framework {
@@ -21,22 +21,12 @@ using Game::eCachePriority, Game::eUILayerType, Game::eVIEW_ID;
 
 namespace {
 
-// Keeps taps from the screens.
-struct Cover {
-  Ref<Object> root, loading;
-  Ref<Engine::Group> content;
-
-  static Engine::NodeList<Cover> Nodes() {
-    return {{"", &Cover::root}, {"loading", &Cover::loading}, {"Content", &Cover::content}};
-  }
-};
-
 struct State {
   Engine::OrderedMap<uint64_t, std::shared_ptr<View>> views;
   Engine::OrderedMap<eVIEW_ID, Ref<View>> lastViews;
   std::vector<uint64_t> opened;  // that can be fallen back to
   Engine::OrderedMap<eUILayerType, Ref<Object>> layers;
-  Cover cover;
+  InputLock asked;  // by LockInput
 };
 
 State& Now() {
@@ -60,11 +50,8 @@ Ref<Object> MakeLayer(std::string_view name, int32_t order) {
 }
 
 void MakeCover(LocalCode, const Engine::Asset<Engine::Template>& file) {
-  const Ref<Object> root = file ? LoaderMgr::InstanceSync(file, UINode::UiRoot()) : nullptr;
-  if (!root) return;
-  root->SetActive(false);
-  Engine::Bind(Now().cover, *root);
-  Engine::TurnBy(Now().cover.loading, 360, 2).Times(Engine::Tween::endless).InRunTime();
+  if (const Ref<Object> root = file ? LoaderMgr::InstanceSync(file, UINode::UiRoot()) : nullptr)
+    InputLock::SetCover(root);
 }
 
 // Takes a screen out of the list. It lives on for a while, since one of its own handlers may be running.
@@ -95,6 +82,7 @@ void UIManager::InitLayerParent() {
 
 void UIManager::Clear() {
   Now() = {};
+  InputLock::Clear();
   Kinds() = {};
 }
 
@@ -227,25 +215,8 @@ void UIManager::DestroyUIWithout(eCachePriority keep) {
   for (const uint64_t uuid : ending) DestroyUI(uuid);
 }
 
-void UIManager::LockInput(bool isShowLoading) {
-  const Cover& cover = Now().cover;
-  if (!cover.root) return;
-  cover.root->SetActive(true);
-  cover.root->MoveToEnd();
-  if (cover.loading) cover.loading->SetActive(isShowLoading);
-  if (!cover.content) return;
-  Engine::Tweens::StopAll(cover.content);
-  Engine::TweenTo<float>(
-      cover.content, [=] { return cover.content->alpha; }, [=](float alpha) { cover.content->alpha = alpha; },
-      isShowLoading ? 1.0f : 0.0f, 0.1f)
-      .InRunTime();
-  constexpr float longest = 60;  // seconds: what it waits for may never come
-  Engine::Tweens::Start(cover.content, longest, [](float) {}).InRunTime().OnEnd(&UIManager::UnlockInput);
-}
-
-void UIManager::UnlockInput() {
-  if (const Ref<Object> root = Now().cover.root) root->SetActive(false);
-}
+void UIManager::LockInput(bool isShowLoading) { Now().asked = InputLock(isShowLoading); }
+void UIManager::UnlockInput() { Now().asked = {}; }
 
 Ref<Object> UIManager::GetUILayerParent(eUILayerType type) {
   const Ref<Object>* const layer = Now().layers.Find(type);

@@ -61,8 +61,8 @@ class UIManager {
     return nullptr;
   }
 
-  // A cover over everything, which shows that something is loading or can't be seen. One UnlockInput takes it
-  // away, however often it was asked for; after a minute it goes by itself.
+  // Keeps the player's taps away until the next UnlockInput, however often it was asked for. Whoever can hold
+  // an InputLock does that instead: it ends with its owner, and frees nobody else's.
   static void LockInput(bool isShowLoading);
   static void UnlockInput();
 

@@ -3,10 +3,10 @@
 #include "assets/loader/LoaderMgr.h"
 #include "engine/base/Guard.h"
 #include "engine/motion/Tween.h"
+#include "foundation/boot/UINode.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/ui/UIManager.h"
-#include "presentation/ui/UINode.h"
 
 namespace Nuvor::Framework {
 

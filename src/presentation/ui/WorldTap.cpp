@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 #include <utility>
 
+#include "assets/ext/EngineExtensions.h"
 #include "engine/app/Input.h"
-#include "foundation/ext/EngineExtensions.h"
 #include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Framework {

@@ -2,11 +2,11 @@
 
 #include "assets/loader/MinigameOnlineAssetMgr.h"
 #include "assets/loader/PlatformDownload.h"
-#include "core/native/NativeMgr.h"
 #include "engine/app/SpoiltServer.h"
 #include "engine/net/WebRequest.h"
 #include "engine/storage/Files.h"
 #include "foundation/FoundationTest.h"
+#include "foundation/native/NativeMgr.h"
 #include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Framework {

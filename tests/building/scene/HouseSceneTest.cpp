@@ -1,13 +1,13 @@
 #include "assets/loader/LoaderMgr.h"
 #include "building/camera/Camera2DFollow.h"
 #include "building/scene/HouseScene.h"
-#include "core/ControllerManager.h"
 #include "core/PlayerTest.h"
 #include "core/events/CityEvents.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/assets/LoadedAssets.h"
 #include "engine/render/TownPackage.h"
 #include "foundation/settings/DebugSetting.h"
+#include "foundation/systems/ControllerManager.h"
 #include "town/PropertyModel.h"
 
 namespace Nuvor::Game {

@@ -1,12 +1,12 @@
 #include "core/PlayerTest.h"
 #include "core/native/DomesticImpl.h"
-#include "core/native/NativeExtension.h"
 #include "core/save/LifeCycleData.h"
 #include "core/tables/ShopTables.h"
 #include "engine/app/NativeCalls.h"
 #include "engine/scene/Messages.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/FullDisk.h"
+#include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
-#include "core/events/BadgeEvents.h"
 #include "engine/ui/Image.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/ScreenTest.h"
+#include "presentation/badges/BadgeEvents.h"
 #include "presentation/badges/RedPointGameService.h"
 #include "presentation/badges/RedPointManager.h"
 #include "presentation/badges/RedPointMgr.h"

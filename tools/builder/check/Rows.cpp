@@ -34,7 +34,7 @@ std::vector<int64_t> Pick(const std::vector<int64_t>& numbers, Meaning::Part par
 }
 
 void Rows::VisitRows(std::string_view table, Visitor visitor) const {
-  const Member* member = Engine::FindMember(Nuvor::Game::Tables::tTableRoot::Members(), table);
+  const Member* member = Engine::FindMember(Nuvor::Game::Tables::tTableRoot::Tables(), table);
   if (!member) throw std::logic_error("no table " + std::string(table));
   const Member& items = member->type->members()[0];
   member->look(&root, [&](const void* scTable) {

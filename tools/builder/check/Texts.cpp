@@ -3,10 +3,10 @@
 #include "builder/check/Columns.h"
 #include "builder/check/Content.h"
 #include "builder/check/Rows.h"
-#include "core/KnownIds.h"
 #include "engine/assets/Package.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Json.h"
+#include "foundation/KnownIds.h"
 
 namespace Builder {
 

@@ -179,7 +179,7 @@ tTableRoot ReadTables(const Reader& read, Problems& problems) {
 }
 
 std::string NormalForm(const std::string& table, std::string_view text) {
-  const Member* member = Engine::FindMember(tTableRoot::Members(), table);
+  const Member* member = Engine::FindMember(tTableRoot::Tables(), table);
   if (!member) throw BuildError("the game has no such table");
   const Member& items = member->type->members()[0];
   std::vector<CsvLine> lines = ReadCsv(text);

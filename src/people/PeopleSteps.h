@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Nuvor::Game {
-
-// Lets test scripts see what people do.
-void AddPeopleSteps();
-
-}  // namespace Nuvor::Game

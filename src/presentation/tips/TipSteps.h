@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Nuvor::Game {
-
-// Lets test scripts raise messages and questions where no feature does.
-void AddTipSteps();
-
-}  // namespace Nuvor::Game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Object.h"
+
+namespace Nuvor::Framework {
+
+// Keeps the player's taps away for as long as it lives, whoever else does so, too; but nobody waits longer
+// than a minute. Copies are one lock, which ends with the last of them.
+//
+//   NativeMgr::Current().DeleteRemoteData([lock = InputLock(true)](bool) { lock.End(); ... });
+class InputLock {
+ public:
+  InputLock() = default;  // none
+  // A wait that lasts shows that something is loading.
+  explicit InputLock(bool isShowLoading);
+
+  // For all copies.
+  void End() const;
+  explicit operator bool() const;
+
+  // What takes the taps in the player's place; until it is there, nothing is kept away.
+  static void SetCover(const Engine::Ref<Engine::Object>& root);
+  static void Clear();
+
+  struct Hold;  // known to the source file alone
+
+ private:
+  std::shared_ptr<Hold> hold;
+};
+
+}  // namespace Nuvor::Framework
