@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "building/FloorData.h"
 #include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
@@ -11,6 +12,8 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
+#include "core/wallet/BagController.h"
+#include "core/wallet/BagModel.h"
 #include "engine/base/ToInt.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
@@ -59,6 +62,16 @@ bool HasPlaceFor(const Furniture& piece, const tRoomType& row) {
     return static_cast<uint32_t>(place[0]) == piece.Category &&
            static_cast<uint32_t>(place[2]) == piece.Index;
   });
+}
+
+// An update may bring stars for furniture that was bought long ago.
+void AddLateStars(RoomData& room) {
+  const auto stars = static_cast<int32_t>(std::ranges::count_if(
+      room.RoomConfig->roomProgress, [&](const auto& step) { return step[0] <= room.RoomExp; }));
+  if (stars <= room.RoomLvl) return;
+  The<BagModel>().AddItem(BagController::id_SOURCE_STAR, static_cast<uint32_t>(stars - room.RoomLvl));
+  room.RoomLvl = stars;
+  The<FloorData>().SaveData();
 }
 
 uint32_t NothingFound() {
@@ -117,6 +130,7 @@ void FloorModel::TakeOver(const tRoomType& row) {
   }
   if (RoomController::IsManagerRoom(room)) AddStaffOfManagerRoom(room);
   InitRoomProgress(room);
+  AddLateStars(room);
   rooms.push_back(&room);
 }
 

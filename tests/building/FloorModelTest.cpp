@@ -58,6 +58,16 @@ TEST_F(FloorModelTest, FurnitureOfAnUnknownLevelCountsAsTheHighestKnown) {
   EXPECT_EQ(RoomController::GetFurnitureNum("Office_1", desk, levels + 2), 1);
 }
 
+TEST_F(FloorModelTest, AnUpdateBringsStarsForWhatWasBoughtBefore) {
+  SetLevel("Office_1", desk, 0, 3);
+  SetLevel("Office_1", desk, 1, 3);
+  for (int start = 0; start < 2; ++start) {
+    House().InitRoomData();
+    EXPECT_EQ(Room("Office_1").RoomLvl, 2);
+    EXPECT_EQ(BagController::GetStarNum(), 2u);
+  }
+}
+
 // Rooms are known by name, so those of another building wait in the same save.
 TEST_F(FloorModelTest, TakesRoomsAlongToTheNextBuildingAndBack) {
   SetLevel("Office_1", desk, 0, 3);

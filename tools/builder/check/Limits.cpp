@@ -44,8 +44,7 @@ class Row {
   Problems& problems;
 };
 
-void CheckDraws(const Content& content, Problems& problems) {
-  const tTableRoot& tables = content.tables;
+void CheckDraws(const tTableRoot& tables, Problems& problems) {
   for (const auto& company : tables.tCompany.items) {
     Row("tCompany", company.id, problems).NotEmpty("employee_appearance", company.employee_appearance);
   }
@@ -69,6 +68,10 @@ void CheckDraws(const Content& content, Problems& problems) {
   for (const auto& store : tables.tStoretype.items) {
     Row("tStoretype", store.id, problems).NotEmpty("defaultMenu", store.defaultMenu);
   }
+}
+
+void CheckWheelAndChests(const Content& content, Problems& problems) {
+  const tTableRoot& tables = content.tables;
   int64_t wheel = 0;
   for (const auto& slot : tables.tTurntable.items) wheel += slot.weight;
   if (!tables.tTurntable.items.empty() && wheel < 1) {
@@ -180,7 +183,8 @@ void CheckJsonTexts(const Content& content, Problems& problems) {
 
 void CheckLimits(const Content& content, Problems& problems) {
   CheckJsonTexts(content, problems);
-  CheckDraws(content, problems);
+  CheckDraws(content.tables, problems);
+  CheckWheelAndChests(content, problems);
   CheckRanges(content, problems);
   CheckRoom(content.tables, problems);
   CheckStart(content, problems);

@@ -96,14 +96,7 @@ void CheckDialogue(const Engine::Json& part, const std::string& file, const Cont
   }
 }
 
-}  // namespace
-
-void CheckTexts(const Content& content, Problems& problems) {
-  for (const auto& [id, text] : content.texts) CheckWords(id, text, problems);
-  for (const KnownId::Row& known : KnownId::All()) {
-    if (known.table == TextId::table) CheckUse(known.id, "texts/interface.csv", content, problems);
-  }
-
+void CheckColumns(const Content& content, Problems& problems) {
   const Rows rows(content.tables);
   for (const Meaning& meaning : Meanings()) {
     if (meaning.kind != Meaning::Text) continue;
@@ -117,6 +110,16 @@ void CheckTexts(const Content& content, Problems& problems) {
                         }
                       });
   }
+}
+
+}  // namespace
+
+void CheckTexts(const Content& content, Problems& problems) {
+  for (const auto& [id, text] : content.texts) CheckWords(id, text, problems);
+  for (const KnownId::Row& known : KnownId::All()) {
+    if (known.table == TextId::table) CheckUse(known.id, "texts/interface.csv", content, problems);
+  }
+  CheckColumns(content, problems);
   for (const SettingForm& form : Settings()) {
     const auto* row = FindRow(content, form.setting);
     if (form.of != "text" || !row) continue;

@@ -169,6 +169,29 @@ void ReadTable(const Reader& read, const char* name, ScTable<T>& table, Problems
     table.Indexs = Engine::WriteJson(IndexOf(T::indexed, list, &table.items));
 }
 
+// Calls back with a new row of that table.
+void WithRow(const Member& table, Engine::FunctionRef<void(void*, void*)> use) {
+  tTableRoot root;
+  const Member& items = table.type->members()[0];
+  table.change(&root, [&](void* rows) {
+    return items.change(rows, [&](void* list) {
+      items.type->add(list, use);
+      return true;
+    });
+  });
+}
+
+void Normalize(CsvLine& line, const std::vector<const Member*>& columns, void* row) {
+  for (size_t i = 0; i < columns.size(); ++i) {
+    std::string& cell = line.cells[i];
+    if (!columns[i] || cell.empty()) continue;
+    columns[i]->change(row, [&](void* value) {
+      if (ReadCell(*columns[i]->type, value, cell)) cell = WriteCell(*columns[i]->type, value);
+      return true;
+    });
+  }
+}
+
 }  // namespace
 
 tTableRoot ReadTables(const Reader& read, Problems& problems) {
@@ -181,33 +204,13 @@ tTableRoot ReadTables(const Reader& read, Problems& problems) {
 std::string NormalForm(const std::string& table, std::string_view text) {
   const Member* member = Engine::FindMember(tTableRoot::Tables(), table);
   if (!member) throw BuildError("the game has no such table");
-  const Member& items = member->type->members()[0];
   std::vector<CsvLine> lines = ReadCsv(text);
   if (lines.empty()) return "";
-  const std::vector<const Member*> columns = ColumnsOf(lines[0], *items.type->element);
+  const std::vector<const Member*> columns = ColumnsOf(lines[0], *member->type->members()[0].type->element);
   if (table == settings) NumberSettings(lines);
-
-  tTableRoot room;  // for rows of that table
-  const auto withRow = [&](Engine::FunctionRef<void(void*, void*)> use) {
-    member->change(&room, [&](void* rows) {
-      return items.change(rows, [&](void* list) {
-        items.type->add(list, use);
-        return true;
-      });
-    });
-  };
   for (CsvLine& line : std::span(lines).subspan(1)) {
     line.cells.resize(std::max(columns.size(), line.cells.size()));
-    withRow([&](void*, void* row) {
-      for (size_t i = 0; i < columns.size(); ++i) {
-        if (!columns[i] || line.cells[i].empty()) continue;
-        columns[i]->change(row, [&](void* value) {
-          if (ReadCell(*columns[i]->type, value, line.cells[i]))
-            line.cells[i] = WriteCell(*columns[i]->type, value);
-          return true;
-        });
-      }
-    });
+    WithRow(*member, [&](void*, void* row) { Normalize(line, columns, row); });
   }
   if (table == settings) NameSettings(lines);
   LeaveOutEmpty(lines, columns);
