@@ -18,6 +18,7 @@
 #include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideData.h"
 #include "presentation/audio/AudioT.h"
+#include "lessons/GuideStage.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
@@ -31,7 +32,7 @@ namespace {
 
 const SoundId openingSound{10};
 const TextId otherFirstText{1600};
-constexpr double settling = 0.35, asleep = 0.8, pauseBeforeJump = 0.25;  // seconds
+constexpr double settling = 0.35, asleep = 0.8, pauseBeforeJump = 0.25, untilAlone = 6;  // seconds
 
 constexpr const char* handsRoom = "Office_2";
 
@@ -57,7 +58,11 @@ bool HasHand(const RoomData& room) {
 
 RoomPanel::RoomPanel(const RoomVisit& visit, std::function<void()> findTenant)
     : visit(visit), findTenant(std::move(findTenant)) {
-  screen.EachSecond([this](const UIRoomInfoView& view) { ShowTime(view); });
+  screen.EachSecond([this](const UIRoomInfoView& view) {
+    ShowTime(view);
+    const RoomData* const room = this->visit.Room();
+    if (room && IsFirstToLet(*room)) PointAtNext(false);
+  });
 }
 
 void RoomPanel::Register() {
@@ -107,6 +112,7 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(openingSound);
   isSettling = isCelebrating = false;
+  openedAt = Engine::Clock::runTime;
   pause.End();
   for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
@@ -253,7 +259,11 @@ void RoomPanel::PointAtNext(bool isChosen) {
   RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
   constexpr Engine::Vector2 besideText(124, -12), besidePrice(70, -16);
-  if (IsFirstToLet(*room)) return PointAt(screen->Tenant.BtnAddCompany->Owner(), besideText);
+  if (IsFirstToLet(*room)) {
+    // A lesson may be about to explain it.
+    const bool isAlone = GuideStage::IsFree() && Engine::Clock::runTime >= openedAt + untilAlone;
+    return isAlone ? PointAt(screen->Tenant.BtnAddCompany->Owner(), besideText) : PointAt(nullptr);
+  }
   if (IsDone(*room)) return PointAt(screen->BtnClose->Owner());
   const bool isWorthIt = isChosen || offer.owned == 0;
   if (isWorthIt && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes)
@@ -280,7 +290,7 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
   ShowTip();
-  if (!screen->Hand->IsSwitchedOn()) PointAtNext(false);
+  if (!screen->Hand->IsActive()) PointAtNext(false);
 }
 
 // One more may be all that was missing.

@@ -64,6 +64,7 @@ class RoomPanel : public Engine::Referable {
   bool isCelebrating = false;        // the room is, and nothing else moves there
   Framework::TapPause pause;         // a second tap on the price was meant for the piece before
   std::optional<size_t> wantedSlot;  // to look at first
+  double openedAt = 0;               // in run time
   Engine::Delegate<std::optional<size_t>()> nextWanted;
 };
 
