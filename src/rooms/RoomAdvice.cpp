@@ -6,7 +6,6 @@
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
-#include "building/newroom/NewRoom.h"
 #include "core/GamePlayer.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
@@ -84,18 +83,6 @@ bool RoomAdvice::IsTimeToSave(RoomData& room) {
   return offer.owned > 0 && offer.next.price >= farMore * offer.present.price &&
          std::ranges::all_of(
              places, [&](const Place& place) { return RoomUpgrade::LevelOf(room, place) == offer.owned; });
-}
-
-const RoomData* RoomAdvice::OfficeToSaveFor() {
-  constexpr int few = 2;
-  const RoomData* next = nullptr;
-  int offices = 0;
-  for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    if (!RoomController::IsOffice(*room)) continue;
-    if (room->RoomState != RoomState::NotBuilt) ++offices;
-    if (!next && NewRoom::MayBuild(*room) == NewRoom::Answer::Cash) next = room;
-  }
-  return offices <= few ? next : nullptr;
 }
 
 // The cheapest levels, one after the other.

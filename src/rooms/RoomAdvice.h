@@ -16,9 +16,6 @@ class RoomAdvice {
   static std::optional<size_t> Next(RoomData& room);
   // All that the room has is of the same level, and the next one costs far more: money brings more elsewhere.
   static bool IsTimeToSave(RoomData& room);
-  // With one or two offices another one brings more than any furniture: the one that only cash is missing
-  // for. None when there are more, or none can be built yet.
-  static const RoomData* OfficeToSaveFor();
   static int32_t EmptyPlaces(RoomData& room);
 
   // All that the room's next star costs, and where to begin. None when it can't be had yet.

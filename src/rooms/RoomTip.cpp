@@ -13,7 +13,7 @@ namespace {
 
 using Framework::LanguageUtility;
 
-const TextId wishText{8240}, emptyPlacesText{8252}, nextText{8251}, saveText{8258};
+const TextId wishText{8240}, emptyPlacesText{8252}, nextText{8251};
 
 std::string WishOf(const RoomData& room) {
   const Tables::tFurniture& wish = *FloorModel::MissingWish(room);
@@ -31,9 +31,6 @@ void RoomTip::Init(std::function<void(size_t slot)> lead) {
 
 void RoomTip::Show(RoomData& room, size_t selected) {
   if (const auto wished = RoomAdvice::Wished(room)) return Say(*wished, WishOf(room));
-  if (const RoomData* const office = RoomAdvice::OfficeToSaveFor())
-    return Say(selected,
-               LanguageUtility::ToWords(saveText, LanguageUtility::ToWords(office->RoomConfig->name)));
   const auto next = RoomAdvice::Next(room);
   if (!next || *next == selected) return Hide();
   const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, RoomUpgrade::PlacesOf(room)[*next]);

@@ -9,8 +9,7 @@
 
 namespace Nuvor::Game {
 
-// A bubble over the room panel: what the room's tenant misses, else what is worth buying, or saving for. A
-// tap leads there.
+// A bubble over the room panel: what the room's tenant misses, else what is worth buying. A tap leads there.
 class RoomTip {
  public:
   void Init(std::function<void(size_t slot)> lead);
