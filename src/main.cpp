@@ -61,6 +61,22 @@ void StartGame() {
   scene->MakeAll();
 }
 
+int PlayByScript(const StartOptions& options, const std::vector<std::string>& arguments) {
+  ULogger::LogLv = ULogger::LogLevel::WARN;
+  Nuvor::Game::Features::AddSteps();
+  const auto fill = [](const std::string& json) {
+    Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
+  };
+  // Scripts play as if all lessons were learnt, but for those that want them.
+  const auto start = [] {
+    SystemSetting::Instance().UseGuide = !Preferences::Get("Lessons", "").empty();
+    StartGame();
+    // Nor do they count money, but for those that want to.
+    if (Preferences::Get("PocketMoney", "").empty()) Nuvor::Desktop::Services::TakeNoMoney();
+  };
+  return Driver::Run({.options = options, .start = start, .fill = fill}, arguments);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -69,21 +85,7 @@ int main(int argc, char** argv) {
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   const StartOptions options{
       .title = "Domvale", .folderName = "domvale", .icon = "Packge/Splash/loading/icon"};
-  if (!arguments.empty() && arguments[0].starts_with("--drive")) {
-    ULogger::LogLv = ULogger::LogLevel::WARN;
-    Nuvor::Game::Features::AddSteps();
-    const auto fill = [](const std::string& json) {
-      Nuvor::Game::PlayerData::Prepare(Nuvor::Game::GamePlayer::playerId, json);
-    };
-    // Scripts play as if all lessons were learnt, but for those that want them.
-    const auto start = [] {
-      SystemSetting::Instance().UseGuide = !Preferences::Get("Lessons", "").empty();
-      StartGame();
-      // Nor do they count money, but for those that want to.
-      if (Preferences::Get("PocketMoney", "").empty()) Nuvor::Desktop::Services::TakeNoMoney();
-    };
-    return Driver::Run({.options = options, .start = start, .fill = fill}, arguments);
-  }
+  if (!arguments.empty() && arguments[0].starts_with("--drive")) return PlayByScript(options, arguments);
   const bool isForDevelopers = arguments == std::vector<std::string>{"--developer"};
   if (!arguments.empty() && !isForDevelopers) {
     const bool isAsked = arguments[0] == "--help" || arguments[0] == "-h";

@@ -174,20 +174,8 @@ void BeginAnew() {
 
 }  // namespace
 
-bool Application::Open(const StartOptions& options) {
-  // Pictures on their way to the textures are large blocks. The system gets them back at once, in place of
-  // each thread keeping the last ones.
-  mallopt(M_MMAP_THRESHOLD, 1 << 20);
-  state = {};
-  state.options = options;
-  ListenToSignals();
-  ClockControl::Reset();
-  ClockControl::SetZone(options.zone);
-  if (options.wall) ClockControl::SetVirtualWall(*options.wall);
-  const uint64_t seed = options.seed ? options.seed : static_cast<uint64_t>(Clock::Wall());
-  Random::Play().Seed(seed);
-  Random::Show().Seed(seed + 1);
-
+// What the game reads, and the player's saves. Says why when it can't.
+static bool OpenFiles(const StartOptions& options) {
   Places places = Places::Usual(options.folderName);
   if (!options.packageFolder.empty()) places.package = options.packageFolder;
   if (!options.dataFolder.empty()) places.data = options.dataFolder;
@@ -206,7 +194,24 @@ bool Application::Open(const StartOptions& options) {
     }
     return false;
   }
+  return true;
+}
 
+bool Application::Open(const StartOptions& options) {
+  // Pictures on their way to the textures are large blocks. The system gets them back at once, in place of
+  // each thread keeping the last ones.
+  mallopt(M_MMAP_THRESHOLD, 1 << 20);
+  state = {};
+  state.options = options;
+  ListenToSignals();
+  ClockControl::Reset();
+  ClockControl::SetZone(options.zone);
+  if (options.wall) ClockControl::SetVirtualWall(*options.wall);
+  const uint64_t seed = options.seed ? options.seed : static_cast<uint64_t>(Clock::Wall());
+  Random::Play().Seed(seed);
+  Random::Show().Seed(seed + 1);
+
+  if (!OpenFiles(options)) return false;
   const bool screen = options.window ? Window::Open(options.title, options.width, options.height)
                                      : !options.draws || Device::OpenOffscreen(options.width, options.height);
   if (!screen) return false;
