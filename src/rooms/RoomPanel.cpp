@@ -264,7 +264,7 @@ void RoomPanel::PointAtNext(bool isChosen) {
     const bool isAlone = GuideStage::IsFree() && Engine::Clock::runTime >= openedAt + untilAlone;
     return isAlone ? PointAt(screen->Tenant.BtnAddCompany->Owner(), besideText) : PointAt(nullptr);
   }
-  if (IsDone(*room)) return PointAt(screen->BtnClose->Owner());
+  if (IsDone(*room, isChosen)) return PointAt(screen->BtnClose->Owner());
   const bool isWorthIt = isChosen || offer.owned == 0;
   if (isWorthIt && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes)
     return PointAt(screen->Offer.BtnBuy->Owner(), besidePrice);
@@ -274,11 +274,11 @@ void RoomPanel::PointAtNext(bool isChosen) {
   PointAt(screen->Slots.ObjectOf(*next));
 }
 
-// Of the first star, a new player's office also needs a tenant, and so the desks for one. A task may want
-// more.
-bool RoomPanel::IsDone(RoomData& room) const {
+// Beside the first star, a new player's office needs a tenant, and so the desks for one. Later nobody is sent
+// away who has just come in. A task may want more.
+bool RoomPanel::IsDone(RoomData& room, bool isChosen) const {
   if (wantedSlot || nextWanted()) return false;
-  if (!IsLearning()) return RoomAdvice::IsTimeToSave(room);
+  if (!IsLearning()) return isChosen && RoomAdvice::IsTimeToSave(room);
   return room.RoomLvl > 0 && (!RoomController::IsOffice(room) || room.CompanyId != 0);
 }
 

@@ -44,7 +44,7 @@ class RoomPanel : public Engine::Referable {
   // --- The hand that shows new players where to tap
   void PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fromMiddle = {});
   void PointAtNext(bool isChosen);
-  bool IsDone(RoomData& room) const;
+  bool IsDone(RoomData& room, bool isChosen) const;
 
   // What changes by itself
   void ShowTime(const UIRoomInfoView& view) const;
