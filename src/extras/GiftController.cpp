@@ -10,7 +10,6 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
-#include "core/wallet/Business.h"
 #include "engine/base/Json.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
@@ -18,6 +17,7 @@
 #include "foundation/systems/ControllerManager.h"
 #include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

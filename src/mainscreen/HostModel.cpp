@@ -8,8 +8,8 @@
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "presentation/text/LanguageUtility.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/GroupAwardInfo.h"
 #include "core/Model.h"
-#include "mainscreen/GroupAwardInfo.h"
 
 namespace Nuvor::Game {
 

@@ -10,6 +10,7 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/NetWorth.h"
 #include "engine/base/Contains.h"
 #include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
@@ -164,6 +165,8 @@ uint32_t MallModel::GetMallNetWorth() const {
   }
   return static_cast<uint32_t>(std::clamp<int64_t>(worth, 0, UINT32_MAX));
 }
+
+int64_t NetWorth::OfStores() { return The<MallModel>().GetMallNetWorth(); }
 
 std::vector<uint32_t> MallModel::GetSPingredientByStore() const {
   std::vector<uint32_t> ingredients;

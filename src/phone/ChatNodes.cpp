@@ -1,12 +1,10 @@
 #include "phone/ChatNodes.h"
 
-#include <numeric>
-
 #include "core/events/CityEvents.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/ext/MathExtensions.h"
 
 namespace Nuvor::Game {
 
@@ -46,12 +44,10 @@ void PhoneChatProbabilitySelector::OnExecute(Dialogue& dialogue) {
   recordId = lastId = -1;
   EventEmitter::Emit(LoadProbabilityEvent{.id = uid, .selector = this});
   if (recordId >= 0) return dialogue.Follow(static_cast<size_t>(recordId));
-  std::vector<float> chances = weights;
+  std::vector<double> chances(weights.begin(), weights.end());
   if (lastId >= 0 && std::cmp_less(lastId, chances.size()) && chances.size() > 1)
     chances[static_cast<size_t>(lastId)] = 0;
-  float drawn = Engine::Random::Play().Real(0, std::accumulate(chances.begin(), chances.end(), 0.0f));
-  size_t way = 0;
-  while (way + 1 < chances.size() && chances[way] <= drawn) drawn -= chances[way++];
+  const size_t way = Framework::MathExtensions::DrawByWeight(chances);
   recordId = static_cast<int32_t>(way);
   EventEmitter::Emit(SaveProbabilityEvent{.id = uid, .probability = recordId});
   dialogue.Follow(way);

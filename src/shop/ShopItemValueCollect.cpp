@@ -5,8 +5,8 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/Business.h"
 #include "engine/base/ToInt.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

@@ -11,7 +11,6 @@
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/base/Log.h"
 #include "foundation/KnownIds.h"
@@ -20,6 +19,7 @@
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/native/NativeMgr.h"
 #include "presentation/ui/UIManager.h"
+#include "shop/Business.h"
 #include "shop/PackPrice.h"
 #include "shop/ShopModel.h"
 

@@ -9,7 +9,6 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/Business.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -17,6 +16,7 @@
 #include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 #include "story/TreeHoldData.h"
 #include "story/TreeHoldModel.h"
 

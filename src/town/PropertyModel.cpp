@@ -5,8 +5,10 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/tables/Table.h"
+#include "core/wallet/NetWorth.h"
 #include "engine/base/Contains.h"
 #include "town/CityMapData.h"
+#include "town/GreatBuildingController.h"
 #include "town/PropertyData.h"
 
 namespace Nuvor::Game {
@@ -14,6 +16,11 @@ namespace Nuvor::Game {
 PropertyModel::PropertyModel(GamePlayer& player) : Model(player) { AddBoughtHouses(); }
 
 PropertyData& PropertyModel::Data() const { return *player.PlayerData->PropertyData; }
+
+int64_t NetWorth::OfHousesAndCars() {
+  return int64_t{GreatBuildingController::GetAllHouseNetWorth()} +
+         GreatBuildingController::GetAllCarNetWorth();
+}
 
 // The game may have ended while the player was still being congratulated.
 void PropertyModel::AddBoughtHouses() {

@@ -2,7 +2,6 @@
 #include "core/PlayerTest.h"
 #include "core/events/MallEvents.h"
 #include "core/tables/MallTables.h"
-#include "core/wallet/Business.h"
 #include "foundation/events/StartEvents.h"
 #include "mall/MallModel.h"
 #include "mall/NewDish.h"
@@ -10,6 +9,7 @@
 #include "mall/stores/StoreManager.h"
 #include "pets/PetData.h"
 #include "pets/PetModel.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,10 +1,10 @@
 #include "building/FloorData.h"
 #include "core/PlayerTest.h"
 #include "core/events/PetEvents.h"
-#include "core/wallet/Business.h"
 #include "pets/PetData.h"
 #include "pets/PetMeal.h"
 #include "pets/PetModel.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/wallet/AwardPopup.h"
 
-#include "mainscreen/GroupAwardInfo.h"
+#include "core/GroupAwardInfo.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {

@@ -1,7 +1,6 @@
 #include "core/wallet/BagController.h"
 
 #include <algorithm>
-#include <numeric>
 #include <vector>
 
 #include "core/GamePlayer.h"
@@ -12,20 +11,19 @@
 #include "core/tables/PetTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/AwardPopup.h"
-#include "engine/base/Random.h"
+#include "core/wallet/NetWorth.h"
 #include "engine/base/TextFormat.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "foundation/ext/MathExtensions.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/native/NativeMgr.h"
-#include "mall/MallModel.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
-#include "town/GreatBuildingController.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -162,14 +160,7 @@ bool BagController::TryPurchase(EPurchaseWay way, uint32_t id, uint32_t count) {
 
 // --- Net worth
 
-uint32_t BagController::GetNetWorth() {
-  const int64_t worth = int64_t{GreatBuildingController::GetAllHouseNetWorth()} +
-                        GreatBuildingController::GetAllCarNetWorth() + The<MallModel>().GetMallNetWorth();
-  const auto owned = static_cast<uint32_t>(std::clamp<int64_t>(worth, 0, UINT32_MAX));
-  const uint32_t held = GetItemCount(id_SOURCE_NETWORTH);
-  if (owned > held) AddItem(EAddWay::Building, id_SOURCE_NETWORTH, owned - held);
-  return std::max(owned, held);
-}
+uint32_t BagController::GetNetWorth() { return NetWorth::Now(); }
 
 // --- Stamina
 
@@ -225,14 +216,9 @@ void BagController::OpenGetAwardView(const GroupAwardInfo& info, Engine::Delegat
 }
 
 int32_t BagController::GetRandomIndexLinear(std::span<const float> weights) {
-  const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
-  const float drawn = Engine::Random::Play().Real(0, sum + 1);
-  float total = 0;
-  for (size_t i = 0; i < weights.size(); ++i) {
-    total += weights[i];
-    if (total > drawn) return static_cast<int32_t>(i);
-  }
-  return 0;
+  std::vector<double> tickets(weights.begin(), weights.end());
+  if (!tickets.empty()) ++tickets.front();
+  return static_cast<int32_t>(Framework::MathExtensions::DrawByWeight(tickets));
 }
 
 }  // namespace Nuvor::Game

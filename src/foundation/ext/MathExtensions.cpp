@@ -24,6 +24,9 @@ int64_t Below(int64_t end) {
   return (high | draw()) % end;
 }
 
+// 0 <= n < 1
+double Share() { return Random::Play().Below(0, INT32_MAX) / double{INT32_MAX}; }
+
 Vector2 OnGround(Vector3 point) { return {point.x, point.z}; }
 
 // 0 when either has no length.
@@ -47,13 +50,17 @@ bool MathExtensions::ProbabilityBoolean(uint32_t truePercentage) {
   return static_cast<uint32_t>(Random::Play().Below(0, 100)) < truePercentage;
 }
 
-int32_t MathExtensions::ProbabilityRandomRumber(std::span<const int32_t> rate) {
-  int64_t left = Below(std::accumulate(rate.begin(), rate.end(), int64_t{0}));
-  for (size_t i = 0; i < rate.size(); ++i) {
-    left -= rate[i];
-    if (left < 0) return static_cast<int32_t>(i);
+size_t MathExtensions::DrawByWeight(std::span<const double> weights) {
+  double left = std::accumulate(weights.begin(), weights.end(), 0.0) * Share();
+  for (size_t i = 0; i < weights.size(); ++i) {
+    left -= weights[i];
+    if (left < 0) return i;
   }
   return 0;
+}
+
+int32_t MathExtensions::ProbabilityRandomRumber(std::span<const int32_t> rate) {
+  return static_cast<int32_t>(DrawByWeight(std::vector<double>(rate.begin(), rate.end())));
 }
 
 std::optional<std::vector<int32_t>> MathExtensions::ProbabilityRandomListWithWeight(

@@ -20,7 +20,9 @@ class MathExtensions {
   // --- Chance
 
   static bool ProbabilityBoolean(uint32_t truePercentage);
-  // An index, each as likely as its rate says; 0 when all rates are 0.
+  // An index, each as likely as its weight says; 0 when none has any.
+  static size_t DrawByWeight(std::span<const double> weights);
+  // The same of whole numbers.
   static int32_t ProbabilityRandomRumber(std::span<const int32_t> rate);
   // `count` different indices; heavy ones tend to come, and to come first. None when there aren't so many.
   static std::optional<std::vector<int32_t>> ProbabilityRandomListWithWeight(

@@ -5,13 +5,13 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/Business.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "mainscreen/offers/CashLadder.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -6,7 +6,6 @@
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
@@ -22,6 +21,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/ButtonColor.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

@@ -9,7 +9,6 @@
 #include "core/tables/Table.h"
 #include "core/tables/TaskTables.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
@@ -19,6 +18,7 @@
 #include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

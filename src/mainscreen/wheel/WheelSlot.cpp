@@ -5,7 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "core/tables/TaskTables.h"
-#include "engine/base/Random.h"
+#include "foundation/ext/MathExtensions.h"
 #include "mainscreen/HostModel.h"
 #include "pets/PetModel.h"
 
@@ -30,17 +30,10 @@ std::vector<WheelSlot> WheelSlot::Now() {
 
 size_t WheelSlot::Draw(std::span<const WheelSlot> slots, bool isBonus) {
   const bool onlySpecial = isBonus && std::ranges::any_of(slots, &WheelSlot::isSpecial);
-  const auto weightOf = [=](const WheelSlot& slot) {
-    return onlySpecial && !slot.isSpecial ? 0 : std::max(slot.weight, 0);
-  };
-  int32_t total = 0;
-  for (const WheelSlot& slot : slots) total += weightOf(slot);
-  int32_t left = Engine::Random::Play().UpTo(1, total);
-  for (size_t i = 0; i < slots.size(); ++i) {
-    left -= weightOf(slots[i]);
-    if (left <= 0 && weightOf(slots[i]) > 0) return i;
-  }
-  return 0;
+  std::vector<double> weights;
+  for (const WheelSlot& slot : slots)
+    weights.push_back(onlySpecial && !slot.isSpecial ? 0 : std::max(slot.weight, 0));
+  return Framework::MathExtensions::DrawByWeight(weights);
 }
 
 }  // namespace Nuvor::Game

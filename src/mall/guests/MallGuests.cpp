@@ -7,7 +7,6 @@
 #include "core/ShopShelf.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
@@ -20,6 +19,7 @@
 #include "mall/guests/FrogVisit.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

@@ -11,13 +11,13 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/ext/MathExtensions.h"
 #include "foundation/log/ULogger.h"
 #include "mall/MallModel.h"
 #include "mall/kitchen/DevMenuData.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

@@ -7,7 +7,6 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
@@ -20,6 +19,7 @@
 #include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 

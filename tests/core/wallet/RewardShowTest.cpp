@@ -1,9 +1,9 @@
 #include "core/GameScreenTest.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/ShopTables.h"
-#include "core/wallet/Business.h"
 #include "core/wallet/RewardLine.h"
 #include "core/wallet/RewardShowController.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 namespace {

@@ -1,8 +1,8 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "engine/app/Driver.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 namespace {

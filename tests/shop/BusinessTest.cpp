@@ -1,6 +1,6 @@
 #include "building/BuildingTest.h"
-#include "core/wallet/Business.h"
 #include "mainscreen/HostModel.h"
+#include "shop/Business.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {

@@ -1,4 +1,4 @@
-#include "core/wallet/Business.h"
+#include "shop/Business.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "mainscreen/GroupAwardInfo.h"
+#include "core/GroupAwardInfo.h"
 
 namespace Nuvor::Game {
 
