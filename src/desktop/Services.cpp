@@ -267,6 +267,12 @@ void Services::Start() {
   });
 }
 
+std::string Services::PocketMoneyLeft() {
+  if (!The().takesMoney) return {};
+  The().data.pocketMoney.Update();
+  return The().data.pocketMoney.Left();
+}
+
 void Services::TakeNoMoney() { The().takesMoney = false; }
 
 }  // namespace Nuvor::Desktop

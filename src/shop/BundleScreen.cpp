@@ -122,29 +122,36 @@ void BundleScreen::Init(UIGroupPackageView& view) {
   UIHelper::OnButton(view.btn_right, [this] { Turn(1); });
   view.pages->itemCountFunc = [this] { return static_cast<int>(bundles.size()); };
   view.pages->FillRows<UIGroupPackageView::Page>("item", [this](int index, UIGroupPackageView::Page& page) {
-    const tShopItem& bundle = *bundles[static_cast<size_t>(index)];
-    page.panel->color = PaperOf(bundle);
-    const PackCard* quietCard = nullptr;
-    for (size_t i = 0; i < page.cards.size(); ++i) {
-      const tShopItem* const member =
-          i < bundle.item_content.size() ? ItemOf(bundle.item_content[i]) : nullptr;
-      page.cards[i].card->Owner().SetActive(member != nullptr);
-      if (member) page.cards[i].Show(*member, place);
-      if (member && member->id == quiet) quietCard = &page.cards[i];
-    }
-    Engine::Object& trial = page.BtnTrial->Owner();
-    trial.SetActive(quietCard && Framework::UIManager::IsRegistered(eVIEW_ID::TRIALCARD_VIEW));
-    if (quietCard) {
-      constexpr float below = 208;
-      const float top = quietCard->card->Owner().Parent()->GetBox()->Position().y;
-      trial.GetBox()->SetPosition({trial.GetBox()->Position().x, top - below});
-    }
-    UIHelper::OnButton(page.BtnTrial, [] { EventEmitter::Emit(OpenTrialCardEvent()); });
-    ShowTogether(page, bundle);
+    ShowBundle(*bundles[static_cast<size_t>(index)], page);
   });
   view.pages->snapIndexUpdate = [this](int page, int) {
     if (screen) ShowPage(*screen, page);
   };
+}
+
+void BundleScreen::ShowBundle(const tShopItem& bundle, UIGroupPackageView::Page& page) {
+  page.panel->color = PaperOf(bundle);
+  const PackCard* quietCard = nullptr;
+  for (size_t i = 0; i < page.cards.size(); ++i) {
+    const tShopItem* const member = i < bundle.item_content.size() ? ItemOf(bundle.item_content[i]) : nullptr;
+    page.cards[i].card->Owner().SetActive(member != nullptr);
+    if (member) page.cards[i].Show(*member, place);
+    if (member && member->id == quiet) quietCard = &page.cards[i];
+  }
+  ShowTrial(page, quietCard);
+  ShowTogether(page, bundle);
+}
+
+// Below the card that ends all adverts one can try how that is.
+void BundleScreen::ShowTrial(UIGroupPackageView::Page& page, const PackCard* quietCard) {
+  Engine::Object& trial = page.BtnTrial->Owner();
+  trial.SetActive(quietCard && Framework::UIManager::IsRegistered(eVIEW_ID::TRIALCARD_VIEW));
+  if (quietCard) {
+    constexpr float below = 208;
+    const float top = quietCard->card->Owner().Parent()->GetBox()->Position().y;
+    trial.GetBox()->SetPosition({trial.GetBox()->Position().x, top - below});
+  }
+  UIHelper::OnButton(page.BtnTrial, [] { EventEmitter::Emit(OpenTrialCardEvent()); });
 }
 
 void BundleScreen::Show(UIGroupPackageView& view) {

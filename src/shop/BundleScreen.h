@@ -22,6 +22,8 @@ class BundleScreen : public Engine::Referable {
   void Init(UIGroupPackageView& view);
   void Show(UIGroupPackageView& view);
   void ShowPage(UIGroupPackageView& view, int page);
+  void ShowBundle(const Tables::tShopItem& bundle, UIGroupPackageView::Page& page);
+  static void ShowTrial(UIGroupPackageView::Page& page, const PackCard* quietCard);
   void Turn(int way);
   void Redraw();
 

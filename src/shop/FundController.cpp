@@ -16,6 +16,7 @@
 #include "presentation/badges/BadgeEvents.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/ShopGifts.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -100,10 +101,7 @@ void FundController::ShowStep(const tFund& step, UIFundView::Step& row) {
 // Who doesn't have the fund yet learns what it is.
 void FundController::Claim(const tFund& step) {
   if (!IsOwned()) return screen->tipsPanel->SetActive(true);
-  if (The<ShopModel>().GetFundNum(step.id)) return;
-  The<ShopModel>().SetFundNum(step.id);
-  BagController::AddItem(EAddWay::Fund, BagController::id_SOURCE_DIAMOND,
-                         static_cast<uint32_t>(step.diamond));
+  if (!ShopGifts::Claim(step)) return;
   EventEmitter::Emit(FundRedPointEvent{.count = The<ShopModel>().CheckFund()});
   Show(*screen);
 }

@@ -116,6 +116,7 @@ void GiftCenterController::Init(UIGiftCenterView& view) {
 
 void GiftCenterController::Show(UIGiftCenterView& view) {
   ShowSwitch(view);
+  view.pocket.Show();
   bags = BagsInOrder();
   view.sr_ShopContent->UpdateData();
   if (jumpIndex >= 0) view.sr_ShopContent->ScrollTo(std::exchange(jumpIndex, -1));

@@ -18,6 +18,7 @@
 #include "shop/MonthCardTerms.h"
 #include "shop/PackPrice.h"
 #include "shop/PiggyBank.h"
+#include "shop/ShopGifts.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -92,11 +93,8 @@ void OfferState::Do() const {
   }
   if (act == Act::OpenBank) EventEmitter::Emit(OpenPiggyBankEvent());
   if (act == Act::OpenFund) ControllerManager::OpenIfClosed(SystemEntry::Fund);
-  if (act != Act::TakeDiamonds || The<ShopModel>().IsDailyGet()) return;
+  if (act != Act::TakeDiamonds || !ShopGifts::Claim(ShopGifts::Gift::MonthCard)) return;
   FirmWare::ULogger::Log(0, "领取月卡每日奖励");
-  The<ShopModel>().MonthCardGetDaily();
-  BagController::AddItem(EAddWay::MonthCard, BagController::id_SOURCE_DIAMOND,
-                         MonthCardTerms::DiamondsPerDay());
   EventEmitter::Emit(MonthCardCloseEvent());
 }
 

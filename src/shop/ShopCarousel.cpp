@@ -30,7 +30,7 @@ void ShopCarousel::Show(const Tables::tShopFrame& shelf, const Tables::tShopTag&
   const auto page = static_cast<size_t>(std::max(sale->SnapIndex(), 0));
   const bool stays = std::exchange(shown, &shelf) == &shelf && page < offers.size() &&
                      shop.CheckShopItemEnable(offers[page]);
-  sale->SetSnapIndex(stays ? static_cast<int>(page) : shop.GetPackageIndex(shelf));
+  sale->SetSnapIndex(stays ? static_cast<int>(page) : shop.NewestPackage(shelf));
 }
 
 void ShopCarousel::ShowPage(int page) {

@@ -4,8 +4,6 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/save/BaseData.h"
-#include "core/save/LifeCycleData.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
@@ -14,7 +12,6 @@
 #include "foundation/log/ULogger.h"
 #include "foundation/native/NativeMgr.h"
 #include "foundation/systems/ControllerManager.h"
-#include "mainscreen/offers/OfferManners.h"
 #include "pets/PetModel.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/badges/BadgeEvents.h"
@@ -32,8 +29,6 @@ using Tables::tShopFrame, Tables::tShopItem, Tables::tShopTag;
 
 const SoundId bought{6};
 
-constexpr int32_t politePause = 600;  // seconds of play before anything is offered unasked
-constexpr uint32_t packsOfTheDayPage = 37;
 constexpr const char* carouselKind = "frame10";
 constexpr const char* shelfKinds[] = {"frame1", "frame2", "frame3", "frame4", "frame5",
                                       "frame6", "frame7", "frame8", "frame9"};
@@ -73,7 +68,6 @@ void ShopController::OnStartup(int32_t startupParam) {
     view.noAd_info->SetActive(false);
     purse.Show();
     ShowTab(view);
-    OfferPacksOfTheDay();
   });
 }
 
@@ -134,6 +128,15 @@ void ShopController::Init(UIShopView& view) {
   InitShelves(view);
 }
 
+static Engine::Vector2 SizeOf(const tShopFrame* shelf, Framework::ScrollRectEx& list) {
+  const Engine::Ref<Engine::Object> pattern = shelf ? list.GetItemTemplate(shelf->frame) : nullptr;
+  if (!pattern) return Engine::Vector2(0);
+  const Engine::Vector2 size = pattern->GetBox()->Size();
+  if (shelf->frame == carouselKind) return size;
+  const float header = -pattern->Find("sale")->GetBox()->ExtraSize().y;
+  return {size.x, header + ShopShelf::HeightOf(*shelf)};
+}
+
 void ShopController::InitShelves(UIShopView& view) {
   for (const tShopFrame& row : Table<tShopFrame>::TableValues()) {
     if (row.frame != carouselKind && std::ranges::count(shelfKinds, row.frame) == 0)
@@ -148,15 +151,7 @@ void ShopController::InitShelves(UIShopView& view) {
     const tShopFrame* const row = ShelfAt(*CurrentTab(), index);
     return row ? row->frame : std::string();
   };
-  list.itemSizeFunc = [this, &list](int index) {
-    const tShopFrame* const row = ShelfAt(*CurrentTab(), index);
-    const Engine::Ref<Engine::Object> pattern = row ? list.GetItemTemplate(row->frame) : nullptr;
-    if (!pattern) return Engine::Vector2(0);
-    const Engine::Vector2 size = pattern->GetBox()->Size();
-    if (row->frame == carouselKind) return size;
-    const float header = -pattern->Find("sale")->GetBox()->ExtraSize().y;
-    return Engine::Vector2(size.x, header + ShopShelf::HeightOf(*row));
-  };
+  list.itemSizeFunc = [this, &list](int index) { return SizeOf(ShelfAt(*CurrentTab(), index), list); };
   for (const char* const kind : shelfKinds) {
     list.FillRows<ShopShelf>(kind, [this](int index, ShopShelf& element) {
       element.Show(*ShelfAt(*CurrentTab(), index), version, calls);
@@ -166,20 +161,6 @@ void ShopController::InitShelves(UIShopView& view) {
     carousel = element;
     element.Show(*ShelfAt(*CurrentTab(), index), *CurrentTab(), place);
   });
-}
-
-// The bundles show themselves once a day, to those who know the game a little. After another offer or right
-// after a reward they wait for a later look into the shop.
-void ShopController::OfferPacksOfTheDay() {
-  const Engine::DateTime today = Engine::DateTime::Now();
-  if (The<LifeCycleData>().OnlineTime < politePause || The<BaseData>().DailyShopTime.Day() == today.Day())
-    return;
-  const Engine::Ref<OfferManners> manners = OfferManners::present;
-  if (!NativeMgr::Current().showIap || The<ShopModel>().IsGroupAllDone() || !manners || !manners->MayCome())
-    return;
-  manners->LetIn([] { EventEmitter::Emit(OpenGroupPackEvent()); });
-  The<BaseData>().SetDailyShopTime(today);
-  NativeExtension::PageOpenDot(packsOfTheDayPage);
 }
 
 const tShopTag* ShopController::CurrentTab() const { return Table<tShopTag>::At(tab); }
@@ -202,6 +183,7 @@ void ShopController::ShowTab(UIShopView& view) {
   }
   shownTab = tab;
   ++version;
+  view.pocket.Show();
   view.ShopContent->UpdateData();
   if (shelf >= 0) view.ShopContent->ScrollTo(std::exchange(shelf, -1));
 }

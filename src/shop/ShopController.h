@@ -29,7 +29,6 @@ class ShopController final : public Controller {
 
   void Init(UIShopView& view);
   void InitShelves(UIShopView& view);
-  void OfferPacksOfTheDay();
   const Tables::tShopTag* CurrentTab() const;
   void GoTo(int32_t tab, int32_t shelf);
   void ShowTab(UIShopView& view);

@@ -5,13 +5,13 @@
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/Business.h"
 #include "core/wallet/KnownItems.h"
 #include "engine/base/ToInt.h"
 #include "foundation/KnownIds.h"
 #include "foundation/settings/PackageSetting.h"
 #include "mall/MallModel.h"
 #include "rooms/CompanyModel.h"
+#include "shop/Business.h"
 #include "shop/ShopModel.h"
 #include "town/PropertyModel.h"
 
@@ -30,6 +30,13 @@ float HoursOfStudy(const tShopItem& pack) {
   if (!group || group->itemIdGroups.empty() || group->itemsCount.empty()) return 0;
   const auto* const thing = Table<Tables::tItem>::FindItemByID(group->itemIdGroups.front());
   return thing && thing->itemType == EnumDefine::ItemType::CompanyExp ? group->itemsCount.front() : 0;
+}
+
+// Cooks and pets help there.
+bool IsForStores(uint32_t item) {
+  const auto* const thing = Table<Tables::tItem>::FindItemByID(item);
+  return thing && (thing->itemType == EnumDefine::ItemType::StoreWorker ||
+                   thing->itemType == EnumDefine::ItemType::Pet);
 }
 
 }  // namespace
@@ -60,11 +67,18 @@ uint32_t ShopModel::WhyNoOrders() {
   return The<MallModel>().StoreCount() > 0 ? 0 : noStoreText;
 }
 
+bool ShopModel::IsTooEarly(const tShopItem& item) {
+  const auto* const contents = Table<Tables::tDropGroup>::FindItemByID(item.dropId);
+  return contents && std::ranges::any_of(contents->itemIdGroups, IsForStores) &&
+         The<MallModel>().StoreCount() == 0;
+}
+
 uint32_t ShopModel::WhyNot(const tShopItem& item) const {
   const ShopItemValueCollect value = GetShopItemValue(item.id);
   if (value.GetFirstNumValue() == 0) return lockedText;
   const uint32_t first = (*value.itemNums.begin()).first;
   if (first == KnownItems::minutesOfOrders || first == KnownItems::permanentOrders) return WhyNoOrders();
+  if (IsForStores(first) && The<MallModel>().StoreCount() == 0) return noStoreText;
   const float hours = HoursOfStudy(item);
   if (hours == 0) return 0;
   const double needed = The<CompanyModel>().SecondsToLearn() / 3600;

@@ -77,6 +77,14 @@ int32_t ShopModel::GetPackageIndex(const Tables::tShopFrame& tShopFrame) const {
   return next == items.end() ? 0 : static_cast<int32_t>(next - items.begin());
 }
 
+int32_t ShopModel::NewestPackage(const Tables::tShopFrame& shelf) const {
+  for (size_t place = shelf.content.size(); place-- > 0;) {
+    const tShopItem* const item = ItemOf(shelf.content[place]);
+    if (item && !BoughtBefore(item->id) && !IsTooEarly(*item)) return static_cast<int32_t>(place);
+  }
+  return GetPackageIndex(shelf);
+}
+
 bool ShopModel::IsPackDone(uint32_t id) const {
   const tShopItem* const bundle = ItemOf(id);
   return !bundle ||
@@ -148,17 +156,17 @@ bool ShopModel::ShowMonthCardRenewal() const {
 }
 
 void ShopModel::NewDayInMonthCard(int32_t day) {
-  ShopData& data = Data();
-  if (data.MonthCardEnd == 0) {  // saved before the end was
-    data.MonthCardMost = std::max(data.MonthCardDay, 0);
-    data.MonthCardEnd = Today() - day + data.MonthCardMost;
-  }
-  CountMonthCard();
+  CountMonthCard(day);
   Write(&ShopData::isDailyGet, 0);
 }
 
-void ShopModel::CountMonthCard() {
-  const int64_t left = std::clamp<int64_t>(Data().MonthCardEnd - Today(), 0, Data().MonthCardMost);
+void ShopModel::CountMonthCard(int32_t days) {
+  ShopData& data = Data();
+  if (data.MonthCardEnd == 0) {  // saved before the end was
+    data.MonthCardMost = std::max(data.MonthCardDay, 0);
+    data.MonthCardEnd = Today() - days + data.MonthCardMost;
+  }
+  const int64_t left = std::clamp<int64_t>(data.MonthCardEnd - Today(), 0, data.MonthCardMost);
   Write(&ShopData::MonthCardDay, static_cast<int32_t>(left));
 }
 

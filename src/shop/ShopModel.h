@@ -39,6 +39,8 @@ class ShopModel : public Model {
   // The text that says why it would be lost now: minutes of orders without a store, say. 0 when it wouldn't.
   uint32_t WhyNot(const Tables::tShopItem& item) const;
   static uint32_t WhyNoOrders();  // the same of minutes in which orders are taken
+  // Something in it is for stores, and there is none yet.
+  static bool IsTooEarly(const Tables::tShopItem& item);
   std::string GetIapPriceString(uint32_t shopItemId) const;
   ShopItemValueCollect GetShopItemValue(uint32_t shopItemId) const;
   static ShopItemValueCollect GetShopItemValueByGroupId(uint32_t dropId) {
@@ -57,6 +59,8 @@ class ShopModel : public Model {
   bool CanBuyTopPackage(const Tables::tShopFrame& tShopFrame) const;
   // Position of the first item on a shelf that wasn't bought yet; 0 when all were.
   int32_t GetPackageIndex(const Tables::tShopFrame& tShopFrame) const;
+  // The same of the last one whose contents are all of use by now: shelves begin with what is for beginners.
+  int32_t NewestPackage(const Tables::tShopFrame& shelf) const;
   // Whether the player has bought all that a bundle holds, and that for every bundle on offer.
   bool IsPackDone(uint32_t id) const;
   bool IsGroupAllDone() const;
@@ -82,8 +86,9 @@ class ShopModel : public Model {
   bool IsMonthCardWaiting() const { return IsMonthlyPassValid() && !IsDailyGet(); }  // with today's gift
   void MonthCardGetDaily() { Write(&ShopData::isDailyGet, 1); }                      // the caller pays it
   void NewDayInMonthCard(int32_t day);
-  // By the calendar: a clock that was wrong for a while takes nothing.
-  void CountMonthCard();
+  // So many days after the last time; less than none when the clock was put back. By the calendar: a clock
+  // that was wrong for a while takes nothing.
+  void CountMonthCard(int32_t days);
 
   // --- Trial card: no adverts for a while
 

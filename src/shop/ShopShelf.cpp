@@ -19,6 +19,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopEmployeeModel.h"
+#include "shop/ShopGifts.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -43,48 +44,31 @@ std::vector<const tShopItem*> ItemsOf(const tShopFrame& shelf) {
 
 // --- What is free from time to time
 
-struct Gift {
+struct FreeSlot {
   const char* kind;  // of the shelf
+  ShopGifts::Gift gift;
   std::string (*amount)();
-  int64_t (*wait)();  // seconds
-  void (*take)(Engine::Vector2 from);
+  int64_t (*wait)();                         // seconds
   uint32_t (*whyNot)() = [] { return 0u; };  // the text that says why it would be lost; 0: it wouldn't
 };
 
-void TakeDiamonds(Engine::Vector2 from) {
-  ShopModel& shop = The<ShopModel>();
-  if (!shop.ClaimFreeDiamond()) return;
-  BagController::AddItem(EAddWay::None, BagController::id_SOURCE_DIAMOND,
-                         static_cast<uint32_t>(shop.GetFreeDiamondNum()), from);
-}
-
-void TakeSnack(Engine::Vector2 from) {
-  if (The<PetModel>().CheckSnackRedPointState() == 0) return;
-  The<PetModel>().SetFreeSnackTime(Now() + tGlobal::NumberOf(Setting::FreeSnack, 2));
-  BagController::AddItem(EAddWay::FreeSnack, static_cast<uint32_t>(tGlobal::NumberOf(Setting::FreeSnack, 0)),
-                         static_cast<uint32_t>(tGlobal::NumberOf(Setting::FreeSnack, 1)), from);
-}
-
-void TakeOrders(Engine::Vector2) {
-  ShopModel& shop = The<ShopModel>();
-  if (shop.ClaimFreeOrder()) The<MallModel>().SetAutoReciveByShop(int64_t{shop.GetFreeOrderNum()} * 60);
-}
-
-const Gift gifts[] = {
-    {"frame2", [] { return LanguageUtility::Number(The<ShopModel>().GetFreeDiamondNum()); },
+const FreeSlot freeSlots[] = {
+    {"frame2", ShopGifts::Gift::Diamonds,
+     [] { return LanguageUtility::Number(The<ShopModel>().GetFreeDiamondNum()); },
      [] {
        const ShopModel& shop = The<ShopModel>();
        return shop.CanClaimFreeDiamond() ? 0 : shop.GetFreeDiamondCDLeft();
-     },
-     TakeDiamonds},
-    {"frame4", [] { return LanguageUtility::Number(tGlobal::NumberOf(Setting::FreeSnack, 1)); },
-     [] { return The<PetData>().FreeSnackTime - Now(); }, TakeSnack},
-    {"frame8", [] { return LanguageUtility::Duration(int64_t{60} * The<ShopModel>().GetFreeOrderNum()); },
-     [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, TakeOrders, ShopModel::WhyNoOrders}};
+     }},
+    {"frame4", ShopGifts::Gift::Snack,
+     [] { return LanguageUtility::Number(tGlobal::NumberOf(Setting::FreeSnack, 1)); },
+     [] { return The<PetData>().FreeSnackTime - Now(); }},
+    {"frame8", ShopGifts::Gift::Orders,
+     [] { return LanguageUtility::Duration(int64_t{60} * The<ShopModel>().GetFreeOrderNum()); },
+     [] { return The<ShopModel>().GetFreeOrderCDLeft(); }, ShopModel::WhyNoOrders}};
 
-const Gift* GiftOn(const std::string& kind) {
-  const auto* const gift = std::ranges::find_if(gifts, [&](const Gift& each) { return kind == each.kind; });
-  return gift == std::end(gifts) ? nullptr : gift;
+const FreeSlot* FreeSlotOn(const std::string& kind) {
+  const auto* const slot = std::ranges::find(freeSlots, kind, &FreeSlot::kind);
+  return slot == std::end(freeSlots) ? nullptr : slot;
 }
 
 // --- The line below the title: what the player has of it already
@@ -116,7 +100,7 @@ std::string SubtitleOf(const tShopFrame& shelf) {
 float ShopShelf::HeightOf(const tShopFrame& shelf) {
   constexpr size_t abreast = 3;
   constexpr float cardHeight = 320, below = 12;
-  const size_t count = ItemsOf(shelf).size() + (GiftOn(shelf.frame) ? 1 : 0);
+  const size_t count = ItemsOf(shelf).size() + (FreeSlotOn(shelf.frame) ? 1 : 0);
   return static_cast<float>((count + abreast - 1) / abreast) * cardHeight + below;
 }
 
@@ -134,19 +118,18 @@ void ShopShelf::Show(const tShopFrame& shelf, int64_t version, const Calls& call
 }
 
 void ShopShelf::ShowFree(const std::string& kind, const Calls& calls) {
-  const Gift* const gift = GiftOn(kind);
-  if (!gift) return;
-  const int64_t wait = gift->wait();
-  const uint32_t obstacle = wait > 0 ? 0 : gift->whyNot();
-  freeNum->SetText(gift->amount());
+  const FreeSlot* const slot = FreeSlotOn(kind);
+  if (!slot) return;
+  const int64_t wait = slot->wait();
+  const uint32_t obstacle = wait > 0 ? 0 : slot->whyNot();
+  freeNum->SetText(slot->amount());
   freeText->SetText(wait > 0 ? LanguageUtility::Duration(wait) : LanguageUtility::ToWords(forNothing));
   freeDot->SetEnabled(wait <= 0 && obstacle == 0);
   UIHelper::SetUsable(FreeBtn, wait <= 0);
   if (obstacle != 0) UIHelper::SetGrey(FreeBtn, true);
-  UIHelper::OnButton(FreeBtn, [gift, obstacle, button = FreeBtn, &calls] {
+  UIHelper::OnButton(FreeBtn, [slot, obstacle, button = FreeBtn, &calls] {
     if (obstacle != 0) return Tips::ShowTips(obstacle);
-    gift->take(Engine::Canvas::ToPixel(button->Owner()));
-    calls.redraw();
+    if (ShopGifts::Claim(slot->gift, Engine::Canvas::ToPixel(button->Owner()))) calls.redraw();
   });
 }
 

@@ -4,6 +4,7 @@
 #include "presentation/ui/ScrollRectEx.h"
 #include "presentation/ui/View.h"
 #include "shop/PackCard.h"
+#include "shop/PocketPurse.h"
 
 namespace Nuvor::Game {
 
@@ -13,6 +14,7 @@ class UIGiftCenterView final : public Framework::View {
   Engine::Ref<Framework::ScrollRectEx> sr_ShopContent;
   Engine::Ref<Engine::Object> go_noAdInfo, block, blockOff;
   Engine::Ref<Engine::Label> blockText;
+  PocketPurse pocket;
   Engine::Ref<FirmWare::EventAdaptor> btn_adInfoClose, btn_close, btn_anim;
 
   static Engine::NodeList<UIGiftCenterView> Nodes() {
@@ -20,6 +22,7 @@ class UIGiftCenterView final : public Framework::View {
             {"RootPanel/sr_ShopContent", &UIGiftCenterView::sr_ShopContent},
             {"go_noAdInfo", &UIGiftCenterView::go_noAdInfo},
             {"go_noAdInfo/Content/noAdBtn", &UIGiftCenterView::btn_adInfoClose},
+            {"RootPanel/m", &UIGiftCenterView::pocket},
             {"RootPanel/btn_close", &UIGiftCenterView::btn_close},
             {"RootPanel/btn_anim", &UIGiftCenterView::btn_anim},
             {"RootPanel/btn_anim/Track/block", &UIGiftCenterView::block},

@@ -5,6 +5,7 @@
 #include "engine/ui/RawImage.h"
 #include "presentation/ui/ScrollRectEx.h"
 #include "presentation/ui/View.h"
+#include "shop/PocketPurse.h"
 #include "shop/ShopItemPage.h"
 #include "shop/ShopShelf.h"
 
@@ -30,6 +31,7 @@ class UIShopView final : public Framework::View {
   std::array<Tab, 4> TabList;
   Engine::Ref<Framework::ScrollRectEx> ShopContent;
   ShopItemPage page;
+  PocketPurse pocket;
 
   static Engine::NodeList<UIShopView> Nodes() {
     return {{"Ground", &UIShopView::ground},
@@ -37,6 +39,7 @@ class UIShopView final : public Framework::View {
             {"RootPanel/res/c/num", &UIShopView::cash},
             {"RootPanel/res/c/LblIncome", &UIShopView::income},
             {"RootPanel/res/c/Max", &UIShopView::Max},
+            {"RootPanel/res/m", &UIShopView::pocket},
             {"RootPanel/res/QuitBtn", &UIShopView::QuitBtn},
             {"RootPanel/IndexPanel/{i}", &UIShopView::TabList, 0},
             {"RootPanel/ShopContent", &UIShopView::ShopContent},

@@ -1,10 +1,6 @@
 #include "core/GameScreenTest.h"
 #include "core/save/LifeCycleData.h"
-#include "foundation/loop/GlobalAdaptor.h"
-#include "mainscreen/offers/CashLadder.h"
-#include "mainscreen/offers/OfferManners.h"
-#include "mainscreen/offers/PackageOffers.h"
-#include "mainscreen/offers/TrialCard.h"
+#include "mainscreen/offers/Offers.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -28,17 +24,11 @@ class HostOffersTest : public GameScreenTest {
     Table<Tables::tItem>::Fill({.items = {{{1}}, {{6}}}});
     Table<Tables::tDropGroup>::Fill({.items = {{{1}, {1}, {100}}, {{51}, {1}, {5}}, {{52}, {1}, {9}}}});
     Table<Tables::tShopItem>::Fill({.items = {Pack(5001, 51), Pack(5002, 52), Pack(1002, 3)}});
-    manners.emplace().Register();
-    ladder.emplace().Register();
-    packages.emplace().Register();
-    trialCard.emplace().Register();
+    offers.emplace().Register();
     The<LifeCycleData>().AddOnlineTime(600);
   }
   void TearDown() override {
-    ladder.reset();
-    packages.reset();
-    trialCard.reset();
-    manners.reset();
+    offers.reset();
     GameScreenTest::TearDown();
   }
 
@@ -54,58 +44,71 @@ class HostOffersTest : public GameScreenTest {
 
   void WaitSeconds(int count) {
     for (; count > 0; --count) {
-      manners->Count();
-      Offer::Watch(true);
+      Engine::ClockControl::ShiftWall(1000);
+      offers->plan.Watch(true);
     }
   }
   // The player comes back after a long pause.
-  static void BeginVisit() {
-    Framework::GlobalAdaptor::loopAdaptor().onApplicationPause.Raise(true);
-    Engine::ClockControl::SetVirtualWall(Engine::Clock::Wall() + 400'000);
-    Framework::GlobalAdaptor::loopAdaptor().onApplicationPause.Raise(false);
-  }
+  static void BeginVisit() { Engine::ClockControl::ShiftWall(400'000); }
 
   static void OfferPackage() { EventEmitter::Emit(OpenShopPakeageEvent{.packageType = 1}); }
 
-  std::optional<OfferManners> manners;
-  std::optional<CashLadder> ladder;
-  std::optional<PackageOffers> packages;
-  std::optional<TrialCard> trialCard;
+  std::optional<Offers> offers;
 };
 
 TEST_F(HostOffersTest, NobodyIsOfferedAnythingTooEarlyOrTwiceInAVisit) {
   The<LifeCycleData>().OnlineTime = 599;
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
-  EXPECT_FALSE(ladder->IsOpen());
+  EXPECT_FALSE(offers->ladder.IsOpen());
   The<LifeCycleData>().OnlineTime = 600;
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
-  EXPECT_TRUE(ladder->IsOpen()) << "the one that didn't come doesn't count";
+  EXPECT_TRUE(offers->ladder.IsOpen()) << "the one that didn't come doesn't count";
   BagController::AddItem(EAddWay::GM, 3, 20);
   Frames(20);  // it can't be made
   OfferPackage();
   WaitSeconds(99);
-  EXPECT_FALSE(packages->IsOpen()) << "one was enough";
+  EXPECT_FALSE(offers->packages.IsOpen()) << "one was enough";
   BeginVisit();
   EventEmitter::Emit(OpenCashPackageEvent{.isByMap = true});
-  EXPECT_FALSE(ladder->IsOpen()) << "once in a run";
+  EXPECT_FALSE(offers->ladder.IsOpen()) << "once in a run";
   OfferPackage();
   WaitSeconds(3);
-  EXPECT_FALSE(packages->IsOpen());
+  EXPECT_FALSE(offers->packages.IsOpen());
   WaitSeconds(1);
-  EXPECT_TRUE(packages->IsOpen());
+  EXPECT_TRUE(offers->packages.IsOpen());
 }
 
 TEST_F(HostOffersTest, NoOfferComesIntoAJoyfulMoment) {
   BagController::AddItem(EAddWay::GM, 3, 20);
   OfferPackage();
   WaitSeconds(59);
-  EXPECT_FALSE(packages->IsOpen());
+  EXPECT_FALSE(offers->packages.IsOpen());
   EventEmitter::Emit(SkipNightEvent());
   WaitSeconds(9);
-  EXPECT_FALSE(packages->IsOpen()) << "the night is being folded up";
-  EventEmitter::Emit(SkipDayEvent());
-  WaitSeconds(1);
-  EXPECT_TRUE(packages->IsOpen());
+  EXPECT_FALSE(offers->packages.IsOpen()) << "the night is being folded up";
+  EventEmitter::Emit(DayComingEvent());
+  WaitSeconds(4);
+  EXPECT_TRUE(offers->packages.IsOpen());
+}
+
+TEST_F(HostOffersTest, TheMostImportantOfThoseThatWaitComes) {
+  BagController::AddItem(EAddWay::GM, 3, 20);
+  for (const bool isLadderFirst : {true, false}) {
+    for (const bool isLadder : {isLadderFirst, !isLadderFirst}) {
+      if (isLadder) {
+        EventEmitter::Emit(OpenCashPackageEvent());
+      } else {
+        OfferPackage();
+      }
+    }
+    WaitSeconds(64);
+    EXPECT_TRUE(offers->packages.IsOpen());
+    EXPECT_FALSE(offers->ladder.IsOpen());
+    Frames(20);
+    BeginVisit();
+    WaitSeconds(99);
+    EXPECT_FALSE(offers->ladder.IsOpen()) << "who has looked at one needs no other";
+  }
 }
 
 TEST_F(HostOffersTest, EachStepOfTheLadderHasOneGift) {
@@ -125,7 +128,7 @@ TEST_F(HostOffersTest, EachStepOfTheLadderHasOneGift) {
   EXPECT_EQ(BagController::GetDiamondNum(), 14u);
   EventEmitter::Emit(OpenCashPackageEvent());
   WaitSeconds(9);
-  EXPECT_FALSE(ladder->IsOpen()) << "nothing is left to buy";
+  EXPECT_FALSE(offers->ladder.IsOpen()) << "nothing is left to buy";
 }
 
 TEST_F(HostOffersTest, TheTrialCardIsOfferedToThoseWhoWatchAdverts) {
@@ -133,7 +136,7 @@ TEST_F(HostOffersTest, TheTrialCardIsOfferedToThoseWhoWatchAdverts) {
   const auto isOffered = [&] {
     EventEmitter::Emit(OpenTrialCardEvent());
     WaitSeconds(4);
-    const bool isOpen = trialCard->IsOpen();
+    const bool isOpen = offers->trialCard.IsOpen();
     Frames(20);
     BeginVisit();
     return isOpen;

@@ -1,5 +1,7 @@
 #include "core/PlayerTest.h"
 #include "core/events/HostEvents.h"
+#include "core/wallet/KnownItems.h"
+#include "shop/ShopGifts.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -25,7 +27,7 @@ class ShopModelTest : public PlayerTest {
         {"id":1005,"numLimit":1,"param2":[-1,101203]},{"id":1101,"payType":"Money","payNum":1},
         {"id":8001,"item_content":[1002,1101]}])");
     Fill<Tables::tShopPrice>(R"([{"id":1,"iapId_wx":"gold"}])");
-    Fill<Tables::tFund>(R"([{"id":1,"fame":20},{"id":2,"fame":40},{"id":3,"fame":60}])");
+    Fill<Tables::tFund>(R"([{"id":1,"fame":20,"diamond":100},{"id":2,"fame":40},{"id":3,"fame":60}])");
   }
   static constexpr int64_t day = 86400;
   static void Wait(int64_t seconds) { Engine::ClockControl::ShiftWall(seconds * 1000); }
@@ -86,13 +88,16 @@ TEST_F(ShopModelTest, MonthCardLastsCalendarDays) {
 
 TEST_F(ShopModelTest, MonthCardOutlivesAClockThatWasWrong) {
   Shop().SetMonthCard(30);
-  for (const int64_t wrong : {-5000, 5000}) {
-    Wait(wrong * day);
-    Shop().CountMonthCard();
-    EXPECT_EQ(Data().MonthCardDay, wrong < 0 ? 30 : 0);
-    Wait(-wrong * day);
-    Shop().CountMonthCard();
-    EXPECT_EQ(Data().MonthCardDay, 30);
+  for (const bool isOldSave : {false, true}) {
+    for (const int32_t wrong : {-5000, 5000}) {
+      if (isOldSave) Data().MonthCardEnd = Data().MonthCardMost = 0;
+      Wait(wrong * day);
+      Shop().CountMonthCard(wrong);
+      EXPECT_EQ(Data().MonthCardDay, wrong < 0 ? 30 : 0);
+      Wait(-wrong * day);
+      Shop().CountMonthCard(-wrong);
+      EXPECT_EQ(Data().MonthCardDay, 30);
+    }
   }
 }
 
@@ -132,6 +137,30 @@ TEST_F(ShopModelTest, FundPaysForStarsOnceEach) {
   for (const uint32_t step : {1u, 2u, 2u}) Shop().SetFundNum(step);
   EXPECT_EQ(Shop().CheckFund(), 0);
   EXPECT_EQ(Data().FundList.size(), 2u);
+}
+
+TEST_F(ShopModelTest, WhatIsOwedIsPaidOnce) {
+  using Gift = ShopGifts::Gift;
+  Set(Setting::FreeSnack, 0, {3101, 2, 600});
+  Set(Setting::MonthCardPerDay, 50);
+  EXPECT_FALSE(ShopGifts::Claim(Gift::MonthCard)) << "there is none";
+  EXPECT_FALSE(ShopGifts::Claim(Gift::Orders)) << "nor a store";
+  Data().MonthCardDay = 3;
+  for (const Gift gift : {Gift::Diamonds, Gift::Snack, Gift::MonthCard}) {
+    EXPECT_TRUE(ShopGifts::Claim(gift));
+    EXPECT_FALSE(ShopGifts::Claim(gift));
+  }
+  EXPECT_EQ(BagController::GetDiamondNum(), 15u + 50);
+  EXPECT_EQ(BagController::GetItemCount(3101), 2u);
+
+  const Tables::tFund &low = *Table<Tables::tFund>::At(0), &high = *Table<Tables::tFund>::At(1);
+  BagController::AddItem(EAddWay::Task, 3, 20);
+  EXPECT_FALSE(ShopGifts::Claim(low)) << "the fund wasn't bought";
+  BagController::AddItem(EAddWay::Shop, KnownItems::growthFund, 1);
+  EXPECT_TRUE(ShopGifts::Claim(low));
+  EXPECT_FALSE(ShopGifts::Claim(low));
+  EXPECT_FALSE(ShopGifts::Claim(high));
+  EXPECT_EQ(BagController::GetDiamondNum(), 15u + 50 + 100);
 }
 
 TEST_F(ShopModelTest, FreeGiftsComeBack) {

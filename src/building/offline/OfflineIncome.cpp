@@ -18,6 +18,7 @@
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideData.h"
+#include "mainscreen/offers/OfferPlan.h"
 #include "pets/PetModel.h"
 #include "phone/PhoneData.h"
 #include "shop/ShopEmployeeModel.h"
@@ -43,7 +44,7 @@ void NoticePlayer() {
   const DateTime last = Floor().OfflineTime, now = DateTime::Now();
   const int64_t days = now.Day() - last.Day();
   if (last > DateTime() && days > 0) The<ShopModel>().BeginDay(static_cast<int32_t>(days));
-  if (days < 0) The<ShopModel>().CountMonthCard();
+  if (days < 0) The<ShopModel>().CountMonthCard(static_cast<int32_t>(days));
   The<FloorModel>().UpdateOfflineTime();
   The<CityMapModel>().SetOfflineTime(now);
 }
@@ -94,10 +95,7 @@ bool OfflineIncome::Welcome() {
   if (last > DateTime() && unpaid.Seconds() > shortestAbsence) MakeOffer(unpaid);
   NoticePlayer();
   if (isLong) EventEmitter::Emit(LongAbsenceEvent());
-  if (The<ShopModel>().IsMonthCardWaiting() && ControllerManager::IsRegistered(SystemEntry::MonthCard) &&
-      !ControllerManager::SystemIsOpened(SystemEntry::MonthCard))
-    ControllerManager::OpenSystem(SystemEntry::MonthCard);
-
+  OfferPlan::Report(Occasion::Welcome);
   if (reward == 0) return false;
   const bool isLesson = !Player().PlayerData->GuideData->RunningGuideGroupIds.Empty();
   if (isLesson) Postpone();

@@ -11,6 +11,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/native/NativeMgr.h"
+#include "mainscreen/offers/OfferPlan.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -138,13 +139,14 @@ void CashLadder::ShowTime(UICashPackageView& view) {
 // --- What happens to it
 
 void CashLadder::OnOffer(OpenCashPackageEvent& event) {
-  if (IsAllBought()) return;
-  if (!event.isByMap) return Suggest(Engine::Delegate<void()>::Make<&CashLadder::Open>(this));
-  if (hasGreeted) return;
-  hasGreeted = LetIn([this] {
-    Open();
-    Report(pageOfGreeting);
-  });
+  OfferPlan::Report(event.isByMap ? Occasion::BackFromTown : Occasion::HalfHourPlayed);
+}
+
+bool CashLadder::MayCome(Occasion) const { return !IsAllBought(); }
+
+void CashLadder::Come(Occasion occasion) {
+  Open();
+  if (occasion == Occasion::BackFromTown) Report(pageOfGreeting);
 }
 
 void CashLadder::OnNewDay(RefreshCashPackEvent&) { Refresh(); }

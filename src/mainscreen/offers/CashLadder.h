@@ -21,6 +21,8 @@ class CashLadder final : public Offer {
   // The button on the main screen.
   void ShowButton();
   bool IsOpen() const override { return screen.IsOpen(); }
+  bool MayCome(Occasion occasion) const override;
+  void Come(Occasion occasion) override;
 
  private:
   struct Content {
@@ -41,8 +43,7 @@ class CashLadder final : public Offer {
   void Refresh();
 
   Engine::Ref<UIHostView> host;
-  bool hasGreeted = false;  // on the way back to the main screen, in this run
-  uint32_t pack = 0;        // on show
+  uint32_t pack = 0;  // on show
   StepGifts gifts;
   Framework::RowList<Content> contents;
   Framework::Screen<UICashPackageView> screen{

@@ -16,14 +16,9 @@ void MonthCardReminder::Register() {
   Framework::EventEmitter::Register<&MonthCardReminder::OnPurchase>(this);
 }
 
-void MonthCardReminder::Remind() {
-  if (The<ShopModel>().ShowMonthCardRenewal())
-    Suggest(Engine::Delegate<void()>::Make<&MonthCardReminder::Ask>(this));
-}
+bool MonthCardReminder::MayCome(Occasion) const { return The<ShopModel>().ShowMonthCardRenewal(); }
 
-// By now the player may have bought it.
-void MonthCardReminder::Ask() {
-  if (!The<ShopModel>().ShowMonthCardRenewal()) return;
+void MonthCardReminder::Come(Occasion) {
   screen.Open(
       [](UIMonthCardView& view) { view.price->SetText(The<ShopModel>().GetIapPriceString(MonthCard())); });
 }

@@ -25,13 +25,12 @@ class UIMonthCardView final : public Framework::View {
 class MonthCardReminder final : public Offer {
  public:
   void Register();
-  // When the main screen shows.
-  void Remind();
   bool IsOpen() const override { return screen.IsOpen(); }
+  bool MayCome(Occasion occasion) const override;
+  void Come(Occasion occasion) override;
 
  private:
   void Init(UIMonthCardView& view);
-  void Ask();
   void OnPurchase(ShopPurchaseResultEvent& event);
   Framework::Screen<UIMonthCardView> screen{
       eVIEW_ID::MONTHCARD_VIEW, {}, [this](UIMonthCardView& view) { Init(view); }};

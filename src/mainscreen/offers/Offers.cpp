@@ -10,13 +10,14 @@
 namespace Nuvor::Game {
 
 void Offers::Register() {
-  manners.Register();
+  plan.Register();
   shelf.Register();
   flight.Register();
   monthCard.Register();
   trialCard.Register();
   ladder.Register();
   packages.Register();
+  bundles.Register();
 }
 
 void Offers::Init(UIHostView& newHost) {
@@ -32,14 +33,13 @@ void Offers::Show() {
   packages.ShowButtons();
   ladder.ShowButton();
   shelf.Show();
-  monthCard.Remind();
+  OfferPlan::Report(Occasion::CardEnds);
 }
 
 void Offers::Watch() {
   shelf.Show();
   trialCard.Watch();
-  manners.Count();
-  Offer::Watch(host && Framework::UIHelper::IsInReach(host->BtnTask));
+  plan.Watch(host && Framework::UIHelper::IsInReach(host->BtnTask));
 }
 
 class OfferSteps {

@@ -10,11 +10,13 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/native/NativeMgr.h"
 #include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideData.h"
+#include "mainscreen/offers/OfferPlan.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -63,11 +65,26 @@ Line LineOf(uint32_t id, int32_t count) {
   return {bonuses[static_cast<size_t>(kind)], DisaplyString::ToDisaplyString(value, kind)};
 }
 
-std::string SpriteOf(Setting setting, int32_t number) {
-  return tGlobal::TextOf(setting) + std::to_string(number);
+}  // namespace
+
+PackageOffers::Kind PackageOffers::KindFor(Occasion occasion) {
+  return occasion == Occasion::Moved ? Kind::Moving : Kind::Stars;
 }
 
-}  // namespace
+std::vector<uint32_t> PackageOffers::PacksOf(Kind wanted) {
+  const ShopModel& shop = The<ShopModel>();
+  std::vector<uint32_t> packs = wanted == Kind::Stars
+                                    ? shop.GetStarPackageEnableArr()
+                                    : shop.GetMovingPackageEnableArr(The<FloorData>().BuildingId);
+  std::ranges::reverse(packs);
+  return packs;
+}
+
+size_t PackageOffers::PlaceOf(Kind wanted, uint32_t pack) {
+  const std::vector<int32_t>& all =
+      tGlobal::ListOf(wanted == Kind::Stars ? Setting::StarPacks : Setting::MovingPacks);
+  return static_cast<size_t>(std::ranges::find(all, static_cast<int32_t>(pack)) - all.begin());
+}
 
 void PackageOffers::Register() {
   EventEmitter::Register<&PackageOffers::OnOffer>(this);
@@ -92,21 +109,22 @@ void PackageOffers::Init(UIHostView& newHost) {
 
 void PackageOffers::ShowButtons() {
   if (!host) return;
-  const ShopModel& shop = The<ShopModel>();
   const bool isForSale = NativeMgr::Current().showIap;
-  const auto show = [&](const UIHostView::Button& button, const Engine::Ref<Engine::Label>& name,
-                        int32_t place, const std::string& sprite) {
-    button->Owner().SetActive(isForSale && place >= 0);
-    if (place < 0) return;
+  // Sprites of packs for moves count from 0.
+  const auto show = [&](const UIHostView::Button& button, const Engine::Ref<Engine::Label>& name, Kind wanted,
+                        Setting sprite, size_t first) {
+    const std::vector<uint32_t> all = PacksOf(wanted);
+    button->Owner().SetActive(isForSale && !all.empty());
+    if (all.empty()) return;
+    const auto place = static_cast<int32_t>(PlaceOf(wanted, all.front()));
     name->Owner().SetActive(true);
     name->SetText(DisaplyString::ConvertToRoman(place + 1));
-    button->Owner().Find("Icon")->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(sprite);
+    button->Owner().Find("Icon")->Get<Engine::Image>()->sprite =
+        Framework::AtlasMgr::GetSprite(tGlobal::TextOf(sprite) + std::to_string(place + first));
   };
-  const int32_t stars = shop.GetStarPackageIndex();
-  const int32_t moving = shop.GetMovingPackageIndex(The<FloorData>().BuildingId);
-  show(host->BtnGlowUp, host->LblGlowUp, stars, SpriteOf(Setting::StarSprite, stars + 1));
-  show(host->BtnMoving, host->LblMoving, moving, SpriteOf(Setting::MovingSprite, moving));
-  host->BtnNew->Owner().SetActive(isForSale && shop.CheckShopItemEnable(newPlayerPack) &&
+  show(host->BtnGlowUp, host->LblGlowUp, Kind::Stars, Setting::StarSprite, 1);
+  show(host->BtnMoving, host->LblMoving, Kind::Moving, Setting::MovingSprite, 0);
+  host->BtnNew->Owner().SetActive(isForSale && The<ShopModel>().CheckShopItemEnable(newPlayerPack) &&
                                   The<GuideData>().HasLearntFirst());
 }
 
@@ -117,10 +135,7 @@ UIHostView::Button PackageOffers::ButtonOf(Kind wanted) const {
 }
 
 void PackageOffers::OpenFromButton(Kind wanted) {
-  const ShopModel& shop = The<ShopModel>();
-  std::vector<uint32_t> all = wanted == Kind::Stars
-                                  ? shop.GetStarPackageEnableArr()
-                                  : shop.GetMovingPackageEnableArr(The<FloorData>().BuildingId);
+  std::vector<uint32_t> all = PacksOf(wanted);
   if (all.empty()) return ShowButtons();
   for (const auto& [pack, number] : buttonPages) {
     if (pack == all.front()) NativeExtension::PageOpenDot(number);
@@ -190,22 +205,19 @@ void PackageOffers::OnOffer(OpenShopPakeageEvent& event) {
   if (!NativeMgr::Current().showIap) return;
   if (event.pack != 0) return Open(wanted, {event.pack});
   if (wanted == Kind::NewPlayer) return Open(wanted, {newPlayerPack});
-  if (wanted == Kind::Stars) return SuggestFor(wanted, Setting::StarSteps, BagController::GetStarNum());
-  if (wanted == Kind::Moving) return SuggestFor(wanted, Setting::MovingBuildings, event.buildingId);
+  const bool isForStars = wanted == Kind::Stars;
+  const uint32_t reached = isForStars ? BagController::GetStarNum() : event.buildingId;
+  if (Engine::Contains(tGlobal::ListOf(isForStars ? Setting::StarSteps : Setting::MovingBuildings),
+                       static_cast<int32_t>(reached)))
+    OfferPlan::Report(isForStars ? Occasion::StarsReached : Occasion::Moved);
 }
 
-void PackageOffers::SuggestFor(Kind wanted, Setting steps, uint32_t reached) {
-  const std::vector<int32_t>& all = tGlobal::ListOf(steps);
-  const auto step = std::ranges::find(all, static_cast<int32_t>(reached));
-  if (step == all.end()) return;
-  const auto place = static_cast<uint32_t>(step - all.begin());
-  const bool isForStars = wanted == Kind::Stars;
-  const uint32_t pack = tGlobal::NumberOf(isForStars ? Setting::StarPacks : Setting::MovingPacks, place);
-  Suggest([self = Engine::Ref(this), wanted, pack, number = place + (isForStars ? starPage : movingPage)] {
-    if (!self || pack == 0) return;
-    self->Open(wanted, {pack});
-    NativeExtension::PageOpenDot(number);
-  });
+void PackageOffers::Come(Occasion occasion) {
+  const Kind wanted = KindFor(occasion);
+  const uint32_t pack = PacksOf(wanted).front();
+  Open(wanted, {pack});
+  NativeExtension::PageOpenDot((wanted == Kind::Stars ? starPage : movingPage) +
+                               static_cast<uint32_t>(PlaceOf(wanted, pack)));
 }
 
 // Its counter has changed: the player sees the star.

@@ -6,7 +6,6 @@
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/events/WalletEvents.h"
-#include "core/tables/Setting.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/offers/Offer.h"
 #include "mainscreen/offers/UIMovingPackageView.h"
@@ -22,9 +21,16 @@ class PackageOffers final : public Offer {
   // The three buttons on the main screen.
   void ShowButtons();
   bool IsOpen() const override { return screen.IsOpen(); }
+  bool MayCome(Occasion occasion) const override { return !PacksOf(KindFor(occasion)).empty(); }
+  void Come(Occasion occasion) override;
 
  private:
   enum class Kind { Moving = -1, Stars = 1, NewPlayer = 2 };
+  static Kind KindFor(Occasion occasion);
+  // That can be had now, the newest first.
+  static std::vector<uint32_t> PacksOf(Kind wanted);
+  // In the setting that lists all of the kind.
+  static size_t PlaceOf(Kind wanted, uint32_t pack);
 
   void Init(UIMovingPackageView& view);
   void Open(Kind newKind, std::vector<uint32_t> newPacks);
@@ -34,8 +40,6 @@ class PackageOffers final : public Offer {
   UIHostView::Button ButtonOf(Kind wanted) const;
   void OpenFromButton(Kind wanted);
 
-  // The one for what was just reached, if it is among the steps of a setting.
-  void SuggestFor(Kind wanted, Setting steps, uint32_t reached);
   void OnOffer(OpenShopPakeageEvent& event);
   void OnStars(BagItemNumChangeEvent& event);
   void OnLesson(GuideGroupFinishEvent& event);

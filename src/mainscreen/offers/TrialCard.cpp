@@ -8,6 +8,7 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "mainscreen/offers/OfferPlan.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/UIManager.h"
@@ -58,12 +59,18 @@ TrialCard::State TrialCard::Present() {
 void TrialCard::OnAdvert(OpenTrialCardEvent&) {
   const Engine::Ref<Framework::View> bundles = Framework::UIManager::GetView(eVIEW_ID::GROUPPACKAGE_VIEW);
   if (bundles && bundles->IsShowed()) return Show();  // there the player asks for it
-  if (The<LifeCycleData>().SupAdTimes < advertsBefore || Present() != State::Offered) return;
-  Suggest([self = Engine::Ref(this)] {
-    if (!self || Present() != State::Offered) return;
-    The<LifeCycleData>().ResetSupAdTimes();
-    self->Show();
-  });
+  OfferPlan::Report(Occasion::AdvertWatched);
+}
+
+bool TrialCard::MayCome(Occasion occasion) const {
+  if (occasion == Occasion::TrialOver) return wasRunning && Present() == State::Over;
+  return Present() == State::Offered && The<LifeCycleData>().SupAdTimes >= advertsBefore;
+}
+
+void TrialCard::Come(Occasion occasion) {
+  if (occasion == Occasion::AdvertWatched) The<LifeCycleData>().ResetSupAdTimes();
+  wasRunning = false;
+  Show();
 }
 
 void TrialCard::Show() { screen.Open(&TrialCard::Fill); }
@@ -92,10 +99,8 @@ void TrialCard::Fill(UITrialCardView& view) {
 void TrialCard::Watch() {
   const State state = Present();
   if (screen) Fill(*screen);
-  const bool isOver = wasRunning && state == State::Over;
-  if (isOver && !screen.IsOpen() && !IsCalm()) return;  // it can wait
-  wasRunning = state == State::Running;
-  if (isOver) Show();
+  if (state != State::Over || screen) wasRunning = state == State::Running;
+  if (wasRunning) OfferPlan::Report(Occasion::TrialOver);
 }
 
 void TrialCard::OnPurchase(ShopPurchaseResultEvent& event) {

@@ -34,11 +34,11 @@ class TrialCard final : public Offer {
  public:
   void Register();
   void Init(UIHostView& host);
-  // Also for others who explain it.
-  void Show();
   // Every second.
   void Watch();
   bool IsOpen() const override { return screen.IsOpen(); }
+  bool MayCome(Occasion occasion) const override;
+  void Come(Occasion occasion) override;
 
  private:
   enum class State { Free, Offered, Running, Over };
@@ -46,11 +46,12 @@ class TrialCard final : public Offer {
   static int64_t SecondsLeft();
 
   void Init(UITrialCardView& view);
+  void Show();
   static void Fill(UITrialCardView& view);
   void OnAdvert(OpenTrialCardEvent&);
   void OnPurchase(ShopPurchaseResultEvent& event);
 
-  bool wasRunning = false;  // in this run
+  bool wasRunning = false;  // in this run, and its end wasn't shown yet
   Framework::Screen<UITrialCardView> screen{
       eVIEW_ID::TRIALCARD_VIEW, {}, [this](UITrialCardView& view) { Init(view); }};
 };
