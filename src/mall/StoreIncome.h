@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/OrderedMap.h"
+
+namespace Nuvor::Game {
+
+// What the stores earn, and the money that waits in them.
+class StoreIncome {
+ public:
+  // Factor of all prices. Renewed when workers, pets or the level change, and by who feeds a pet there.
+  float GetStoreIncomeBuf(uint32_t storeId) const;
+  void RefreshStoreIncomeBuf(uint32_t storeId);
+  void AddOrderIncome(uint32_t storeId, uint32_t incomeVal, uint32_t maxVal);
+  void TakeOrderTotalIncome(uint32_t storeId);
+
+ private:
+  Engine::OrderedMap<uint32_t, float> incomeBuf;
+};
+
+}  // namespace Nuvor::Game
