@@ -43,13 +43,19 @@ void StorePets::TellPets(uint32_t storeId) {
   Framework::EventEmitter::Emit(RefreshStorePetEvent{.storeId = storeId});
 }
 
-int32_t StorePets::PetBonus(uint32_t storeId, EnumDefine::ValueProperty kind) const {
+std::vector<uint32_t> StorePets::PetsIn(uint32_t storeId) const {
+  std::vector<uint32_t> pets;
   const StoreData* const store = The<MallModel>().GetStoreData(storeId);
-  int32_t percent = 0;
-  if (!store) return percent;
+  if (!store) return pets;
   for (const auto& [place, id] : store->DicSettlePetId) {
-    if (const PetInfo* const pet = The<PetModel>().GetPetInfo(id)) percent += pet->Bonus(kind);
+    if (The<PetModel>().GetPetInfo(id)) pets.push_back(id);
   }
+  return pets;
+}
+
+int32_t StorePets::PetBonus(uint32_t storeId, EnumDefine::ValueProperty kind) const {
+  int32_t percent = 0;
+  for (const uint32_t id : PetsIn(storeId)) percent += The<PetModel>().GetPetInfo(id)->Bonus(kind);
   return percent;
 }
 

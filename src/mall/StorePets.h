@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <vector>
 
 #include "core/EnumDefine.h"
 
@@ -15,6 +16,7 @@ class StorePets {
   void SettlePet(uint32_t storeId, uint32_t posId, uint32_t petId);
   void RemoveSettlePet(uint32_t storeId, uint32_t posId, uint32_t petId);
   std::optional<uint32_t> HasEmptyPetPosInStore(uint32_t storeId) const;  // of an open store
+  std::vector<uint32_t> PetsIn(uint32_t storeId) const;                   // who live there
   // What all who live there add to it, in percent.
   int32_t PetBonus(uint32_t storeId, EnumDefine::ValueProperty kind) const;
 

@@ -10,8 +10,10 @@
 namespace Nuvor::Game {
 namespace {
 
-void Reward(uint32_t item, int32_t count) {
-  if (count > 0) BagController::AddItem(EAddWay::StoreLvlUp, item, static_cast<uint32_t>(count));
+void Reward(uint32_t item, int32_t count, const GainWay& way) {
+  if (count <= 0) return;
+  const Engine::Vector2 to = item == BagController::id_SOURCE_STAR ? way.star : way.box;
+  BagController::AddItem(EAddWay::StoreLvlUp, item, static_cast<uint32_t>(count), way.from, to);
 }
 
 }  // namespace
@@ -33,14 +35,14 @@ StoreUpgrade::Answer StoreUpgrade::MayBuy(const Offer& offer) {
   return BagController::IsEnough(offer.Currency(), offer.Price()) ? Answer::Yes : Answer::Money;
 }
 
-bool StoreUpgrade::Buy(const Offer& offer) {
+bool StoreUpgrade::Buy(const Offer& offer, const GainWay& way) {
   if (MayBuy(offer) != Answer::Yes ||
       !BagController::TryPurchase(EPurchaseWay::StoreUp, offer.Currency(), offer.Price()))
     return false;
   const bool isLucky = Engine::Random::Play().Below(0, 100) < tGlobal::NumberOf(Setting::StoreLevelExtra, 1);
-  Reward(static_cast<uint32_t>(tGlobal::NumberOf(Setting::StoreLevelExtra, 0)), isLucky);
-  Reward(BagController::id_SOURCE_STAR, offer.left->starBonus);
-  Reward(BagController::id_SOURCE_NETWORTH, offer.left->netWorthBonus);
+  Reward(static_cast<uint32_t>(tGlobal::NumberOf(Setting::StoreLevelExtra, 0)), isLucky, way);
+  Reward(BagController::id_SOURCE_STAR, offer.left->starBonus, way);
+  Reward(BagController::id_SOURCE_NETWORTH, offer.left->netWorthBonus, way);
   The<MallModel>().NotifyStoreLvlUp(offer.storeId);
   for (const int32_t dish : offer.next->unlockMenu) The<MallModel>().UnLockMenu(static_cast<uint32_t>(dish));
   if (const auto store = StoreManager::GetStoreEntity(offer.storeId)) store->look.Refresh();

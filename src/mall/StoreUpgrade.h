@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "core/tables/MallTables.h"
+#include "mall/GainWay.h"
 
 namespace Nuvor::Game {
 
@@ -31,9 +32,9 @@ class StoreUpgrade {
   static Answer MayBuy(const Offer& offer);
   static bool CanBuy(uint32_t storeId) { return MayBuy(OfferFor(storeId)) == Answer::Yes; }
 
-  // Pays, and the store has its level, the player the bonuses; false, and nothing has changed, when it may
-  // not be bought.
-  static bool Buy(const Offer& offer);
+  // Pays, and the store has its level, the player the bonuses, which fly that way; false, and nothing has
+  // changed, when it may not be bought.
+  static bool Buy(const Offer& offer, const GainWay& way = {});
 };
 
 }  // namespace Nuvor::Game

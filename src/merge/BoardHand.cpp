@@ -9,6 +9,7 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "foundation/ext/MathExtensions.h"
+#include "merge/BoardMoney.h"
 #include "merge/ComposeModel.h"
 
 namespace Nuvor::Game {
@@ -61,7 +62,7 @@ BoardHand::Result BoardHand::Step(const Pointer& pointer, float seconds, bool is
 BoardHand::Result BoardHand::Release(const Pointer& pointer, bool isFlying) {
   const int32_t from = std::exchange(held, none);
   const int32_t under = CellAt(pointer.position), to = isDragging ? under : from;
-  if (to == from) return hasLeft || under != from ? Select(from) : Tap(from);
+  if (to == from) return hasLeft || under != from ? Select(from) : Tap(from, pointer);
   if (to == none || to >= The<ComposeModel>().UnlockCeils() || isFlying) return {Deed::PutBack, from};
   return Drop(from, to);
 }
@@ -85,11 +86,10 @@ BoardHand::Result BoardHand::Drop(int32_t from, int32_t to) {
   return {Deed::Merged, from, to, item->nextLevel};
 }
 
-BoardHand::Result BoardHand::Tap(int32_t cell) {
+BoardHand::Result BoardHand::Tap(int32_t cell, const Pointer& pointer) {
   const Tables::tIngredient* const item = ItemIn(cell);
   if (item && item->mainTypes == ComposeModel::Chest) return Open(cell);
-  if (!item || item->mainTypes != ComposeModel::Currency) return Select(cell);
-  The<ComposeModel>().UseChestItem(cell);
+  if (!BoardMoney::Claim(cell, pointer.pixel, pointer.stamina)) return Select(cell);
   selected = none;
   return {Deed::Collected, cell, cell, item->id};
 }

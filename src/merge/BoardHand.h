@@ -17,6 +17,8 @@ class BoardHand {
     bool wentDown = false, isDown = false, wentUp = false;
     Engine::Vector2 position{0, 0};  // from the board's upper left corner; y up
     int32_t pressed = none;          // cell of the thing under it
+    // Of the screen: the pointer, from which money flies off, and the counter of stamina.
+    Engine::Vector2 pixel{0, 0}, stamina{0, 0};
   };
 
   enum class Deed {
@@ -30,7 +32,7 @@ class BoardHand {
     Merged,
     Finished,   // merged into the last of its kind, which went into the wallet
     Opened,     // a chest, of which `item` fell into cell `to`; 0: nothing did
-    Collected,  // `item` left the board; what it is worth is still to be given
+    Collected,  // `item` was money, which is in the wallet
     Full        // no room for what is in the chest
   };
   struct Result {
@@ -52,7 +54,7 @@ class BoardHand {
  private:
   Result Release(const Pointer& pointer, bool isFlying);
   Result Drop(int32_t from, int32_t to);
-  Result Tap(int32_t cell);
+  Result Tap(int32_t cell, const Pointer& pointer);
   Result Select(int32_t cell);
   Result Open(int32_t cell);
 

@@ -1,16 +1,13 @@
 #include "merge/ComposeController.h"
 
 #include <algorithm>
-#include <limits>
 #include <utility>
 
-#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/ShopShelf.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
-#include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
@@ -21,7 +18,6 @@
 #include "extras/SettingModel.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/log/ULogger.h"
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/systems/ControllerManager.h"
 #include "mall/MallModel.h"
@@ -38,7 +34,7 @@ using Framework::AudioChannel, Framework::AudioManager, Framework::EventEmitter,
 
 namespace {
 
-const TextId fullText{1786}, restingText{1787}, noStaminaText{1788};
+const TextId fullText{1786}, restingText{1787}, noStaminaText{1788}, askText{19525}, openChestText{19528};
 const ShelfId diamondsShelf{1007};
 const SoundId finishSound{27}, supplySound{30};
 const SoundId mergeSounds[]{SoundId{26}, SoundId{32}, SoundId{33}};  // for levels 2, 3, and higher ones
@@ -128,6 +124,9 @@ void ComposeController::ShowArrived() {
 void ComposeController::ShowCounts() {
   const uint32_t chests = The<ComposeModel>().GetTreasureChestCount();
   screen->ChestNumText->SetText(chests > 0 ? Framework::LanguageUtility::Number(chests) : "?");
+  screen->chestAtRest->SetActive(chests == 0);
+  screen->chestRocking->SetActive(chests > 0);
+  screen->advice->SetText(Framework::LanguageUtility::ToWords(chests > 0 ? openChestText : askText));
   goods.Show();
   suppliers.Show();
   DevMenuModel& kitchen = The<DevMenuModel>();
@@ -142,6 +141,8 @@ void ComposeController::Step() {
   const Engine::Vector2 pixel = Input::Position();
   BoardHand::Pointer pointer{
       .wentDown = Input::WentDown(), .isDown = Input::IsDown(), .wentUp = Input::WentUp()};
+  pointer.pixel = pixel;
+  pointer.stamina = Engine::Canvas::ToPixel(*screen->Vit);
   if (const auto place = Engine::Canvas::FromPixel(*screen->ItemContainer, pixel)) pointer.position = *place;
   if (pointer.wentDown) {
     pointer.pressed = tiles.At(pixel);
@@ -194,8 +195,7 @@ void ComposeController::ShowDeed(const BoardHand::Result& result) {
     case Full:
       return Tips::ShowTips(fullText);
     case Collected:
-      tiles.Show(from);
-      return Collect(result.item);
+      return tiles.Show(from);
     default:
       ShowMerge(result);
   }
@@ -221,22 +221,6 @@ void ComposeController::ShowSelection() {
   const int32_t cell = hand.Selected();
   screen->SelectRect->SetActive(cell != BoardHand::none);
   if (cell != BoardHand::none) screen->SelectRect->GetBox()->SetPosition(BoardTiles::PlaceOf(cell));
-}
-
-// Cash drops hold so many seconds of rent.
-void ComposeController::Collect(uint32_t ingredient) {
-  const auto* const row = Table<Tables::tIngredient>::FindItemByID(ingredient);
-  const auto* const item = row ? Table<Tables::tItem>::FindItemByID(row->droptype) : nullptr;
-  if (!item) return;
-  if (item->itemType != EnumDefine::ItemType::Currency)
-    return FirmWare::ULogger::Warn(2, "不存在的宝箱类型{0}", Engine::NameOf(item->itemType));
-  double amount = row->bonus;
-  if (row->droptype == BagController::id_SOURCE_CASH) amount = amount / 30 * The<FloorModel>().GetTotalRent();
-  constexpr double most = std::numeric_limits<int32_t>::max();
-  BagController::AddItem(EAddWay::HandCompose, row->droptype,
-                         static_cast<uint32_t>(std::clamp(amount, 0.0, most)), Input::Position(),
-                         row->droptype == BagController::id_SOURCE_VIT ? Engine::Canvas::ToPixel(*screen->Vit)
-                                                                       : Engine::Vector2(0));
 }
 
 // --- Where things come from

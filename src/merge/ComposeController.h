@@ -37,7 +37,6 @@ class ComposeController final : public Controller {
   void ShowSelection();
   void Supply(uint32_t pointId);
   void PlaceChest();
-  void Collect(uint32_t ingredient);
   static void ReportEmpty(uint32_t pointId);
 
   void OnFinished(ComposeFinishEvent& event);

@@ -4,7 +4,6 @@
 #include "core/MakeFeature.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/app/Input.h"
 #include "engine/base/Clock.h"
@@ -14,6 +13,7 @@
 #include "foundation/systems/ControllerManager.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
+#include "merge/StaminaShop.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/adverts/NativeExtension.h"
@@ -62,7 +62,7 @@ void StaminaController::ShowRows() {
   if (!screen) return;
   for (size_t i = 0; i < screen->go_StaminaRoot.Count(); ++i) {
     UIStaminaView::StaminaItem& item = screen->go_StaminaRoot[i];
-    const bool isByAd = The<ComposeModel>().StaminaCanGetByAd(Offer(i).id);
+    const bool isByAd = StaminaShop::MayClaim(Offer(i));
     item.btnAd->Owner().SetActive(isByAd);
     item.adTimes->Owner().SetActive(isByAd);
     item.btnBuy->Owner().SetActive(!isByAd);
@@ -81,24 +81,25 @@ bool StaminaController::HasJustBought() const {
 void StaminaController::BuyByAd(size_t row) {
   if (HasJustBought()) return;
   NativeExtension::PlayRewardAd("10014", "获取体力", [this, row](const NativeCallbackObject& result) {
-    if (result.adResult != ADResult::AD_Reward_Finished) return;
-    The<ComposeModel>().BuyStaminaByAd(Offer(row).id);
-    Grant(row);
+    if (result.adResult == ADResult::AD_Reward_Finished &&
+        StaminaShop::Claim(Offer(row), Engine::Input::Position(), Target()))
+      TellBought();
   });
 }
 
 void StaminaController::Buy(size_t row) {
   if (HasJustBought()) return;
   const PriceButton::Price price{Offer(row).price[0], Offer(row).price[1]};
-  if (BagController::TryPurchase(EPurchaseWay::ComposeShop, price.item, price.count)) return Grant(row);
+  if (StaminaShop::Buy(Offer(row), Engine::Input::Position(), Target())) return TellBought();
   PriceButton::TellShortage(price);
 }
 
-void StaminaController::Grant(size_t row) {
+Engine::Vector2 StaminaController::Target() const {
+  return screen ? Engine::Canvas::ToPixel(*screen->vitTarget) : Engine::Vector2(0);
+}
+
+void StaminaController::TellBought() {
   boughtAt = Engine::Clock::runTime;
-  const Engine::Vector2 target = screen ? Engine::Canvas::ToPixel(*screen->vitTarget) : Engine::Vector2(0);
-  BagController::AddItem(EAddWay::ComposeShop, BagController::id_SOURCE_VIT, Offer(row).content[1],
-                         Engine::Input::Position(), target);
   ShowRows();
 }
 

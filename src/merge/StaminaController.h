@@ -17,7 +17,8 @@ class StaminaController final : public Controller {
   void ShowRows();
   void BuyByAd(size_t row);
   void Buy(size_t row);
-  void Grant(size_t row);
+  void TellBought();
+  Engine::Vector2 Target() const;  // on the screen, to which stamina flies
 
   // Who taps twice doesn't want the next one, too, which may cost diamonds.
   bool HasJustBought() const;

@@ -76,7 +76,8 @@ class UIComposeView final : public Framework::View {
   Ref<Engine::Label> unlockNum;
 
   Button ChestBtn, boxTipsRoot, TipsRoot;
-  Ref<Engine::Label> ChestNumText;
+  Ref<Engine::Label> ChestNumText, advice;
+  Ref<Engine::Object> chestAtRest, chestRocking;
   std::array<Ref<Engine::Image>, 5> RouteRoot;
   Ref<Engine::Object> animObj;
 
@@ -111,6 +112,7 @@ class UIComposeView final : public Framework::View {
             {"Anchor/cd/diaNum", &UIComposeView::MatCDPriceText},
             {"Anchor/cd/icon", &UIComposeView::MatCDIcon},
             {"Anchor/dikuang2", &UIComposeView::MatBg},
+            {"Anchor/dikuang2", &UIComposeView::advice},
             {"Anchor/container", &UIComposeView::ItemContainer},
             {"Anchor/container/Tiles/ComposeItem", &UIComposeView::tilePattern},
             {"Anchor/container/Locks/Lock", &UIComposeView::lockPattern},
@@ -128,6 +130,8 @@ class UIComposeView final : public Framework::View {
             {"Anchor/LeftBar/Special/Prefab", &UIComposeView::specialPattern},
             {"Anchor/ChestBtn", &UIComposeView::ChestBtn},
             {"Anchor/ChestBtn/Num", &UIComposeView::ChestNumText},
+            {"Anchor/ChestBtn/icon", &UIComposeView::chestAtRest},
+            {"Anchor/ChestBtn/Rocking", &UIComposeView::chestRocking},
             {"boxTipsRoot", &UIComposeView::boxTipsRoot},
             {"tipsRoot", &UIComposeView::TipsRoot},
             {"tipsRoot/route/{i}/Icon", &UIComposeView::RouteRoot, 0},

@@ -6,15 +6,15 @@
 #include "core/ShopShelf.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
-#include "merge/ComposeModel.h"
 #include "pets/PetData.h"
+#include "pets/PetGifts.h"
 #include "pets/PetMeal.h"
 #include "pets/PetModel.h"
 #include "presentation/text/LanguageUtility.h"
@@ -22,13 +22,13 @@
 
 namespace Nuvor::Game {
 
-using Engine::Format;
+using Engine::Format, Engine::Object, Engine::Ref;
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::TimerMgr, Framework::UIHelper;
 using Tables::tPets, Tables::tPetSnacks;
 
 namespace {
 
-const TextId freeText{1774}, giftsText{1775}, fullText{1786};
+const TextId freeText{1774}, giftsText{1775};
 const ShelfId foodShelf{1009};
 
 const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[row]; }
@@ -36,7 +36,7 @@ const tPetSnacks& SnackAt(size_t row) { return Table<tPetSnacks>::TableValues()[
 // Each moves in its own way.
 void ShowPicture(UIPetInteractView& view, const tPets& pet) {
   view.ImgIcon->sprite = view.GetSprite(pet.icon + "-pet");
-  Engine::Object& picture = view.ImgIcon->Owner();
+  Object& picture = view.ImgIcon->Owner();
   picture.GetBox()->SetSize({static_cast<float>(pet.uisize[0]), static_cast<float>(pet.uisize[1])});
   picture.GetBox()->SetPosition({0, 0});
   picture.SetScale(1);
@@ -186,22 +186,24 @@ void PetRoom::ShowGifts() {
   }
 }
 
-// What has no room on the merge board waits on.
 void PetRoom::Collect() {
-  bool isAllTaken = true;
-  for (const uint32_t id : Pet()->DicAwardItem.Keys()) {
-    const int32_t count = *Pet()->DicAwardItem.Find(id);
-    const int32_t placed = The<ComposeModel>().AddIngreDient(id, count);
-    The<PetModel>().RemoveAward(petId, id, placed);
-    if (placed < count) Tips::ShowTips(fullText);
-    isAllTaken &= placed == count;
-  }
-  The<PetModel>().SaveData();
-  if (isAllTaken) {
-    EventEmitter::Emit(RefreshPetAwardEvent{.petId = petId, .isAward = false});
-    EventEmitter::Emit(RefreshHostPetRedDot());
-  }
+  const PetGifts::Taken taken = PetGifts::Claim(petId);
+  for (size_t i = 0; i < taken.kinds.size() && i < screen->gifts.Count(); ++i) FlyOff(i);
+  PetGifts::Tell(taken);
   ShowGifts();
+}
+
+// Down to the merge board, which has its button at the foot of the main screen.
+void PetRoom::FlyOff(size_t place) const {
+  constexpr float seconds = 0.6f, apart = 0.08f, far = 900;
+  const Ref<Object> gift = screen->gifts.ObjectOf(place);
+  const Ref<Object> flying = Engine::CopyObject(*gift, screen->ViewRoot);
+  const float wait = apart * static_cast<float>(place);
+  flying->SetWorldPosition(gift->WorldPosition());
+  Engine::MoveTo(flying, flying->Position() - Engine::Vector3(0, far, 0), seconds)
+      .After(wait)
+      .With(Engine::Ease::InBack)
+      .OnEnd([flying] { flying->Destroy(); });
 }
 
 }  // namespace Nuvor::Game

@@ -27,6 +27,7 @@ class PetRoom : public Engine::Referable {
   void Eat();
   void HideHearts();
   void Collect();
+  void FlyOff(size_t place) const;
 
   PetInfo* Pet() const;
 

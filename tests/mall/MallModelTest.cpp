@@ -74,6 +74,16 @@ class MallModelTest : public PlayerTest {
   }
 };
 
+// An order is worth as long in rent as it takes to cook, also in a rich house.
+TEST_F(MallModelTest, DishesFollowTheRent) {
+  Tables::tMenu dish;
+  dish.sellPrice = 800, dish.cookTime = 20;
+  const struct {
+    int32_t rent, price;
+  } cases[] = {{0, 800}, {1600, 800}, {1700, 850}, {2'000'000'000, 1'000'000'000}};
+  for (const auto& [rent, price] : cases) EXPECT_EQ(MallOrders::PriceOf(dish, rent), price) << rent;
+}
+
 TEST_F(MallModelTest, StoreOpensWithAllThatItNeeds) {
   EXPECT_FALSE(Mall().HasStoreBuilt());
   EXPECT_EQ(Mall().GetStoreIncomeBuf(kitchen), 0);

@@ -19,7 +19,8 @@ class BoardHandTest : public PlayerTest {
     Fill<Tables::tIngredient>(R"([
       {"id": 6101, "level": 1, "mainTypes": 1, "nextLevel": 6102},
       {"id": 6102, "level": 2, "mainTypes": 1, "nextLevel": 6103},
-      {"id": 6103, "level": 3, "mainTypes": 1}, {"id": 6911, "mainTypes": 2}, {"id": 6901, "mainTypes": 3}])");
+      {"id": 6103, "level": 3, "mainTypes": 1}, {"id": 6911, "mainTypes": 2, "droptype": 1, "bonus": 5}, {"id": 6901, "mainTypes": 3}])");
+    Fill<Tables::tItem>(R"([{"id": 1}])");
     Begin();
     Set(Setting::FirstCells, 12);
     Set(Setting::ChestChance, 0);
@@ -110,6 +111,7 @@ TEST_F(BoardHandTest, ATapUsesWhatIsOfUse) {
   EXPECT_EQ(Release(Middle(4)).deed, Selected) << "a hasty drag is no tap";
   EXPECT_EQ(Tap(5).item, coin);
   EXPECT_EQ(Board().TryGetPosToItem(5), 0u);
+  EXPECT_EQ(BagController::GetDiamondNum(), 5u);
 }
 
 TEST_F(BoardHandTest, AFullBoardOpensNoChest) {

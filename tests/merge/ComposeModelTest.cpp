@@ -5,6 +5,7 @@
 #include "mall/MallModel.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
+#include "merge/StaminaShop.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -30,7 +31,7 @@ class ComposeModelTest : public PlayerTest {
       {"id": 1, "type": 1, "ingredient": [6101], "droprate": [1], "cd": 600, "times": 2,
        "cdDiamond": 60},
       {"id": 3, "type": 2, "ingredient": [6102, 6601], "droprate": [5, 5], "cd": 600, "times": 2}])");
-    Fill<Tables::tStaminaShop>(R"([{"id": 1, "adTimes": 2}])");
+    Fill<Tables::tStaminaShop>(R"([{"id": 1, "adTimes": 2, "content": [3004, 20], "price": [1, 80]}])");
     Fill<Tables::tStoretype>(
         R"([{"id": 105101, "SPingredientID": 6601}, {"id": 105102, "SPingredientID": 9}])");
     Begin();
@@ -166,6 +167,24 @@ TEST_F(ComposeModelTest, SaveWithUnknownThingsIsMended) {
   EXPECT_EQ(Board().GetEmptySpace(), 1);
   EXPECT_EQ(Board().GetTresureChestLeftCount(1), 0u);
   EXPECT_EQ(Board().GetIngredientPointCoolDown(), 2);
+}
+
+TEST_F(ComposeModelTest, StaminaCostsAnAdvertAndThenDiamonds) {
+  const auto& offer = Table<Tables::tStaminaShop>::TableValues()[0];
+  BagController::AddItem(EAddWay::Task, 1, 100);
+  const struct {
+    bool isByAd, works;
+    uint32_t stamina, diamonds;
+  } steps[] = {{true, true, 20, 100},
+               {true, true, 40, 100},
+               {true, false, 40, 100},
+               {false, true, 60, 20},
+               {false, false, 60, 20}};
+  for (const auto& [isByAd, works, total, diamonds] : steps) {
+    EXPECT_EQ(isByAd ? StaminaShop::Claim(offer, {}, {}) : StaminaShop::Buy(offer, {}, {}), works) << total;
+    EXPECT_EQ(BagController::GetVitNum(), total);
+    EXPECT_EQ(BagController::GetDiamondNum(), diamonds);
+  }
 }
 
 // Also around the nights in which the clocks change.

@@ -1,7 +1,10 @@
 #include "building/FloorData.h"
 #include "core/PlayerTest.h"
 #include "core/events/PetEvents.h"
+#include "core/tables/MergeTables.h"
+#include "merge/ComposeModel.h"
 #include "pets/PetData.h"
+#include "pets/PetGifts.h"
 #include "pets/PetMeal.h"
 #include "pets/PetModel.h"
 #include "shop/Business.h"
@@ -110,6 +113,20 @@ TEST_F(PetModelTest, FindsGiftsUpToALimit) {
   EXPECT_EQ(Gifts(), 6);
   Pets().RemoveAward(noodle, 6101, 7);
   EXPECT_TRUE(Noodle().DicAwardItem.Empty());
+}
+
+TEST_F(PetModelTest, GiftsGoToTheBoardAsFarAsThereIsRoom) {
+  Fill<Tables::tIngredient>(R"([{"id": 6101, "mainTypes": 1}])");
+  Set(Setting::FirstCells, 4);
+  TakeEvents();
+  Noodle().DicAwardItem.Set(6101, 6);
+  EXPECT_FALSE(PetGifts::Claim(noodle).isAll);
+  EXPECT_EQ(Gifts(), 2);
+  EXPECT_EQ(TakeEvents(), "") << "there are still some";
+  for (const int32_t cell : {0, 1, 2, 3}) The<ComposeModel>().UseChestItem(cell);
+  EXPECT_TRUE(PetGifts::Claim(noodle).isAll);
+  EXPECT_EQ(The<ComposeModel>().TryGetPosToItem(1), 6101u);
+  EXPECT_EQ(TakeEvents(), "gift ");
 }
 
 TEST_F(PetModelTest, TellsWhenItIsWorthALook) {

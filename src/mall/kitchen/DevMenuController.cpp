@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
@@ -14,7 +15,6 @@
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Sequence.h"
-#include "engine/ui/Canvas.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
@@ -27,14 +27,13 @@
 #include "presentation/badges/RedPointMgr.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
-#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 
 using Engine::Format;
-using Framework::EffectManager, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper,
-    Framework::UIManager;
+using Framework::EffectManager, Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tIngredient, Tables::tMenu;
 
 namespace {
@@ -68,6 +67,7 @@ void DevMenuController::OnStartup(int32_t startupParam) {
   ingredients = The<DevMenuModel>().DevNeedId();
   The<DevMenuModel>().ChooseWhatIsThere();
   screen.Open([this](UIDevMenuView& view) {
+    view.gains.Hide();
     view.DevSuccessRoot->SetActive(false);
     view.tipsRoot->SetActive(false);
     view.infoRoot->SetActive(false);
@@ -132,6 +132,27 @@ void DevMenuController::ShowIngredients() {
   const std::vector<uint32_t> needed = kitchen.DevNeedId();
   for (size_t i = 0; i < screen->DevBar.Count(); ++i) ShowSlot(screen->DevBar[i], needed[i]);
   ShowSlot(screen->chosen, needed.back());
+  ShowSpecials();
+  const bool isReady = kitchen.HasAll(needed);
+  screen->developGround->sprite = screen->GetSprite(isReady ? "btn_002" : "btn_004");
+  UIHelper::GreyTexts(screen->devBtn->Owner(), !isReady);
+  screen->readyLight->SetActive(isReady);
+  const bool isAllKnown = The<MallModel>().HasAllMenus();
+  screen->allKnown->SetActive(isAllKnown);
+  if (isAllKnown) {
+    const auto [least, most] = DevMenuModel::RepeatRewards();
+    screen->allKnownText->SetText(LanguageUtility::ToWords(allKnownText, least, most));
+  }
+  if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
+    screen->icon->sprite = screen->GetSprite(special->menuIcon);
+    screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));
+  }
+  screen->icon->Owner().SetScale(1);
+  if (kitchen.DevMenuShopCanRefresh()) kitchen.SetDevMenuShopReady(true);
+  EventEmitter::Emit(DevMenuShopRedPointEvent{.count = kitchen.GetDevMenuShopReady()});
+}
+
+void DevMenuController::ShowSpecials() {
   const std::vector<int32_t>& specials = tGlobal::ListOf(Setting::SpecialIngredients);
   for (size_t i = 0; i < screen->specials.Count(); ++i) {
     UIDevMenuView::Slot& slot = screen->specials[i];
@@ -144,20 +165,6 @@ void DevMenuController::ShowIngredients() {
     if (!isOfUse) slot.ground->color = Engine::Color(0.5f, 0.5f, 0.5f, 1);
     slot.icon->color = isOfUse ? Engine::Color() : Engine::Color(0.5f, 0.5f, 0.5f, 1);
   }
-  const bool isReady = kitchen.HasAll(needed);
-  screen->developGround->sprite = screen->GetSprite(isReady ? "btn_002" : "btn_004");
-  UIHelper::GreyTexts(screen->devBtn->Owner(), !isReady);
-  screen->readyLight->SetActive(isReady);
-  const MallModel& mall = The<MallModel>();
-  screen->allKnown->SetActive(mall.HasAllMenus());
-  screen->allKnownText->SetText(LanguageUtility::ToWords(allKnownText, mall.MenuHadCount()));
-  if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
-    screen->icon->sprite = screen->GetSprite(special->menuIcon);
-    screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));
-  }
-  screen->icon->Owner().SetScale(1);
-  if (kitchen.DevMenuShopCanRefresh()) kitchen.SetDevMenuShopReady(true);
-  EventEmitter::Emit(DevMenuShopRedPointEvent{.count = kitchen.GetDevMenuShopReady()});
 }
 
 void DevMenuController::ShowInfo(uint32_t ingredient) {
@@ -189,24 +196,22 @@ void DevMenuController::Develop() {
   Cook(The<DevMenuModel>().DevMenu());
 }
 
+// The card opens when the sound of the pan turns into music.
 void DevMenuController::Cook(uint32_t menuId) {
   const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
   if (!row) return;
   AudioT::PlayGeneralAudio(developSound);
-  UIManager::LockInput(false);
   screen->readyLight->SetActive(false);
+  screen->motion->Play("cook");
   EffectManager::PlayOn("Effect/Prefabs/Gachabutt.prefab", screen->pan);
   const Engine::Ref<Engine::Object> icon = screen->icon->Owner();
   Engine::Sequence(icon)
       .Pause(0.4f)
       .Append([icon] { return Engine::ScaleTo(icon, Engine::Vector3(0.0f), 0.4f); })
-      .Call([this, row] {
-        EffectManager::PlayOn(Format("Effect/Prefabs/{0}.prefab", RarityOf(*row).effect), screen->pan);
-      })
-      .Pause(1.2f)
-      .Call([this, menuId] {
-        UIManager::UnlockInput();
-        ShowDevSuccess(menuId);
+      .Call([this, row, lock = Framework::InputLock(false)] {
+        lock.End();
+        ShowDevSuccess(row->id);
+        EffectManager::PlayOn(Format("Effect/Prefabs/{0}.prefab", RarityOf(*row).effect), screen->rays);
       });
 }
 
@@ -217,7 +222,8 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->rewardDesc->SetText(LanguageUtility::ToWords(row.title));
   screen->rewardIcon->sprite = screen->GetSprite(row.icon);
   screen->time->SetText(LanguageUtility::ToWords(timeText, row.cookTime));
-  screen->price->SetText(LanguageUtility::ToWords(priceText, LanguageUtility::Number(row.sellPrice)));
+  const int32_t price = MallOrders::PriceOf(row, The<FloorModel>().GetTotalRent());
+  screen->price->SetText(LanguageUtility::ToWords(priceText, price));
   screen->mood->SetText(LanguageUtility::ToWords(moodText, row.moodUp));
   screen->rarity->sprite = screen->GetSprite(RarityOf(row).sprite);
   screen->light->sprite = screen->GetSprite(RarityOf(row).light);
@@ -234,17 +240,17 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->chest->SetActive(!isKnown);
   screen->repeatNum->SetText(LanguageUtility::Number(DevMenuModel::RepeatReward(menuId)));
   screen->DevSuccessRoot->SetActive(true);
-  screen->DevSuccessRoot->SetScale(0);
-  Engine::ScaleTo(screen->DevSuccessRoot, Engine::Vector3(1.0f), 0.1f);
+  screen->DevSuccessRoot->SetScale(0.6f);
+  Engine::ScaleTo(screen->DevSuccessRoot, Engine::Vector3(1.0f), 0.25f).With(Engine::Ease::OutBack);
   UIHelper::TellShown(eVIEW_ID::DEVMENU_VIEW, screen->DevSuccessRoot);
 }
 
 void DevMenuController::FinishDev() {
   const uint32_t kept = std::exchange(dish, 0);
   const bool hadAll = The<MallModel>().HasAllMenus();
-  const Engine::Vector2 pan = Engine::Canvas::ToPixel(screen->icon->Owner()),
-                        wayOut = Engine::Canvas::ToPixel(screen->closeBtn->Owner());
-  if (kept != 0 && The<DevMenuModel>().FinishDev(kept, ingredients, pan, wayOut)) {
+  if (kept != 0 && !The<MallModel>().MenuIsUnLocked(kept)) screen->gains.Drop();
+  const GainWay way = screen->gains.WayFrom(screen->icon->Owner());
+  if (kept != 0 && The<DevMenuModel>().FinishDev(kept, ingredients, way)) {
     GameAnalytics::NewBusinessEvent("menuget", {{"menu_have", The<MallModel>().MenuHadCount()},
                                                 {"redo_times", tries},
                                                 {"star", BagController::GetStarNum()}});

@@ -20,6 +20,7 @@ class DevMenuController final : public Controller {
   void Leave();
   void Refresh(RefreshDevMenuViewEvent&);
   void ShowIngredients();
+  void ShowSpecials();
   void ShowSlot(UIDevMenuView::Slot& slot, uint32_t ingredient) const;
   void ShowInfo(uint32_t ingredient);
   void SwitchDrawer();

@@ -50,19 +50,20 @@ std::vector<uint32_t> DevMenuModel::DevNeedId() const {
 }
 
 void DevMenuModel::SetSelectSpIndex(int32_t index) {
+  if (index == Data().selectSpIndex) return;
   Data().selectSpIndex = index;
   Data().SaveData();
 }
 
 void DevMenuModel::ChooseWhatIsThere() {
   const std::vector<int32_t>& specials = tGlobal::ListOf(Setting::SpecialIngredients);
-  const std::vector<uint32_t> needed = DevNeedId();
-  if (specials.empty() || HasAll({needed.back()})) return;
-  const auto there = std::ranges::find_if(specials, [this](int32_t special) {
+  if (specials.empty() || (HasAll({DevNeedId().back()}) && !The<MallModel>().HasAllMenus())) return;
+  const auto dishesWith = [](int32_t special) {
     const auto id = static_cast<uint32_t>(special);
-    return The<MallModel>().IsWanted(id) && HasAll({id});
-  });
-  if (there != specials.end()) SetSelectSpIndex(static_cast<int32_t>(there - specials.begin()));
+    return The<MallModel>().IsWanted(id) ? BagController::GetItemCount(id) / NeedOf(id) : 0;
+  };
+  const auto most = std::ranges::max_element(specials, {}, dishesWith);
+  if (dishesWith(*most) > 0) SetSelectSpIndex(static_cast<int32_t>(most - specials.begin()));
 }
 
 uint32_t DevMenuModel::NeedOf(uint32_t ingredient) {
@@ -110,8 +111,13 @@ uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
   return static_cast<uint32_t>(std::clamp<int64_t>(cash, 0, std::numeric_limits<int32_t>::max()));
 }
 
-bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, Engine::Vector2 from,
-                             Engine::Vector2 to) {
+std::pair<uint32_t, uint32_t> DevMenuModel::RepeatRewards() {
+  const auto [least, most] = std::ranges::minmax(Table<tMenu>::TableValues(), {},
+                                                 [](const tMenu& row) { return RepeatReward(row.id); });
+  return {RepeatReward(least.id), RepeatReward(most.id)};
+}
+
+bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, const GainWay& way) {
   Data().drawnDish = 0;
   Data().SaveData();
   const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
@@ -122,8 +128,8 @@ bool DevMenuModel::FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingre
     BagController::AddItem(EAddWay::HandCompose, tGlobal::NumberOf(Setting::UniversalIngredient), 1);
     return true;
   }
-  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1, from, to);
-  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_STAR, 1);
+  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_BOX, 1, way.from, way.box);
+  BagController::AddItem(EAddWay::HandCompose, BagController::id_SOURCE_STAR, 1, way.from, way.star);
   The<MallModel>().UnLockMenuByStore(static_cast<uint32_t>(row->unlockLevel[0]), menuId);
   return true;
 }

@@ -1,11 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <utility>
 #include <vector>
 
 #include "core/Model.h"
 #include "core/RewardItem.h"
-#include "engine/base/Vector.h"
+#include "mall/GainWay.h"
 
 namespace Nuvor::Game {
 
@@ -19,7 +20,8 @@ class DevMenuModel : public Model {
   // What the next dish needs: tIngredient ids, the special one last.
   std::vector<uint32_t> DevNeedId() const;
   void SetSelectSpIndex(int32_t index);  // the special one, by its place among all
-  // If the player has too little of the chosen special one, another that he has takes its place.
+  // If the player has too little of the chosen special one, that of which he has most takes its place; with
+  // nothing left to invent it does so anyway.
   void ChooseWhatIsThere();
   // How many of an ingredient a dish takes.
   static uint32_t NeedOf(uint32_t ingredient);
@@ -30,12 +32,11 @@ class DevMenuModel : public Model {
   // The last one, until the player keeps it: also after the game has ended. 0: none.
   uint32_t DrawnDish() const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
-  // was drawn with, or nothing happens. A box that comes with a new dish flies between two points of the
-  // screen.
-  bool FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, Engine::Vector2 from = {0, 0},
-                 Engine::Vector2 to = {0, 0});
+  // was drawn with, or nothing happens.
+  bool FinishDev(uint32_t menuId, const std::vector<uint32_t>& ingredients, const GainWay& way = {});
   // Cash for a dish that is known already.
   static uint32_t RepeatReward(uint32_t menuId);
+  static std::pair<uint32_t, uint32_t> RepeatRewards();  // the least and the most of all dishes
 
   static constexpr int32_t triesADay = 3;
   int32_t GetDevTime() const;  // draws that may be repeated today

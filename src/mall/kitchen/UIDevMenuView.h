@@ -4,6 +4,7 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "foundation/input/EventAdaptor.h"
+#include "mall/GainBoard.h"
 #include "presentation/ui/RowList.h"
 #include "presentation/ui/View.h"
 
@@ -33,11 +34,12 @@ class UIDevMenuView final : public Framework::View {
   Button closeBtn, devShopBtn, devTipsBtn, switchBtn, devBtn, getBtn, reDevBtn, shareBtn;
   Ref<Engine::Image> RedPoint, developGround, icon, infoIcon, rarity, rewardIcon, light, reDevGround;
   Ref<Engine::Object> tipsRoot, SelectBar, switchIcon, pan, infoRoot, DevSuccessRoot, repeat, chest,
-      slotPattern, specialPattern, readyLight, allKnown, nothingLeft;
+      slotPattern, specialPattern, rays, readyLight, allKnown, nothingLeft;
   Ref<Engine::ClipPlayer> motion;
   Ref<Engine::Label> allKnownText, itemName, infoName, infoDesc, rewardName, rewardDesc, time, price, mood,
       times, repeatNum;
   Slot chosen;
+  GainBoard gains;
   Framework::RowList<Slot> DevBar, specials;
 
   static Engine::NodeList<UIDevMenuView> Nodes() {
@@ -65,7 +67,9 @@ class UIDevMenuView final : public Framework::View {
             {"infoRoot/infoName", &UIDevMenuView::infoName},
             {"infoRoot/infoIcon", &UIDevMenuView::infoIcon},
             {"infoRoot/infoDesc", &UIDevMenuView::infoDesc},
+            {"Gains", &UIDevMenuView::gains},
             {"DevSuccessRoot", &UIDevMenuView::DevSuccessRoot},
+            {"DevSuccessRoot/Rays", &UIDevMenuView::rays},
             {"DevSuccessRoot/rarity", &UIDevMenuView::rarity},
             {"DevSuccessRoot/rewardIcon", &UIDevMenuView::rewardIcon},
             {"DevSuccessRoot/light", &UIDevMenuView::light},

@@ -17,6 +17,7 @@ struct MallOrder {
   uint32_t storeId = 0;
   uint32_t companyId = 0;
   bool guideOrder = false;  // the very first one
+  int32_t rent = 0;         // of the house for 30 s, when it came: dishes cost what the house can pay
   Game::OrderState orderState = Game::OrderState::New;
   std::pair<int64_t, int64_t> overTime{0, 0};  // until when it may wait: the game's day, and minute of it
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
@@ -33,6 +34,7 @@ uint32_t MallOrders::NotifyOrder(uint32_t companyId, uint32_t storeId, std::vect
   MallOrder made{.storeId = storeId,
                  .companyId = companyId,
                  .guideOrder = isGuideOrder,
+                 .rent = The<FloorModel>().GetTotalRent(),
                  .overTime = overTime,
                  .orders = std::move(orders)};
   const StoreData* const store = mall.GetStoreData(storeId);
@@ -59,11 +61,17 @@ MallOrder* MallOrders::GetOrderInfo(uint32_t orderId) {
   return order == ListOrders.end() ? nullptr : &*order;
 }
 
+// A cook who is busy for 40 s earns as much as the whole house in 30.
+int32_t MallOrders::PriceOf(const tMenu& dish, int32_t rent) {
+  return std::max(dish.sellPrice, Engine::ToInt<int32_t>(dish.cookTime / 40.0 * rent));
+}
+
 int32_t MallOrders::IncomeOf(const MallOrder& order) const {
-  int32_t price = 0;
+  double price = 0;
   for (const uint32_t dish : order.orderProduct) {
-    if (const tMenu* const row = Table<tMenu>::FindItemByID(dish)) price += row->sellPrice;
+    if (const tMenu* const row = Table<tMenu>::FindItemByID(dish)) price += PriceOf(*row, order.rent);
   }
+  // In single precision: 1.1 times 10 is 11.
   return Engine::ToInt<int32_t>(std::ceil(mall.GetStoreIncomeBuf(order.storeId) * static_cast<float>(price)));
 }
 

@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "core/tables/MallTables.h"
 #include "engine/base/Ref.h"
 #include "mall/orders/MallOrder.h"
 
@@ -22,6 +23,8 @@ class MallOrders : public Engine::Referable {
                        std::pair<int64_t, int64_t> overTime, bool isGuideOrder);
   MallOrder* GetOrderInfo(uint32_t orderId);
   bool HasNewOrder(uint32_t storeId) const;  // that the player could take
+  // Cash for a dish, before the percentages of its store. It follows the rent of the house for 30 s.
+  static int32_t PriceOf(const Tables::tMenu& dish, int32_t rent);
   // Cash for what the store cooks of it.
   int32_t IncomeOf(const MallOrder& order) const;
 

@@ -8,6 +8,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "engine/motion/Sequence.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "mall/MallModel.h"
@@ -118,14 +119,19 @@ void StoreInfoTab::ShowDishes() {
   fill(view->allDishes, The<MallModel>().GetStoreData(storeId)->StoretypeConfig()->Menu);
 }
 
+// The store shakes before it is another one.
 void StoreInfoTab::LevelUp() {
-  if (!StoreUpgrade::Buy(offer)) return;
+  constexpr float shaking = 0.3f;
+  if (StoreUpgrade::MayBuy(offer) != StoreUpgrade::Answer::Yes) return;
+  view->gains.Drop();
+  if (!StoreUpgrade::Buy(offer, view->gains.WayFrom(*view->present.house))) return;
   if (offer.left->netWorthBonus > 0) ShowNetWorth(offer.left->netWorthBonus);
-  changed();
+  view->present.motion->Play("rebuild");
+  Engine::Sequence(view->present.root).Pause(shaking).Call([this] { changed(); });
 }
 
 void StoreInfoTab::ShowNetWorth(int32_t gained) const {
-  constexpr double admireTheStore = 1;  // seconds
+  constexpr double admireTheStore = 2.4;  // seconds, in which the star lands
   view->ObjLock->SetActive(true);
   Framework::TimerMgr::StartTimeTick(admireTheStore, [cover = view->ObjLock, gained] {
     if (cover) cover->SetActive(false);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -85,7 +86,7 @@ void StoreMenuTab::Fill(const Tables::tMenu& dish, Card& card) {
   card.ImgRank->sprite = view->GetSprite(dish.rareTag);
   card.LblName->SetText(LanguageUtility::ToWords(dish.Name));
   card.LblDes->SetText(LanguageUtility::ToWords(dish.title));
-  card.LblCash->SetText(LanguageUtility::Number(dish.sellPrice));
+  card.LblCash->SetText(LanguageUtility::Number(MallOrders::PriceOf(dish, The<FloorModel>().GetTotalRent())));
   card.LblMood->SetText(Engine::Format("+{0}", dish.moodUp));
   card.LblTime->SetText(LanguageUtility::Duration(dish.cookTime));
   card.LblStar->SetText(

@@ -13,8 +13,8 @@
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Slider.h"
 #include "foundation/KnownIds.h"
-#include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
+#include "mall/orders/CookingTime.h"
 #include "mall/stores/StoreManager.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
@@ -34,18 +34,8 @@ bool IsShownIn(const MallOrder& order, uint32_t storeId) {
   return order.storeId == storeId && !order.IsClear;
 }
 
-// With all cooks at work.
-int32_t CookingTime(const MallOrder& order) {
-  const MallModel& mall = The<MallModel>();
-  float seconds = 0;
-  for (const uint32_t dish : order.orderProduct) {
-    const auto* const row = Table<Tables::tMenu>::FindItemByID(dish);
-    seconds += row ? static_cast<float>(row->cookTime) : 0;
-  }
-  const int32_t workers = mall.GetStoreWorkerNum(order.storeId);
-  if (workers == 0) return static_cast<int32_t>(seconds);
-  return static_cast<int32_t>(std::ceil(
-      seconds / (mall.HasProductBufByStoreWorker(order.storeId) / 100 + static_cast<float>(workers))));
+int32_t SecondsOf(const MallOrder& order) {
+  return static_cast<int32_t>(std::ceil(CookingTime::OfOrder(order)));
 }
 
 // Green where the store has got better than at first.
@@ -57,9 +47,10 @@ std::string RoomOf(const MallOrder& order) {
   return LanguageUtility::ToWords(room && room->RoomConfig ? room->RoomConfig->name : uint32_t{movedOutText});
 }
 
+// Hours of the house.
 std::string TimeLeft(const MallOrder& order) {
   const int64_t minutes = order.overTime.second - GameTimeManager::GetCurrGameTime().MinuteOfDay();
-  return LanguageUtility::ToWords(timeText, Framework::DateTimeExtensions::FormatNumHM(minutes * 60));
+  return LanguageUtility::ToWords(timeText, std::max<int64_t>((minutes + 30) / 60, 1));
 }
 
 }  // namespace
@@ -131,7 +122,7 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   if (company) row.ImgIcon->sprite = view->GetSprite(company->company_logo);
   row.LblName->SetText(company ? LanguageUtility::ToWords(company->company_name) : "");
   row.LblTotal->SetText(LanguageUtility::Number(The<MallModel>().orders.IncomeOf(order)));
-  row.LblProductTime->SetText(LanguageUtility::Duration(CookingTime(order)));
+  row.LblProductTime->SetText(LanguageUtility::Duration(SecondsOf(order)));
   const bool earnsMore = The<MallModel>().GetStoreIncomeBuf(storeId) > 1;
   row.ObjArrow->SetActive(earnsMore);
   row.LblTotal->color = ColorOf(earnsMore);
@@ -173,7 +164,7 @@ void StoreOrderTab::ShowDishes() {
     UIStoreView::Dish& tile = view->dishes[i];
     tile.ImgIcon->sprite = view->GetSprite(row->icon);
     tile.LblName->SetText(LanguageUtility::ToWords(row->Name));
-    tile.LblPrice->SetText(LanguageUtility::Number(row->sellPrice * count));
+    tile.LblPrice->SetText(LanguageUtility::Number(int64_t{MallOrders::PriceOf(*row, order->rent)} * count));
     const int32_t* const progress = order->dicProductProgress.Find(row->id);
     const bool isOver = order->orderState >= OrderState::Finished;
     const int32_t done = isOver ? count : progress ? *progress : 0;

@@ -67,7 +67,10 @@ void StorePage::Open(uint32_t newStoreId, Page newPage) {
   if (!store || store->StoreState != StoreState::Open) return;
   storeId = newStoreId;
   page = newPage;
-  screen.Open([this](UIStoreView&) { DisplayPage(page); });
+  screen.Open([this](UIStoreView& view) {
+    view.gains.Hide();
+    DisplayPage(page);
+  });
 }
 
 void StorePage::Next() {

@@ -51,6 +51,7 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Info/LvlInfo/ObjMax/Dishes/Item", &UIStoreView::menuPattern},
           {"Content/Info/Worker/Workers/Item", &UIStoreView::workerPattern},
           {"Content/Info/Worker/Pets/Item", &UIStoreView::petPattern},
+          {"Content/Gains", &UIStoreView::gains},
           {"Content/ObjLock", &UIStoreView::ObjLock}};
 }
 

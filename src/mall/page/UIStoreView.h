@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "foundation/input/EventAdaptor.h"
+#include "mall/GainBoard.h"
 #include "presentation/ui/RowList.h"
 #include "presentation/ui/ScrollRectEx.h"
 #include "presentation/ui/View.h"
@@ -43,10 +44,12 @@ class UIStoreView final : public Framework::View {
   // How it looks at a level.
   struct Picture {
     Ref<Engine::Object> root, house;
+    Ref<Engine::ClipPlayer> motion;
     Ref<Engine::Image> ImgStore;
     Ref<Engine::Label> LblLvl;
     static Engine::NodeList<Picture> Nodes() {
       return {{"", &Picture::root},
+              {"", &Picture::motion},
               {"House", &Picture::house},
               {"House/ImgStore", &Picture::ImgStore},
               {"Chip/LblLvl", &Picture::LblLvl}};
@@ -93,6 +96,7 @@ class UIStoreView final : public Framework::View {
   Ref<Engine::Label> orderRoom, orderTotal;
 
   Picture present, next;
+  GainBoard gains;
   Rate income, speed;
   Ref<Engine::Label> LblAwardStar, LblAwardNetWorth, LblCost, LblStar, LblLaterCost;
   Ref<Engine::Image> ImgCost, ImgLaterCost;

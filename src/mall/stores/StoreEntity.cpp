@@ -31,6 +31,7 @@ void StoreEntity::OnUpdate(bool isOpenHour) {
   lastSecond = now;
   queue.RefreshQueuePos();
   staff.CallNext(isOnDuty);
+  look.SetStaffed(staff.IsAnyThere());
 }
 
 Engine::Vector3 StoreEntity::GetFocusPos() const {

@@ -61,7 +61,10 @@ Engine::NodeList<StoreLabels> StoreLabels::Nodes() {
           {"Canvas/TotalIncome/Node/BtnIncome/E_G_Hand", &StoreLabels::Hand},
           {"Canvas/TotalIncome/OrderIncome", &StoreLabels::OrderIncome},
           {"Canvas/TotalIncome/OrderIncome/LblIncome", &StoreLabels::LblOrderIncome},
-          {"Canvas/TotalIncome/Max", &StoreLabels::Max}};
+          {"Canvas/TotalIncome/Max", &StoreLabels::Max},
+          {"Door/Gifts", &StoreLabels::BtnGifts},
+          {"Door/Gifts/One", &StoreLabels::OneGift},
+          {"Door/Gifts/Some", &StoreLabels::SomeGifts}};
 }
 
 StoreLabels::Sign StoreLabels::SignOf(const StoreData& store) {
@@ -115,6 +118,17 @@ void StoreLabels::ShowTip(bool hasOrder, bool hasLvlUp) {
   const bool hasIncome = TotalIncome && TotalIncome->IsSwitchedOn();
   Switch(Tip, !hasIncome && (hasOrder || hasLvlUp));
   if (hasOrder || hasLvlUp) SetText(LblTips, LanguageUtility::ToWords(hasOrder ? newOrder : canRise));
+}
+
+void StoreLabels::RaiseTip(float above) const {
+  constexpr float usual = 10;
+  if (Tip) Tip->GetBox()->SetPosition({0, usual + above * 100});
+}
+
+void StoreLabels::ShowGifts(int32_t count) {
+  if (BtnGifts) BtnGifts->Owner().SetActive(count > 0);
+  Switch(OneGift, count == 1);
+  Switch(SomeGifts, count > 1);
 }
 
 void StoreLabels::ShowIncome(const StoreData& store) {

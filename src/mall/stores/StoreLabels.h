@@ -21,13 +21,17 @@ class StoreLabels {
   static Sign SignOf(const StoreData& store);
 
   Ref<FirmWare::WorldEventAdaptor> BtnClick;
-  Ref<FirmWare::EventAdaptor> BtnToBuild, BtnFast, BtnIncome, BtnTip;
+  Ref<FirmWare::EventAdaptor> BtnToBuild, BtnFast, BtnIncome, BtnTip, BtnGifts;
   Ref<Engine::Object> canvas;
 
   void Show(const StoreData& store);
   // Only the bars, which change by themselves.
   void ShowProgress(const StoreData& store);
   void ShowTip(bool hasOrder, bool hasLvlUp);
+  // So far above all others, in units of the world: it would hide the store's sign.
+  void RaiseTip(float above) const;
+  // What all its pets have found.
+  void ShowGifts(int32_t count);
   void ShowIncome(const StoreData& store);
   // An order has brought so much.
   void FloatIncome(int32_t count);
@@ -36,7 +40,7 @@ class StoreLabels {
 
  private:
   Ref<Engine::Object> Review, PreUnLock, Star, Tobuild, Building;
-  Ref<Engine::Object> TotalIncome, OrderIncome, Max, Hand, Tip;
+  Ref<Engine::Object> TotalIncome, OrderIncome, Max, Hand, Tip, OneGift, SomeGifts;
   Ref<Engine::Label> LblReview, LblReviewScene, LblPreUnLock, LblStarName, LblStarFill, LblStarVal,
       LblToBuildName, LblPrice, LblBuildName, LblBuilding, LblFinishPrice, LblTotalIncome, LblOrderIncome,
       LblTips;

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "assets/loader/LoaderMgr.h"
-#include "building/light/LightReciver.h"
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
 #include "core/wallet/BagController.h"
@@ -16,6 +15,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
 #include "mall/StoreUpgrade.h"
+#include "pets/PetGifts.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/ui/UIHelper.h"
@@ -78,6 +78,7 @@ void StoreLook::Listen() {
   OnTap(labels.BtnToBuild, enter);
   OnTap(labels.BtnFast, enter);
   OnTap(labels.BtnIncome, [self = Ref(this)] { self->TakeIncome(); });
+  OnTap(labels.BtnGifts, [self = Ref(this)] { self->TakeGifts(); });
   OnTap(labels.BtnTip, [self = Ref(this)] {
     self->hasOrder ? EventEmitter::Emit(OpenStoreEvent{.storeId = self->storeId})
                    : EventEmitter::Emit(OpenStoreCanUpEvent{.storeId = self->storeId});
@@ -111,19 +112,25 @@ void StoreLook::ShowProgress() {
 
 void StoreLook::SetOrderState(bool value) {
   hasOrder = value;
-  labels.ShowTip(hasOrder, hasLvlUp);
+  labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
+}
+
+// Nobody orders from an empty counter.
+void StoreLook::SetStaffed(bool value) {
+  if (std::exchange(isStaffed, value) != value) labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
+  labels.ShowGifts(PetGifts::CountInStore(storeId));
 }
 
 void StoreLook::RefreshLvlInfo() {
   hasLvlUp = StoreUpgrade::CanBuy(storeId);
-  labels.ShowTip(hasOrder, hasLvlUp);
+  labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
 }
 
 // --- Its income
 
 void StoreLook::RefreshIncome() {
   if (const StoreData* const data = Data()) labels.ShowIncome(*data);
-  labels.ShowTip(hasOrder, hasLvlUp);
+  labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
 }
 
 // With a little room left in the wallet all of it goes in.
@@ -141,6 +148,12 @@ void StoreLook::TakeIncome() {
 void StoreLook::GiveUpIncome() {
   The<MallModel>().TakeOrderTotalIncome(storeId);
   RefreshIncome();
+}
+
+void StoreLook::TakeGifts() {
+  Framework::UIHelper::PlayTap();
+  PetGifts::Tell(PetGifts::ClaimInStore(storeId));
+  labels.ShowGifts(PetGifts::CountInStore(storeId));
 }
 
 // --- The house
@@ -197,8 +210,7 @@ void StoreLook::Unwrap(const Engine::Asset<Engine::Template>& file) {
 void StoreLook::SetLamps(bool areOn) {
   areLampsOn = areOn;
   if (const Ref<Object> guests = root ? root->Find("Guests") : nullptr) guests->SetActive(areOn);
-  if (!skin) return;
-  if (const auto light = skin->Get<LightReciver>()) light->SetLock(areOn);
+  if (const Ref<Object> lamps = skin ? skin->Find("Lamps") : nullptr) lamps->SetActive(areOn);
 }
 
 // Each house has its own height, and can be tapped wherever it is.
@@ -206,6 +218,7 @@ void StoreLook::PlaceLabels() const {
   const Ref<Object> top = skin ? skin->Find("Top") : nullptr;
   if (!top) return;
   if (labels.canvas) labels.canvas->SetPosition(top->Position());
+  if (const Ref<Object> roof = top->Find("Roof")) labels.RaiseTip(roof->Position().y);
   if (!labels.BtnClick) return;
   labels.BtnClick->Owner().SetPosition(top->Position() / 2.0f);
   labels.BtnClick->Owner().SetScale({1, top->Position().y, 1});

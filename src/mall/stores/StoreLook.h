@@ -21,6 +21,8 @@ class StoreLook : public Engine::Referable {
   void ShowProgress();
   void SetLamps(bool areOn);
   void SetOrderState(bool value);
+  // Once a second: whether a cook is there, for orders and gifts.
+  void SetStaffed(bool value);
   void RefreshLvlInfo();
   // An order is done, or the player has fetched the money.
   void RefreshIncome();
@@ -34,6 +36,7 @@ class StoreLook : public Engine::Referable {
   void Unwrap(const Engine::Asset<Engine::Template>& file);
   void PlaceLabels() const;
   void TakeIncome();
+  void TakeGifts();
   void GiveUpIncome();
   StoreData* Data() const;
 
@@ -42,7 +45,7 @@ class StoreLook : public Engine::Referable {
   Engine::Ref<Engine::Object> skin;
   std::string skinName;
   StoreLabels::Sign sign = StoreLabels::Sign::None;
-  bool areLampsOn = false, hasOrder = false, hasLvlUp = false;
+  bool areLampsOn = false, isStaffed = false, hasOrder = false, hasLvlUp = false;
   Engine::Scope life, skinLoad;
 };
 

@@ -27,7 +27,7 @@ using Engine::Object, Engine::Ref;
 
 bool isFirstScene = true;  // since the game began
 bool stands = false;       // this scene
-bool wasOpenHour = false;
+bool wasOpenHour = false, areLampsOn = false;
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
@@ -39,10 +39,22 @@ void Close() {
   orders.RefreshHostBtnOrderState();
 }
 
+Ref<Object> Place() {
+  const Ref<Object> root = Framework::SceneMgr::CurSceneRoot();
+  return root ? root->Find("Dynamic/Mall") : nullptr;
+}
+
 void SettleCat() {
-  const Ref<Object> root = Framework::SceneMgr::CurSceneRoot(),
-                    mall = root ? root->Find("Dynamic/Mall") : nullptr;
-  if (mall) ParcelCat::Settle(*mall);
+  if (const Ref<Object> mall = Place()) ParcelCat::Settle(*mall);
+}
+
+// Lanterns and windows that belong to no store burn until the last cook goes home.
+void SetLamps(bool areOn) {
+  const Ref<Object> mall = Place();
+  if (!mall) return;
+  for (const char* lamps : {"Lanterns/Lamps", "Arch"}) {
+    if (const Ref<Object> light = mall->Find(lamps)) light->SetActive(areOn);
+  }
 }
 
 }  // namespace
@@ -75,13 +87,18 @@ void StoreManager::OnUpdate() {
   const bool isOpenHour = The<MallModel>().CheckStoreWorkState();
   FrogVisit::LoopWaLogic();
   MallNpcEventManager::OnUpdate();
-  for (auto& [id, store] : DicStore) store->OnUpdate(isOpenHour);
+  bool isAnyOnDuty = false;
+  for (auto& [id, store] : DicStore) {
+    store->OnUpdate(isOpenHour);
+    isAnyOnDuty |= store->OnDuty();
+  }
+  if (std::exchange(areLampsOn, isAnyOnDuty) != isAnyOnDuty) SetLamps(isAnyOnDuty);
   if (std::exchange(wasOpenHour, isOpenHour) && !isOpenHour) Close();
 }
 
 void StoreManager::OnRelease() {
   DicStore.Clear();
-  stands = false;
+  stands = areLampsOn = false;
 }
 
 Ref<StoreEntity> StoreManager::GetStoreEntity(uint32_t storeId) {

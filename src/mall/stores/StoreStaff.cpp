@@ -1,5 +1,7 @@
 #include "mall/stores/StoreStaff.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
 #include "mall/MallModel.h"
 #include "people/PersonManager.h"
@@ -22,6 +24,14 @@ void StoreStaff::CallNext(bool isOnDuty) const {
       return worker->NotifyDuty(isOnDuty);
     }
   }
+}
+
+bool StoreStaff::IsAnyThere() const {
+  const StoreData* const store = The<MallModel>().GetStoreData(storeId);
+  return store && std::ranges::any_of(store->DicWorkerInfo, [](const auto& entry) {
+           const auto worker = PersonManager::GetEntityStoreWorker(entry.second);
+           return worker && worker->IsIn(StateType::Product);
+         });
 }
 
 }  // namespace Nuvor::Game

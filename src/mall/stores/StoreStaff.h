@@ -11,6 +11,7 @@ class StoreStaff {
 
   // Once a second: the next one who isn't where he should be sets out. Who has just been hired is there.
   void CallNext(bool isOnDuty) const;
+  bool IsAnyThere() const;
 
  private:
   const uint32_t storeId;

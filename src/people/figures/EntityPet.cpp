@@ -20,8 +20,7 @@ void EntityPet::OnInit() {
     if (!adaptor) continue;
     adaptor->onPointerClick.Add([id = PetId] { EventEmitter::Emit(OpenPetInteractEvent{.petId = id}); });
   }
-  const PetInfo* const pet = The<PetData>().DicPetInfo.Find(PetId);
-  ShowAward(pet && !pet->DicAwardItem.Empty());
+  ShowAward();
   EventEmitter::Register<&EntityPet::OnAward>(this);
 }
 
@@ -31,14 +30,18 @@ void EntityPet::OnRelease() {
 }
 
 void EntityPet::OnAward(RefreshPetAwardEvent& event) {
-  if (event.petId == PetId) ShowAward(event.isAward);
+  if (event.petId == PetId) ShowAward();
 }
 
-void EntityPet::ShowAward(bool hasAward) {
-  if (const auto mark = Root->Find("Pet_Node/Canvas/ObjAward")) mark->SetActive(hasAward);
+// Where it lives with others, one bubble at the store's door tells of all their gifts.
+void EntityPet::ShowAward() {
+  const PetInfo* const pet = The<PetData>().DicPetInfo.Find(PetId);
+  const bool isShown = pet && pet->CountOfGifts() > 0 && pet->GetSettleState().first == 0;
+  if (const auto mark = Root->Find("Pet_Node/Canvas/ObjAward")) mark->SetActive(isShown);
 }
 
 void EntityPet::NotifyStart() {
+  ShowAward();
   const PetInfo* const pet = The<PetData>().DicPetInfo.Find(PetId);
   const auto [store, place] = pet ? pet->GetSettleState() : std::pair(0u, 0u);
   const auto* const row = store == 0 ? nullptr : Table<Tables::tStoretype>::FindItemByID(store);

@@ -23,7 +23,7 @@ class EntityPet final : public Stroller {
   void WalkBeforeStore();
   void RestBeforeStore();
   void OnAward(RefreshPetAwardEvent& event);
-  void ShowAward(bool hasAward);
+  void ShowAward();
 
   int32_t route = 0;  // of the mall
   bool isBack = false;

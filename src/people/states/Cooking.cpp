@@ -5,15 +5,13 @@
 
 #include "core/GamePlayer.h"
 #include "core/tables/GlobalTable.h"
-#include "core/tables/MallTables.h"
-#include "core/tables/Table.h"
 #include "mall/MallModel.h"
+#include "mall/orders/CookingTime.h"
 #include "mall/stores/StoreManager.h"
 
 namespace Nuvor::Game {
 namespace {
 
-constexpr float timeOfFirst = 5;  // seconds for each dish of the first order
 constexpr Engine::Color usual{1, 1, 1, 1}, slowed{1, 0, 0, 1};
 
 }  // namespace
@@ -51,32 +49,20 @@ void Cooking::OnUpdate(float seconds) {
 
 void Cooking::Begin(const StoreEntity& store) {
   const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(store.CurOrderId);
-  const auto* const dish = Table<Tables::tMenu>::FindItemByID(person.MenuId);
-  isFirstOrder = order && order->guideOrder;
-  total = isFirstOrder ? timeOfFirst : dish ? static_cast<float>(dish->cookTime) : 0;
+  total = order ? CookingTime::OfDish(*order, person.MenuId) : 0;
   left = total;
   waited = 0;
 }
 
 void Cooking::GoOn(StoreEntity& store, float seconds) {
-  left -= Speed(store) * seconds;
+  const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(store.CurOrderId);
+  left -= (order ? CookingTime::Speed(*order, person.WorkerId) : 1) * seconds;
   person.MenuDone = total > 0 ? std::clamp((total - left) / total, 0.0f, 1.0f) : 1;
   if (filling) {
     filling->color = StoreManager::GetProductDeBufVal(store.StoreId) > 0 ? slowed : usual;
     filling->SetFillAmount(person.MenuDone);
   }
   if (left <= 0) store.NotifyFinishSingleProduct(std::exchange(person.MenuId, 0));
-}
-
-// What stands in his way may stop him for a while, though not with the order by which the player learns.
-float Cooking::Speed(const StoreEntity& store) const {
-  if (isFirstOrder) return 1;
-  const auto* const worker = Table<Tables::tShopworker>::FindItemByID(person.WorkerId);
-  const StoreData* const data = The<MallModel>().GetStoreData(store.StoreId);
-  const Tables::tStorelevel* const level = data ? data->StorelevelConfig() : nullptr;
-  const int32_t percent = 100 + (worker ? worker->cookingSpeed : 0) + (level ? level->speedRate : 0);
-  const float speed = (StoreManager::GetProductSpeedUpByAd() + static_cast<float>(percent)) / 100;
-  return std::max(speed - StoreManager::GetProductDeBufVal(store.StoreId), 0.0f);
 }
 
 void Cooking::Wait(float seconds) {

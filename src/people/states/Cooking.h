@@ -17,7 +17,6 @@ class Cooking final : public StateBase {
  private:
   void Begin(const StoreEntity& store);
   void GoOn(StoreEntity& store, float seconds);
-  float Speed(const StoreEntity& store) const;
   void Wait(float seconds);
 
   EntityStoreWorker& person;
@@ -25,7 +24,6 @@ class Cooking final : public StateBase {
   Engine::Ref<Engine::Image> filling;
   float total = 0, left = 0;  // seconds of the dish, at the usual speed
   float waited = 0;           // seconds without one
-  bool isFirstOrder = false;
 };
 
 }  // namespace Nuvor::Game
