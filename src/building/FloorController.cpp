@@ -6,20 +6,16 @@
 #include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
-#include "building/HouseMusic.h"
-#include "building/RoomController.h"
 #include "building/light/LightManager.h"
 #include "building/light/LightReciver.h"
 #include "building/light/LightTrigger.h"
 #include "building/light/NightLamp.h"
-#include "building/newroom/NewRoom.h"
 #include "building/paths/FloorPathManager.h"
 #include "building/scene/SceneGlinting.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/OpenSelectController.h"
 #include "core/OpenSelectModel.h"
-#include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/PeopleEvents.h"
@@ -40,25 +36,12 @@
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/native/NativeMgr.h"
 #include "foundation/systems/ControllerManager.h"
-#include "mall/MallModel.h"
-#include "mall/orders/TakeOutRackManager.h"
-#include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
-#include "people/places/PlaceManager.h"
-#include "people/street/BusController.h"
-#include "people/street/CarController.h"
-#include "people/visitors/NpcEventMgr.h"
-#include "pets/PetModel.h"
 #include "presentation/bubbles/BubbleManager.h"
 #include "presentation/loadingscreen/UIPatcherView.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "presentation/text/LanguageUtility.h"
-#include "rooms/CompanyModel.h"
-#include "story/DialogController.h"
-#include "story/TreeHoldModel.h"
-#include "town/GreatBuildingController.h"
-#include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -170,18 +153,7 @@ void FloorController::CommonInitScene() {
   if (!camera.Begin()) return Framework::SystemTips::TellDamaged([this] { LoadFloorScene(); });
   const FloorData& floor = The<FloorData>();
   The<FloorModel>().SetBuildingName(floor.HasOwnName() ? floor.BuildingName : FloorData::defaultName);
-  GreatBuildingController::Init();
-  The<FloorModel>().InitRoomData();
-  The<PropertyModel>().InitCars();
-  UIPatcherView::SetInitialProgressBar(75);
-  PersonManager::Init();
-  NpcEventMgr::Init();
-  PlaceManager::Init();
-  BusController::Init();
-  CarController::Init();
-  // Who works now, and by which light, shows from the first picture on.
-  EventEmitter::Emit(StartGameTimeEvent());
-  The<CompanyModel>().Loop_UpdateLogic();
+  parts.Begin();
   LoadDecoration(building.scene_name, building.struct_split);
   rooms.InitRoomsGo(building.scene_name, [this] { OnAllStands(); });
   GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
@@ -214,7 +186,6 @@ void FloorController::OnAllStands() {
   UIPatcherView::SetInitialProgressBar(100);
   GameAnalytics::NewBusinessEvent("login");
   PersonManager::InitRandomWalker();
-  TakeOutRackManager::Init();
   EventEmitter::Emit(InitFurFinishEvent());
   isFurnished = true;
   offline.Begin();
@@ -224,52 +195,16 @@ void FloorController::OnAllStands() {
   ControllerManager::OpenSystem(SystemEntry::TipsController);
 }
 
-void FloorController::OnUpdate(LoopAdaptor&) {
-  The<FloorModel>().LoopCheckRoomBroken();
-  camera.Update();
-  LightManager::Update();
-  PlaceManager::OnUpdate();
-  RoomController::OnUpdate();
-  BusController::OnUpdate();
-  CarController::OnUpdate();
-  // What people say needs bubbles. Without them they come all the same.
-  if (isFurnished && areBubblesTried) {
-    rooms.SeatPeople();
-    StoreManager::OnUpdate();
-  }
-  const double now = Framework::TimerMgr::RealtimeSinceStartup();
-  if (now - lastSecond < 1) return;
-  lastSecond = now;
-  HouseMusic::Follow();
-  NewRoom::FinishDue();
-  rooms.ShowProgress();
-  The<CompanyModel>().Loop_UpdateLogic();
-  The<PetModel>().PetGrowth();
-  The<TreeHoldModel>().OnUpdate();
-  The<MallModel>().UpdateAutoReciveTime();
-}
+// What people say needs bubbles. Without them they come all the same.
+void FloorController::OnUpdate(LoopAdaptor&) { parts.EachFrame(isFurnished && areBubblesTried); }
 
 void FloorController::Release() {
-  LoopAdaptor::List& update = GlobalAdaptor::loopAdaptor().update;
-  update.RemoveAll(LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
-  update.RemoveAll(LoopAdaptor::List::Handler::Make<&GameTimeManager::GameTimeUpdate>());
+  GlobalAdaptor::loopAdaptor().update.RemoveAll(
+      LoopAdaptor::List::Handler::Make<&FloorController::OnUpdate>(this));
   scene.Renew();
   isFurnished = false;
-  rooms.OnRelease();
-  camera.OnRelease();
-  RoomController::OnRelease();
-  LightManager::OnRelease();
-  PersonManager::OnRelease();
-  NpcEventMgr::OnRelease();
-  PlaceManager::OnRelease();
-  StoreManager::OnRelease();
-  TakeOutRackManager::OnRelease();
-  BusController::OnRelease();
-  CarController::OnRelease();
-  DialogController::OnExited();
-  FloorPathManager::OnRelease();
+  parts.End();
   EventEmitter::Emit(SceneReleaseEvent());
-  GameTimeManager::Release();
   SceneMgr::ClearScene();
   EventEmitter::Emit(HostBtnFocusEvent{.uid = 0, .isActive = false});
 }
@@ -299,8 +234,6 @@ void FloorController::OnStartTime(StartGameTimeEvent&) {
   GameTimeManager::Init();
   GameTimeManager::CalculateCurrGameTime();
   LightManager::Init();
-  GlobalAdaptor::loopAdaptor().update.Add(
-      LoopAdaptor::List::Handler::Make<&GameTimeManager::GameTimeUpdate>());
 }
 
 template std::shared_ptr<Controller> Features::NewController<FloorController>();

@@ -4,6 +4,7 @@
 #include "building/camera/FloorCamera.h"
 #include "building/offline/OfflineOffer.h"
 #include "building/scene/HouseScene.h"
+#include "building/scene/SceneParts.h"
 #include "building/scene/SceneRooms.h"
 #include "core/events/ClockEvents.h"
 #include "foundation/loop/LoopAdaptor.h"
@@ -39,11 +40,11 @@ class FloorController final : public Controller {
 
   FloorCamera camera;
   SceneRooms rooms{camera};
+  SceneParts parts{camera, rooms};
   HouseScene house;
   OfflineOffer offline;
   BuildingNaming naming;
   Engine::Scope scene;
-  double lastSecond = 0;
   bool isFurnished = false, areBubblesTried = false;
 };
 

@@ -166,12 +166,16 @@ void GameTimeManager::skipTheNightAway() {
   if (seconds == 0) return FirmWare::ULogger::Warn(0, "还是白天");
   skipStep = seconds / stepsOfSkip;
   skipTarget = anchor - seconds;
+  if (skipStep != 0) The<BaseData>().SetBeginTime(skipTarget);  // whoever leaves now finds the morning
 }
 
+// The clock still shows the time before the absence, and may stand in the middle of a skipped night.
 void GameTimeManager::BeginMorning() {
   constexpr int64_t dawn = 15;  // minutes before the day
+  if (skipStep != 0) EndSkip();
+  CalculateCurrGameTime();
   const int64_t seconds = SecondsUntilMorning() - dawn * 60 / Pace::Get().nightSpeed;
-  if (seconds <= 0 || skipStep != 0) return;
+  if (seconds <= 0) return;
   anchor -= seconds;
   The<BaseData>().SetBeginTime(anchor);
   CalculateCurrGameTime();
@@ -180,9 +184,12 @@ void GameTimeManager::BeginMorning() {
 void GameTimeManager::Skip() {
   if (skipStep == 0) return;
   anchor -= skipStep;
-  if (anchor > skipTarget) return;
+  if (anchor <= skipTarget) EndSkip();
+}
+
+void GameTimeManager::EndSkip() {
   skipStep = 0;
-  The<BaseData>().SetBeginTime(anchor);
+  anchor = skipTarget;
 }
 
 void GameTimeManager::Release() {

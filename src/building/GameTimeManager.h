@@ -48,6 +48,7 @@ class GameTimeManager {
   static int64_t Elapsed();              // seconds since the first morning
   static int64_t SecondsUntilMorning();  // 0 by day
   static void Skip();
+  static void EndSkip();
   static void TellDayAndNight();
   static void TellVisitor();
 

@@ -16,7 +16,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/loop/GlobalAdaptor.h"
 #include "people/figures/EntityDelivery.h"
 #include "people/figures/EntityEmployee.h"
 #include "people/figures/EntityGuard.h"
@@ -32,7 +31,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
-using Framework::InstancePool, Framework::LoaderMgr, Framework::LoopAdaptor;
+using Framework::InstancePool, Framework::LoaderMgr;
 
 constexpr const char* highMood = "Effect/Prefabs/common_baoqi01.prefab";
 constexpr int32_t mostHighMoods = 50, mostTurns = 6;
@@ -99,11 +98,9 @@ void PersonManager::Init() {
   InstancePool::InitPool(highMood, 4, Base::LoadingSetting::Instance().GetLoadEffect(),
                          LoaderMgr::Priority::ENTITY, LoaderMgr::Channel::Appearence,
                          Framework::InstancePoolInflationType::Double);
-  Framework::GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&OnUpdate>());
 }
 
 void PersonManager::OnRelease() {
-  Framework::GlobalAdaptor::loopAdaptor().update.RemoveAll(LoopAdaptor::List::Handler::Make<&OnUpdate>());
   for (const auto& person : Here().persons) person->OnRelease();
   Here().persons.clear();
   Here().leaving.clear();
@@ -113,7 +110,7 @@ void PersonManager::OnRelease() {
 }
 
 // Who comes meanwhile begins with the next frame.
-void PersonManager::OnUpdate(LoopAdaptor&) {
+void PersonManager::OnUpdate() {
   Crowd& crowd = Here();
   const auto seconds = static_cast<float>(Engine::Clock::gameTime);
   const size_t count = crowd.persons.size();

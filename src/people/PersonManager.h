@@ -8,7 +8,6 @@
 
 #include "core/events/ClockEvents.h"
 #include "core/events/PeopleEvents.h"
-#include "foundation/loop/LoopAdaptor.h"
 #include "people/figures/EntityProperty.h"
 
 namespace Nuvor::Game {
@@ -25,7 +24,9 @@ class PersonManager {
  public:
   // The scene stands.
   static void Init();
-  // It is left.
+  // Every frame.
+  static void OnUpdate();
+  // The scene is left.
   static void OnRelease();
 
   // --- Coming and going
@@ -99,7 +100,6 @@ class PersonManager {
  private:
   static void Add(std::unique_ptr<EntityPerson> person, Engine::Ref<Engine::Object> figure);
   static void Release(EntityPerson& person);
-  static void OnUpdate(Framework::LoopAdaptor&);
 };
 
 }  // namespace Nuvor::Game

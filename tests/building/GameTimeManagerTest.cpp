@@ -132,5 +132,31 @@ TEST_F(GameTimeManagerTest, WhoComesBackAtNightSeesTheSunRise) {
   EXPECT_EQ(Time(), "0+07:45");
 }
 
+TEST_F(GameTimeManagerTest, ASleepingComputerAndAClosedGameBringTheSameHour) {
+  const struct {
+    int played, away;  // seconds
+    bool isSkipping;
+    const char* time;
+  } cases[] = {{600, 3600, false, "1+07:45"}, {1500, 3600, false, "2+14:30"}, {1500, 4500, true, "3+09:30"}};
+  for (const auto& each : cases) {
+    for (const bool isClosed : {false, true}) {
+      GameTimeManager::Release();
+      StartAt(15, 20);
+      Seconds(each.played);
+      if (each.isSkipping) GameTimeManager::skipTheNightAway();
+      Seconds(1);
+      Engine::ClockControl::ShiftWall(each.away * 1000);
+      if (isClosed) {
+        GameTimeManager::Release();
+        GameTimeManager::Init();
+      }
+      GameTimeManager::BeginMorning();
+      EXPECT_EQ(Time(), each.time) << (isClosed ? "closed" : "asleep");
+      Seconds(10);
+      EXPECT_EQ(Time().substr(0, 4), std::string(each.time).substr(0, 4)) << "nothing is skipped any more";
+    }
+  }
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

@@ -149,6 +149,7 @@ void SmallHouse::TearDown() {
 
 void SmallHouse::Load() {
   FinishLoading();
+  PersonManager::OnUpdate();
   Frame(0.02);
 }
 
@@ -184,6 +185,7 @@ void SmallHouse::Urge(EntityEmployee& employee) {
 
 void SmallHouse::Pass(double seconds) {
   for (; seconds > step / 2; seconds -= step) {
+    PersonManager::OnUpdate();
     Frame(step);
     PlaceManager::OnUpdate();
     BusController::OnUpdate();

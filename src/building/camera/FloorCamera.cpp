@@ -128,10 +128,8 @@ void FloorCamera::NotifyZoomRoom(const RoomData& room) {
   NotifyZoomRoom(entity->RoomTrans->WorldPosition());
 }
 
-// Where builders have come there is something to see first.
-void FloorCamera::OnResume(MoveCameraResumeEvent&) {
-  const RoomData* const room = The<RoomModel>().GetRoomData(The<FloorModel>().CurSelectRoomName);
-  room && room->RoomState == RoomState::Building ? Glance() : NotifyZoomResume();
+void FloorCamera::OnResume(MoveCameraResumeEvent& event) {
+  event.isSomethingToSee ? Glance() : NotifyZoomResume();
 }
 
 void FloorCamera::Glance() { glanceLeft = glanceTime; }

@@ -45,7 +45,7 @@ class FloorCamera : public Engine::Referable {
 
  private:
   void OnMove(MoveCameraEvent& event) { NotifyCameraMove(event.pos); }
-  void OnResume(MoveCameraResumeEvent&);
+  void OnResume(MoveCameraResumeEvent& event);
   void OnFocus(MainCameraFocusEvent& event);
   void OnChangeFloor(ChangeFloorEvent& event);
   void OnResumeBounds(ResumeBoundsEvent&);

@@ -50,6 +50,11 @@ void NewRoomController::OnStartup(int32_t startupParam) {
   fastBuildView.Open();
 }
 
+void NewRoomController::Leave(bool hasBought) {
+  Exit();
+  EventEmitter::Emit(MoveCameraResumeEvent{.isSomethingToSee = hasBought});
+}
+
 void NewRoomController::OnExited() {
   Controller::OnExited();
   buildView.Close();
@@ -61,9 +66,9 @@ void NewRoomController::OnExited() {
 void NewRoomController::InitBuild(UINewRoomView& view) {
   buildPrice.Init(view.BtnBuild, view.LblCost, [] {
     RoomData* const room = SelectedRoom();
-    if (room && NewRoom::Build(*room)) CloseBuild();
+    if (room && NewRoom::Build(*room)) Leave(true);
   });
-  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { CloseBuild(); });
+  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { Leave(false); });
 }
 
 void NewRoomController::ShowRoom(UINewRoomView& view) {
@@ -81,26 +86,20 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
   if (lacksPower) EventEmitter::Emit(NotEnoughPowerEvent());
 }
 
-// The camera goes back to where it was before it came to the room.
-void NewRoomController::CloseBuild() {
-  Exit();
-  EventEmitter::Emit(MoveCameraResumeEvent());
-}
-
 // --- A room that is being built
 
 void NewRoomController::InitFastBuild(UIFastBuildView& view) {
   finishPrice.Init(view.BtnSure, view.LblCost, [] {
     if (RoomData* const room = SelectedRoom()) NewRoom::Finish(*room);
   });
-  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { Exit(); });
+  for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { Leave(false); });
 }
 
 void NewRoomController::ShowProgress(UIFastBuildView& view) {
   const RoomData* const room = SelectedRoom();
   if (!room) return;
   const int64_t left = BuildTimer::SecondsLeft(room->BuildTime);
-  if (left == 0) return Exit();  // the building notices it, too, and ends the work
+  if (left == 0) return Leave(true);  // the building notices it, too, and ends the work
   view.LblTime->SetText(LanguageUtility::Duration(left));
   finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(room->BuildTime)});
   view.Slider->SetValue(BuildTimer::Progress(room->BuildTime, room->RoomConfig->unlock_times));
@@ -108,7 +107,7 @@ void NewRoomController::ShowProgress(UIFastBuildView& view) {
 
 void NewRoomController::OnBuilt(BuildRoomEndEvent& event) {
   const FloorModel& floor = The<FloorModel>();
-  if (IsOpen && event.roomName == floor.CurSelectRoomName) Exit();
+  if (IsOpen && event.roomName == floor.CurSelectRoomName) Leave(true);
 }
 
 template std::shared_ptr<Controller> Features::NewController<NewRoomController>();

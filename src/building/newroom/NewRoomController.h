@@ -25,10 +25,11 @@ class NewRoomController final : public Controller {
  private:
   // None once the building has changed.
   static RoomData* SelectedRoom();
+  // The view goes back to where it was before it came to the room, after a look at what was bought.
+  static void Leave(bool hasBought);
 
   void InitBuild(UINewRoomView& view);
   void ShowRoom(UINewRoomView& view);
-  static void CloseBuild();
 
   void InitFastBuild(UIFastBuildView& view);
   void ShowProgress(UIFastBuildView& view);

@@ -170,7 +170,7 @@ void SceneRooms::OnRelease() {
 
 // --- Taps
 
-void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
+void SceneRooms::ClickRoomUp(uint32_t roomId, bool isLed) {
   const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
   if (!room || !RoomController::GetRoomEntity(room->RoomName)) return Tips::ShowTips(notAvailable);
   camera.NotifyZoomRoom(*room);
@@ -180,8 +180,8 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool forceClick) {
     case RoomState::Built:
       return ControllerManager::OpenIfClosed(SystemEntry::RoomInfo, signs.isContractOver);
     case RoomState::Building:
-      return forceClick ? ControllerManager::OpenIfClosed(SystemEntry::NewRoom, NewRoomController::fastBuild)
-                        : camera.Glance();
+      return isLed ? ControllerManager::OpenIfClosed(SystemEntry::NewRoom, NewRoomController::fastBuild)
+                   : camera.Glance();
     case RoomState::NotBuilt:
       break;
   }

@@ -33,8 +33,8 @@ class SceneRooms : public Engine::Referable {
   // The scene is left.
   void OnRelease();
 
-  // A tap on a room, by its tRoomType id. Lessons may force it where the player can't yet.
-  void ClickRoomUp(uint32_t roomId, bool forceClick);
+  // A tap on a room, by its tRoomType id. Only builders at work open nothing, unless somebody was led there.
+  void ClickRoomUp(uint32_t roomId, bool isLed);
 
  private:
   void AddRoom(const std::string& sceneName, const Engine::Object& rooms, RoomData& room);
@@ -55,7 +55,7 @@ class SceneRooms : public Engine::Referable {
   void OnQuit(CompanyQuitEvent& event) { Redraw(event.roomName); }
   void OnLevel(CompanyLvlUpEvent& event);
   void OnStar(RoomUpEvent& event) { Celebrate(event.roomName); }
-  void OnJump(JumpToRoomEvent& event) { ClickRoomUp(event.roomid, false); }
+  void OnJump(JumpToRoomEvent& event) { ClickRoomUp(event.roomid, true); }
   void OnLesson(GuideInputEvent& event);
   void OnClaim(CompanyLvUpClickEvent& event);
   void OnRepair(RoomFixClickEvent& event);

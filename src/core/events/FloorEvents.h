@@ -13,7 +13,9 @@ struct MoveCameraEvent : Framework::Event {
   Engine::Vector3 pos{0, 0, 0};
   float speed = 0.2f;
 };
-struct MoveCameraResumeEvent : Framework::Event {};
+struct MoveCameraResumeEvent : Framework::Event {
+  bool isSomethingToSee = false;  // stays a moment longer
+};
 struct ResumeBoundsEvent : Framework::Event {};
 struct MainCameraFocusEvent : Framework::Event {
   uint32_t targetId = 0;
