@@ -53,6 +53,8 @@ void BuyFurniture(std::string_view arguments) {
   RoomUpgrade::Give(room, {true, category, category, index}, {0, 0}, true);
 }
 
+void Jump(std::string_view arguments) { RoomController::JumpTo(TakeRoom(arguments).RoomName); }
+
 void Break(std::string_view arguments) {
   RoomData& room = TakeRoom(arguments);
   room.BrokenId = TakeNumber(arguments);
@@ -126,6 +128,7 @@ class BuildingSteps {
     Engine::Driver::Add(
         {"look", "ROOM CATEGORY INDEX", "the player thinks of buying a piece of furniture", LookAtFurniture});
     Engine::Driver::Add({"buy", "ROOM CATEGORY INDEX", "the room gets the next level of it", BuyFurniture});
+    Engine::Driver::Add({"jump", "ROOM", "a task leads the player there", Jump});
     Engine::Driver::Add({"break", "ROOM EMERGENCY", "a room breaks down, by its tEmergency id", Break});
     Engine::Driver::Add({"reached", "STARS RENT ROOMS TENANTS", "how far the house should be by now, roughly",
                          ExpectReached});

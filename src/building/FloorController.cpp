@@ -40,6 +40,7 @@
 #include "presentation/bubbles/BubbleManager.h"
 #include "presentation/loadingscreen/UIPatcherView.h"
 #include "presentation/scene/SceneMgr.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "presentation/text/LanguageUtility.h"
 
@@ -48,7 +49,8 @@ namespace {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
 using Framework::EventEmitter, Framework::GlobalAdaptor, Framework::LoaderMgr, Framework::LocalCode,
-    Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView;
+    Framework::LoopAdaptor, Framework::SceneMgr, Framework::TaskDone, Framework::UIPatcherView,
+    Framework::ScenePiece;
 
 const TextId unknownBuilding{9019}, ok{19};
 
@@ -174,10 +176,8 @@ void FloorController::LoadDecoration(const std::string& sceneName, int32_t piece
     if (file) PlaceDecoration(*root, LoaderMgr::InstanceSync(file, root));
   };
   for (int32_t piece = 1; piece <= pieces; ++piece) {
-    LoaderMgr::LoadAsync<Template>(
-        Engine::Format("Model/scene/Struct/{0}/Struct_{1}.prefab", sceneName, piece),
-        Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
-        LoaderMgr::Priority::ENTITY, false, place, scene);
+    ScenePiece::Load(Engine::Format("Model/scene/Struct/{0}/Struct_{1}.prefab", sceneName, piece), place,
+                     scene);
   }
 }
 

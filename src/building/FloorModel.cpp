@@ -189,7 +189,7 @@ float FloorModel::BuildingRent() {
       rent += static_cast<float>(SumOfFurniture(*room, &tFurniture::rent_addition));
     }
   }
-  return rent;
+  return GetSceneEnhance() * rent;
 }
 
 float FloorModel::GetCompanyRent(const std::string& roomName) {

@@ -88,6 +88,11 @@ void GameTimeManager::CalculateCurrGameTime() {
   time.minute = minute % hour;
 }
 
+PartOfDay GameTimeManager::GetPartOfDay() {
+  if (time.hour < 6 || time.hour >= 22) return PartOfDay::Night;
+  return time.hour < 12 ? PartOfDay::Morning : time.hour < 18 ? PartOfDay::Afternoon : PartOfDay::Evening;
+}
+
 bool GameTimeManager::IsDay() {
   const Pace pace = Pace::Get();
   return pace.light <= time.MinuteOfDay() && time.MinuteOfDay() < pace.dark;

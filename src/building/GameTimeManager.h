@@ -14,6 +14,9 @@ struct GameTime {
   int64_t MinuteOfDay() const { return hour * 60 + minute; }
 };
 
+// From 6, 12, 18 and 22 o'clock: what people do, not how light it is.
+enum class PartOfDay { Morning, Afternoon, Evening, Night };
+
 // The game's own clock. Its days take minutes, and its nights pass faster. It goes on while the game is
 // closed.
 class GameTimeManager {
@@ -26,6 +29,7 @@ class GameTimeManager {
   static void Release();
 
   static GameTime GetCurrGameTime() { return time; }
+  static PartOfDay GetPartOfDay();
   static void CalculateCurrGameTime();  // now, instead of within 0.2 s
   static bool IsDay();                  // by the light, not by the speed
   // From 0, night, to 1, day. The sun takes an hour of the game, half of it before IsDay changes.

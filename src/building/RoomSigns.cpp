@@ -30,6 +30,7 @@ void RoomSigns::ReadBuilt(const RoomData& room) {
     isContractOver = !hasLevelUp && Framework::DateTimeExtensions::NowSeconds() >= tenant.ContractTime;
   } else if (isOffice) {
     isToLet = RoomController::HasAllDeskNeed(room);
+    lacksDesks = !isToLet;
   }
 }
 

@@ -11,11 +11,13 @@ struct RoomSigns {
   bool lacksStars = false;  // or stars
   bool canBeBuilt = false, isBeingBuilt = false;
   bool isBroken = false;
-  bool isOffDuty = false;  // everybody goes home, and the last one puts out the lamps
-  bool isToLet = false;    // ready for a tenant
+  bool isOffDuty = false;   // everybody goes home, and the last one puts out the lamps
+  bool isToLet = false;     // ready for a tenant
+  bool lacksDesks = false;  // for one
   bool isContractOver = false, hasLevelUp = false;
 
   static RoomSigns Of(const RoomData& room);
+  bool IsVacant() const { return isToLet || lacksDesks; }
 
   bool operator==(const RoomSigns&) const = default;
 

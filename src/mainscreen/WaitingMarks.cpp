@@ -33,25 +33,20 @@ namespace {
 
 const SoundId popSounds[] = {SoundId{64}, SoundId{65}, SoundId{66}};
 const SoundId keySound{71}, contractSound{2}, ribbonSound{72};
-const TextId morning{8188}, afternoon{8189}, evening{8190};
+const TextId timesOfDay[] = {TextId{8188}, TextId{8189}, TextId{8190}, TextId{8190}};  // by PartOfDay
 const TextId greetings[] = {TextId{8181}, TextId{8182}, TextId{8183}};  // one thing, two, three
-const TextId names[] = {TextId{8184}, TextId{8185}, TextId{8186}};      // by Kind
-const TextId comma{8187};
+const TextId manyThings{8191}, comma{8187};
+const TextId names[] = {TextId{8184}, TextId{8185}, TextId{8186}};    // by Kind: one of them,
+const TextId plurals[] = {TextId{8192}, TextId{8193}, TextId{8194}};  // or more
 
 constexpr double untilGreeting = 1.2, toSeeIt = 1.2, atMost = 60;  // seconds
+constexpr float edge = 66;                                         // so far from it stands what looks in
 
 struct Look {
   const char *pin, *icon;
 };
 constexpr Look looks[] = {
     {"wait-key", "key"}, {"wait-scroll", "scroll"}, {"wait-store", "convenience-store"}};
-
-// By the clock of the house, which the player sees.
-const std::string& TimeOfDay() {
-  constexpr int64_t noon = 12, dusk = 18;
-  const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
-  return LanguageUtility::ToWords(hour < noon ? morning : hour < dusk ? afternoon : evening);
-}
 
 }  // namespace
 
@@ -75,12 +70,13 @@ void WaitingMarks::OnLeave(SceneReleaseEvent&) { End(); }
 std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
   std::vector<Mark> found;
   const auto add = [&](Mark mark) {
-    if (std::ranges::count(found, mark.kind, &Mark::kind) == 0) found.push_back(std::move(mark));
+    const auto first = std::ranges::find(found, mark.kind, &Mark::kind);
+    first == found.end() ? found.push_back(std::move(mark)) : void(++first->count);
   };
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     const RoomSigns signs = RoomSigns::Of(*room);
     const int32_t house = room->RoomConfig->floor_belong;
-    if (signs.isToLet) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
+    if (signs.IsVacant()) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
     if (signs.isContractOver) add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
   }
   for (const auto& [id, store] : StoreManager::DicStore) {
@@ -93,22 +89,16 @@ std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
 
 bool WaitingMarks::Mark::IsElsewhere() const { return house != 0 && house != FloorModel::FloorNum; }
 
-bool WaitingMarks::IsDone(const Mark& mark) {
-  if (mark.kind == Kind::Ribbon) return false;
-  const RoomData* const room = The<RoomModel>().GetRoomData(mark.room);
-  if (!room) return true;
-  const RoomSigns signs = RoomSigns::Of(*room);
-  return mark.kind == Kind::Key ? !signs.isToLet : !signs.isContractOver;
-}
-
+// A key stands left of the sign "To let".
 std::optional<Vector3> WaitingMarks::PlaceOf(const Mark& mark) {
-  constexpr Vector3 overRoom{0, -0.3f, 0}, overStore{0, -0.4f, 0};
+  constexpr Vector3 besideSign{1, 1.38f, 0}, overRoom{0, -0.3f, 0}, overStore{0, -0.4f, 0};
   if (mark.kind == Kind::Ribbon) {
     const Ref<StoreEntity> store = StoreManager::GetStoreEntity(mark.store);
     return store ? std::optional(store->GetFocusPos() + overStore) : std::nullopt;
   }
   const RoomEntity* const room = RoomController::GetRoomEntity(mark.room);
   if (!room || !room->RoomTrans) return std::nullopt;
+  if (mark.kind == Kind::Key && room->marks.leftEnd) return room->marks.leftEnd->WorldPosition() + besideSign;
   return (room->marks.room ? room->marks.room->Owner() : *room->RoomTrans).WorldPosition() + overRoom;
 }
 
@@ -127,17 +117,25 @@ void WaitingMarks::Update(double seconds) {
   if (left <= 0) return End();
   if (!isAtHome) {
     untilNext = 0;  // as soon as the player is back
+    wasAway = true;
     return;
   }
   untilNext -= seconds;
-  if (isOpening && untilNext <= 0 && !FloorCamera::IsCameraMove) {
-    isOpening = false;
-    std::erase_if(marks, &WaitingMarks::IsDone);
-    if (marks.empty()) return End();
-    LookAt(marks.front());
-    ShowPins();
-  }
+  if ((isOpening || wasAway) && untilNext <= 0 && !FloorCamera::IsCameraMove) GoOn();
   for (size_t i = 0; i < marks.size(); ++i) Place(i);
+}
+
+// What is done is marked no longer, but the next of its kind. After one that was tapped here the view goes
+// there.
+void WaitingMarks::GoOn() {
+  wasAway = false;
+  std::vector<Mark> now = Find();
+  std::erase_if(now,
+                [&](const Mark& mark) { return std::ranges::count(marks, mark.kind, &Mark::kind) == 0; });
+  marks = std::move(now);
+  if (marks.empty()) return End();
+  if (std::exchange(isOpening, false)) LookAt(marks.front());
+  ShowPins();
 }
 
 void WaitingMarks::LookAt(const Mark& mark) {
@@ -151,13 +149,8 @@ void WaitingMarks::Greet() {
   marks = Find();
   if (marks.empty()) return;
   left = atMost;
-  view->WaitingGreeting->SetText(LanguageUtility::ToWords(greetings[marks.size() - 1], TimeOfDay()));
-  std::string list;
-  for (const Mark& mark : marks) {
-    if (!list.empty()) list += LanguageUtility::ToWords(comma);
-    list += LanguageUtility::ToWords(names[static_cast<size_t>(mark.kind)]);
-  }
-  view->WaitingList->SetText(list);
+  view->WaitingGreeting->SetText(Greeting());
+  view->WaitingList->SetText(Names());
   view->Waiting->SetActive(true);
   view->WaitingTang->SetActive(true);
   view->WaitingTang->SetScale(Vector3(0));
@@ -175,6 +168,27 @@ void WaitingMarks::Greet() {
   }
 }
 
+// By the clock of the house, which the player sees.
+std::string WaitingMarks::Greeting() const {
+  size_t things = 0;
+  for (const Mark& mark : marks) things += static_cast<size_t>(mark.count);
+  const auto part = static_cast<size_t>(GameTimeManager::GetPartOfDay());
+  const std::string& hello = LanguageUtility::ToWords(timesOfDay[part]);
+  return things <= std::size(greetings) ? LanguageUtility::ToWords(greetings[things - 1], hello)
+                                        : LanguageUtility::ToWords(manyThings, hello, things);
+}
+
+std::string WaitingMarks::Names() const {
+  std::string list;
+  for (const Mark& mark : marks) {
+    if (!list.empty()) list += LanguageUtility::ToWords(comma);
+    const auto kind = static_cast<size_t>(mark.kind);
+    list += mark.count == 1 ? LanguageUtility::ToWords(names[kind])
+                            : LanguageUtility::ToWords(plurals[kind], mark.count);
+  }
+  return list;
+}
+
 void WaitingMarks::ShowPins() {
   pins.Resize(marks.size());
   for (size_t i = 0; i < marks.size(); ++i) {
@@ -188,7 +202,7 @@ void WaitingMarks::ShowPins() {
 
 // Only the first one bobs. The other houses of the yard lie behind the right edge, beside the stairs.
 void WaitingMarks::Place(size_t index) {
-  constexpr float edge = 66, top = 250, bottom = 300, aboveStairs = 434, height = 6, seconds = 1.6f;
+  constexpr float top = 250, bottom = 300, aboveStairs = 434, height = 6, seconds = 1.6f;
   const Mark& mark = marks[index];
   Pin& pin = pins[index];
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
@@ -210,6 +224,11 @@ void WaitingMarks::Place(size_t index) {
   Engine::Object& object = pin.button->Owner();
   object.SetActive(true);
   object.SetPosition({shown.x, shown.y + bob, 0});
+  Point(pin, mark, isInSight, side);
+}
+
+// Down at its place, or over the edge behind which that lies.
+void WaitingMarks::Point(const Pin& pin, const Mark& mark, bool isInSight, float side) {
   const bool isRibbon = mark.kind == Kind::Ribbon;
   pin.pin->Owner().SetActive(isInSight && !isRibbon);
   pin.ribbon->Owner().SetActive(isInSight && isRibbon);
@@ -269,7 +288,7 @@ void WaitingMarks::Cut(Vector2 place) const {
 
 void WaitingMarks::End() {
   marks.clear();
-  isOpening = false;
+  isOpening = wasAway = false;
   if (view && view->IsInit()) view->Waiting->SetActive(false);
 }
 

@@ -32,6 +32,7 @@ class WaitingMarks : public Engine::Referable {
     std::string room;    // or
     uint32_t store = 0;  // tStoretype id
     int32_t house = 0;   // of the room, from 1; stores are before each house
+    int32_t count = 1;   // of this kind in all
     bool IsElsewhere() const;
   };
   struct Pin {
@@ -54,11 +55,14 @@ class WaitingMarks : public Engine::Referable {
 
   static std::vector<Mark> Find();
   static std::optional<Engine::Vector3> PlaceOf(const Mark& mark);
-  static bool IsDone(const Mark& mark);
   static void LookAt(const Mark& mark);
   void Greet();
+  std::string Greeting() const;
+  std::string Names() const;
+  void GoOn();
   void ShowPins();
   void Place(size_t index);
+  static void Point(const Pin& pin, const Mark& mark, bool isInSight, float side);
   // Those that look in at the same edge.
   float ClearOfOthers(size_t index, Engine::Vector2 place);
   void Open(size_t index);
@@ -72,6 +76,7 @@ class WaitingMarks : public Engine::Referable {
   std::vector<Mark> marks;
   bool isDue = false;      // somebody has come back, and hasn't been greeted yet
   bool isOpening = false;  // one was tapped: the next one's turn comes when the player is back
+  bool wasAway = false;    // and may have done what is marked
   double calm = 0, left = 0, untilNext = 0;  // seconds at home; until they go; until the view goes on
 };
 

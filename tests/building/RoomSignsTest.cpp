@@ -30,7 +30,7 @@ TEST_F(RoomSignsTest, OfficeShowsOneThingAtATime) {
   RoomData& office = Room("Office_1");
   EXPECT_EQ(RoomSigns::Of(office), (RoomSigns{.isToLet = true}));
   SetLevel("Office_1", desk, 1, 0);
-  EXPECT_EQ(RoomSigns::Of(office), RoomSigns());
+  EXPECT_EQ(RoomSigns::Of(office), (RoomSigns{.lacksDesks = true}));
 
   Let("Office_1", morning - 1);
   EXPECT_EQ(RoomSigns::Of(office), (RoomSigns{.isContractOver = true}));

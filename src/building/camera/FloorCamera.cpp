@@ -51,6 +51,7 @@ bool FloorCamera::Begin() {
   }
   const Ref<Object> bounds = info->Find("Bounds");
   follower->Mover()->Begin(target, bounds ? bounds->Get<Engine::Area>() : nullptr);
+  rest = target->WorldPosition();
   return true;
 }
 
@@ -104,6 +105,19 @@ void FloorCamera::NotifyCameraMove(Vector3 place) {
 void FloorCamera::NotifyCameraZoom(float size) {
   wantedSize = size;
   isZooming = true;
+}
+
+void FloorCamera::Include(Vector3 place) {
+  constexpr float clear = 0.8f;  // of the upper half
+  if (!target || !camera) return;
+  const Vector3 way = (IsCameraMove ? end : target->WorldPosition()) - rest;
+  if (!isAway && glm::dot(way, way) >= arrived) return;
+  const Vector3 from = isAway ? origin : rest;
+  const float lack = place.y - from.y - clear * (isAway ? originSize : camera->halfHeight);
+  if (lack <= 0) return;
+  rest = follower->Mover()->Nearest({from.x, from.y + lack, from.z});
+  if (isAway) origin = rest;
+  if (!isAway || isReturning) NotifyCameraMove(rest);
 }
 
 // From one room to the next, the way back stays the same.
@@ -192,6 +206,7 @@ void FloorCamera::MoveStreet() {
   street->SetWorldPosition(house->WorldPosition());
   // The view comes along, and so does the place that it goes back to.
   origin += way;
+  rest += way;
   end += way;
 }
 

@@ -27,6 +27,8 @@ class FloorCamera : public Engine::Referable {
   // The same, by way of the house that the room is in.
   void NotifyZoomRoom(const RoomData& room);
   void NotifyCameraZoom(float size);
+  // The view at rest rises until this place is clear of the counters, unless the player has led it elsewhere.
+  void Include(Engine::Vector3 place);
   // Nothing opens there: the view comes back by itself, unless the player leads it on.
   void Glance();
   void NotifyZoomResume();
@@ -61,7 +63,7 @@ class FloorCamera : public Engine::Referable {
   Engine::Ref<Engine::Camera> camera;
   Engine::Ref<Camera2DFollow> follower;
   Engine::Ref<Engine::Object> target;
-  Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0};
+  Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0}, rest{0, 0, 0};
   float wantedSize = 0, originSize = 0;
   float glanceLeft = 0;
   bool isZooming = false, isAway = false, isReturning = false;

@@ -5,12 +5,13 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "engine/render/Picture.h"
+#include "presentation/scene/ScenePiece.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
-using Framework::LoaderMgr, Framework::LocalCode;
+using Framework::LoaderMgr, Framework::LocalCode, Framework::ScenePiece;
 
 constexpr float floorHeight = 1.12f;  // as it is seen, from the front edge to the wall
 constexpr float headHeight = 1.35f;   // of somebody who sits
@@ -25,9 +26,7 @@ void ChoiceMark::Show(Ref<Object> piece, float height, bool isOwned) {
     mark = LoaderMgr::InstanceSync(file, piece);
     Fit(*mark, *piece, height, isOwned);
   };
-  LoaderMgr::LoadAsync<Engine::Template>(
-      "Scene/Parts/Choice.prefab", Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
-      LoaderMgr::Priority::ENTITY, true, hang, choice);
+  ScenePiece::Load("Scene/Parts/Choice.prefab", hang, choice);
 }
 
 void ChoiceMark::Hide() {

@@ -9,6 +9,7 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "town/PropertyModel.h"
 
@@ -16,7 +17,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
-using Framework::EventEmitter, Framework::LoaderMgr;
+using Framework::EventEmitter, Framework::LoaderMgr, Framework::ScenePiece;
 
 const TextId notAvailable{1645};
 // Without them a house would come bit by bit.
@@ -42,10 +43,7 @@ void HouseScene::OnEnter(Click2HouseEvent& event) {
       file ? Show(wanted, file) : Tips::ShowTips(notAvailable);
       SceneSwitch::SceneSwitchSetTriggerOpen();
     };
-    LoaderMgr::LoadAsync<Template>(Engine::Format("Model/building/{0}.prefab", wanted.houseName),
-                                   Base::LoadingSetting::Instance().GetLoadAppearence(),
-                                   LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, arrive,
-                                   visit);
+    ScenePiece::Load(Engine::Format("Model/building/{0}.prefab", wanted.houseName), arrive, visit);
   };
   LoaderMgr::LoadAsync<Engine::Atlas>(pictures, Base::LoadingSetting::Instance().GetLoadUi(),
                                       LoaderMgr::Channel::UI, LoaderMgr::Priority::UI, true, load, visit);

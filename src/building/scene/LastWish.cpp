@@ -14,13 +14,14 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/audio/AudioT.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Figure, Engine::Object, Engine::Ref, Engine::Template;
-using Framework::LanguageUtility, Framework::LoaderMgr;
+using Framework::LanguageUtility, Framework::LoaderMgr, Framework::ScenePiece;
 
 const SoundId heartsSound{68}, danceSound{69};
 constexpr const char* cheering = "lift";
@@ -66,9 +67,7 @@ void LastWish::OnWishMet(LastWishEvent& event) {
                         Framework::LocalCode, const Engine::Asset<Template>& file) {
     if (file && place && !present) Begin(event, LoaderMgr::InstanceSync(file, place));
   };
-  LoaderMgr::LoadAsync<Template>("Scene/Parts/LastWish.prefab",
-                                 Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene,
-                                 LoaderMgr::Priority::EFFECT, true, hang, scene);
+  ScenePiece::Load("Scene/Parts/LastWish.prefab", hang, scene);
 }
 
 void LastWish::Begin(const LastWishEvent& event, Ref<Object> show) {

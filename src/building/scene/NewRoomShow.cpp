@@ -13,6 +13,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/render/Figure.h"
 #include "foundation/KnownIds.h"
+#include "presentation/scene/ScenePiece.h"
 #include "rooms/CompanyModel.h"
 
 namespace Nuvor::Game {
@@ -21,7 +22,7 @@ namespace {
 const LookId propertyStaffLook{7};
 
 using Engine::Asset, Engine::Object, Engine::Picture, Engine::Ref, Engine::Template;
-using Framework::LoaderMgr;
+using Framework::LoaderMgr, Framework::ScenePiece;
 
 // Figures of people whom nobody sees at a desk at the same time, in any order.
 std::vector<std::string> Neighbours() {
@@ -66,9 +67,8 @@ void LetBuildersWave(const Object& marks) {
 void NewRoomShow::Load() {
   scene.Renew();
   const auto load = [this](const char* name, Asset<Template>& file) {
-    LoaderMgr::LoadAsync<Template>(
-        Engine::Format("Scene/Parts/{0}.prefab", name), Base::LoadingSetting::Instance().GetLoadScene(),
-        LoaderMgr::Channel::Scene, LoaderMgr::Priority::EFFECT, true,
+    ScenePiece::Load(
+        Engine::Format("Scene/Parts/{0}.prefab", name),
         [&file](Framework::LocalCode, const Asset<Template>& loaded) { file = loaded; }, scene);
   };
   load("Opening", opening);

@@ -7,12 +7,13 @@
 #include "engine/physics/Area.h"
 #include "engine/render/Picture.h"
 #include "presentation/scene/SceneMgr.h"
+#include "presentation/scene/ScenePiece.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
-using Framework::LoaderMgr;
+using Framework::LoaderMgr, Framework::ScenePiece;
 
 std::optional<RoomEntity::Stand> StandAt(const Ref<Object>& around, const char* position) {
   const Ref<Object> place = around ? around->Find(position) : nullptr,
@@ -38,10 +39,8 @@ void RoomEntity::InitEntity(Ref<Object> node, const std::string& sceneName, cons
     isReady = true;
     ready();
   };
-  LoaderMgr::LoadAsync<Engine::Template>(
-      Engine::Format("Model/scene/Struct/{0}/{0}_{1}_room_common.prefab", sceneName, roomName),
-      Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene, LoaderMgr::Priority::ENTITY,
-      false, hang, life);
+  ScenePiece::Load(Engine::Format("Model/scene/Struct/{0}/{0}_{1}_room_common.prefab", sceneName, roomName),
+                   hang, life);
 }
 
 Ref<Object> RoomEntity::FindPlace(uint32_t category, uint32_t index) const {

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "building/FloorModel.h"
+#include "building/RoomController.h"
 #include "building/newroom/BuildTimer.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/TextFormat.h"
 #include "engine/motion/ClipPlayer.h"
 #include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
@@ -43,7 +46,8 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"lock", &RoomMarks::lock},
           {"lock/text", &RoomMarks::roomName},
           {"lock/model", &RoomMarks::padlock},
-          {"emptyoffice", &RoomMarks::toLet},
+          {"leftend", &RoomMarks::leftEnd},
+          {"leftend/Dust", &RoomMarks::dust},
           {"offduty", &RoomMarks::offDuty},
           {"roomup", &RoomMarks::celebrated},
           {"Canvas/tobuild", &RoomMarks::toBuild},
@@ -56,6 +60,9 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"Canvas/fix/OverheatUI/Waiting/PowerCut", &RoomMarks::powerCut},
           {"Canvas/fix/OverheatUI/Repairing", &RoomMarks::repairing},
           {"Canvas/companyup", &RoomMarks::levelUp},
+          {"LogoCanvas/Nail/ToLet", &RoomMarks::toLet},
+          {"LogoCanvas/Nail/NoDesks", &RoomMarks::noDesks},
+          {"LogoCanvas/Nail/NoDesks/Count", &RoomMarks::deskCount},
           {"LogoCanvas/Logo", &RoomMarks::logo},
           {"LogoCanvas/Logo/OverheatUI/SceneObject", &RoomMarks::logoPicture},
           {"Canvas/RoomStar", &RoomMarks::starsNeeded},
@@ -81,6 +88,7 @@ void RoomMarks::Show(const RoomData& data) {
   Switch(building, signs.isBeingBuilt);
   Switch(repair, signs.isBroken);
   Switch(toLet, signs.isToLet);
+  ShowDesks(data, signs.lacksDesks);
   Switch(contractOver, signs.isContractOver);
   Switch(levelUp, signs.hasLevelUp);
   if (signs.isBroken) ShowRepair(data);
@@ -112,6 +120,14 @@ void RoomMarks::ShowProgress(const RoomData& data) {
     SetText(timeLeft, LanguageUtility::Duration(BuildTimer::SecondsLeft(data.BuildTime)));
     SetText(finishPrice, LanguageUtility::Number(BuildTimer::FinishCost(data.BuildTime)));
   }
+}
+
+// The dust goes with the first one.
+void RoomMarks::ShowDesks(const RoomData& data, bool areMissing) {
+  const int32_t desks = RoomController::GetFurnitureNum(data.RoomName, FloorModel::_officeDeskId, 1);
+  Switch(noDesks, areMissing);
+  Switch(dust, areMissing && desks == 0);
+  if (areMissing) SetText(deskCount, Engine::Format("{0}/{1}", desks, data.RoomConfig->deskNeed));
 }
 
 void RoomMarks::ShowLogo(const RoomData& data) {

@@ -20,6 +20,7 @@ class RoomMarks {
   Ref<FirmWare::WorldEventAdaptor> room;
   Ref<FirmWare::EventAdaptor> repair, levelUp, finishNow;
   Ref<Engine::Image> logoPicture;
+  Ref<Engine::Object> leftEnd;  // of its floor
 
   // As the record has it now.
   void Show(const RoomData& data);
@@ -40,11 +41,13 @@ class RoomMarks {
  private:
   void ShowRepair(const RoomData& data);
   void ShowLogo(const RoomData& data);
+  void ShowDesks(const RoomData& data, bool areMissing);
 
-  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, toLet, contractOver, offDuty, celebrated;
+  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, contractOver, offDuty, celebrated;
+  Ref<Engine::Object> toLet, noDesks, dust;
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
-  Ref<Engine::Label> roomName, nameToBuild, price, stars, starsText, timeLeft, finishPrice;
+  Ref<Engine::Label> deskCount, roomName, nameToBuild, price, stars, starsText, timeLeft, finishPrice;
   Ref<Engine::Slider> starsBar, buildingBar;
 };
 

@@ -16,23 +16,22 @@
 #include "engine/render/Graphic.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/scene/ScenePiece.h"
 #include "story/DialogController.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template;
-using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode;
+using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode, Framework::ScenePiece;
 
 constexpr Engine::Color lamplight{1, 0.75f, 0.35f, 1};
 
 // The name of the object that it stands on chooses among views of the same piece.
 void Load(const std::string& piece, const Object& place, LoaderMgr::Answer<Template> answer,
           Engine::ScopeToken scope) {
-  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/furniture/{0}_{1}.prefab", piece, place.Name()),
-                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
-                                 LoaderMgr::Channel::Scene, LoaderMgr::Priority::ENTITY, true,
-                                 std::move(answer), scope);
+  ScenePiece::Load(Engine::Format("Model/furniture/{0}_{1}.prefab", piece, place.Name()), std::move(answer),
+                   std::move(scope));
 }
 
 Ref<SceneGlinting> GlowOf(const Ref<Object>& piece) {

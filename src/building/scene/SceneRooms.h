@@ -41,6 +41,7 @@ class SceneRooms : public Engine::Referable {
   void Listen(RoomData& room, RoomEntity& entity);
   void OnPlaced(RoomData& room, const Furniture& piece);
   void Redraw(const std::string& roomName);
+  void IncludeNext();
   static void Celebrate(const std::string& roomName);
 
   void OnItems(BagItemNumChangeEvent& event);

@@ -9,6 +9,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
+#include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/MallModel.h"
@@ -89,14 +90,27 @@ void EntityDelivery::Wait() {
 void EntityDelivery::OnUpdate(float seconds) {
   if (!HasFlag(EntityFlag::storeQueue)) return;
   MallOrder* const order = Order();
-  if (!order || order->orderState == OrderState::TimeOver) return GiveUp();
+  const bool isOver = !order || order->orderState == OrderState::TimeOver;
+  if (isOver || (order->orderState == OrderState::Finished && IsIn(StateType::Idle))) {
+    if (IsWayFree()) isOver ? GiveUp() : NotifyDeliver(*order);
+    return;
+  }
   if (!IsIn(StateType::Idle)) return;
-  if (order->orderState == OrderState::Finished) return NotifyDeliver(*order);
   if (QueueIndex != 0) return;
   waited += seconds;
   if (waited < static_cast<float>(tGlobal::NumberOf(Setting::TalkPause))) return;
   waited = 0;
   NotifyQueueTalkPop();
+}
+
+// When the stores close, all of them go at once. They leave one after the other.
+bool EntityDelivery::IsWayFree() {
+  constexpr double apart = 0.6;  // seconds
+  static double lastLeft = -apart;
+  const double now = Engine::Clock::runTime;
+  if (now >= lastLeft && now < lastLeft + apart) return false;
+  lastLeft = now;
+  return true;
 }
 
 void EntityDelivery::NotifyQueueTalkPop() { SayOneOf(*this, Setting::CourierTexts); }

@@ -35,6 +35,7 @@ class EntityDelivery final : public EntityPerson {
   void WalkToStore();
   void JoinQueue();
   void Wait();
+  static bool IsWayFree();
   void LeaveQueue();
   void GiveUp();
   void LeaveStore();

@@ -122,7 +122,7 @@ void EntityEmployee::ShowHistory() {
   if (!GMController::IsOpenEmployeeHistory && !showsHistory) return;
   showsHistory = GMController::IsOpenEmployeeHistory;
   const auto label = Root->Find("Person_Node/Canvas/LblHistory");
-  if (!label) return;
+  if (!label || !CurState()) return;
   const std::string place = NameOfPlace();
   const std::string text = Engine::Format("{0}\n{1}\n心情={2:0}", CurState()->StateType,
                                           place.empty() ? "Null" : place, GetMood());

@@ -15,10 +15,12 @@
 #include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/systems/ControllerManager.h"
+#include "people/visitors/NpcEventMgr.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/bubbles/BubbleManager.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/scene/SceneMgr.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/ui/LayerDefine.h"
 #include "story/NPCEventModel.h"
 
@@ -27,7 +29,7 @@ namespace {
 
 using Engine::Asset, Engine::Object, Engine::Ref, Engine::Template, Engine::Vector3;
 using Framework::BubbleManager, Framework::Effect, Framework::EffectManager, Framework::LoaderMgr,
-    Framework::TimerMgr;
+    Framework::TimerMgr, Framework::ScenePiece;
 using Tables::tAD;
 
 const SoundId magicSound{5};
@@ -71,6 +73,7 @@ Visit::~Visit() {
 }
 
 void Visit::LetGo() {
+  if (std::exchange(stands, false)) NpcEventMgr::LetFirstAsk();
   BubbleManager::Free(std::exchange(bubble, nullptr));
   if (coins) coins->Free();
   coins = nullptr;
@@ -97,10 +100,7 @@ void Visit::SetOut() {
     if (file) sequence = LoaderMgr::InstanceSync(file, FreePlace(place))->Get<Engine::ClipPlayer>();
     if (!sequence) step = Step::Away;
   };
-  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/Timeline/{0}.prefab", style.sequence),
-                                 Base::LoadingSetting::Instance().GetLoadEffect(),
-                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, begin,
-                                 scene);
+  ScenePiece::Load(Engine::Format("Model/Timeline/{0}.prefab", style.sequence), begin, scene);
 }
 
 void Visit::End() {
@@ -124,10 +124,7 @@ void Visit::GetOut() {
     if (file && step == Step::Arriving) return Appear(LoaderMgr::InstanceSync(file, PlaceOf(place)));
     sequence->Resume();
   };
-  LoaderMgr::LoadAsync<Template>(Engine::Format("Model/character/{0}.prefab", style.figure),
-                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
-                                 LoaderMgr::Channel::Appearence, LoaderMgr::Priority::HIGHT_PRIORITY, true,
-                                 appear, scene);
+  ScenePiece::Load(Engine::Format("Model/character/{0}.prefab", style.figure), appear, scene);
 }
 
 void Visit::Appear(Ref<Object> newVisitor) {
@@ -160,8 +157,14 @@ void Visit::WalkTo(const char* point, Engine::Delegate<void()> then) {
 void Visit::Stand() {
   figure->SetSpeed(1);
   figure->Play(StyleOf(eventId).wait);
-  if (bubble) bubble->ShowNpcBubble();
+  stands = true;
+  NpcEventMgr::LetFirstAsk();
   if (eventId != NPCEventModel::nightVisitor) ShowCoins();
+}
+
+void Visit::Ask(bool isFirst) {
+  if (!bubble || bubble->npcBubble->IsSwitchedOn() == isFirst) return;
+  isFirst ? bubble->ShowNpcBubble() : bubble->npcBubble->SetActive(false);
 }
 
 void Visit::ShowCoins() {

@@ -19,6 +19,9 @@ class Visit : public Engine::Referable {
   ~Visit() override;
 
   const uint32_t eventId;
+  bool IsStanding() const { return stands; }
+  // Only the one before all others asks for the boss: their bubbles would hide faces.
+  void Ask(bool isFirst);
   // As long as he can be met.
   Engine::Ref<Engine::Object> Visitor() const { return step == Step::Here ? visitor : nullptr; }
   bool IsDriving() const { return step == Step::Arriving || step == Step::Leaving; }
@@ -46,6 +49,7 @@ class Visit : public Engine::Referable {
   void LetGo();
 
   Step step = Step::Away;
+  bool stands = false;
   int64_t timer = 0;
   Engine::Scope scene;
   Engine::Ref<Engine::ClipPlayer> sequence;

@@ -21,11 +21,6 @@ constexpr float timeOfFlight = 0.9f, stepsASecond = 4;
 
 Engine::Random& Chance() { return Engine::Random::Show(); }
 
-bool IsAsleep() {
-  const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
-  return hour >= 21 || hour < 6;
-}
-
 }  // namespace
 
 void Pigeon::OnCreated() {
@@ -46,7 +41,7 @@ void Pigeon::Show(const Engine::Sprite& sprite) { picture->sprite = sprite; }
 
 void Pigeon::OnFrame() {
   passed += static_cast<float>(Engine::Clock::gameTime);
-  const bool isAsleep = deed == Deed::Sit && IsAsleep();
+  const bool isAsleep = deed == Deed::Sit && GameTimeManager::GetPartOfDay() == PartOfDay::Night;
   if (snores && snores->IsSwitchedOn() != isAsleep) snores->SetActive(isAsleep);
   switch (deed) {
     case Deed::Sit:

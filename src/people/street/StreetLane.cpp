@@ -25,16 +25,16 @@ bool IsRoadFree(int32_t lane) {
 
 }  // namespace
 
-// Also after the street was closed: nobody stands there all at once, and no two cars come side by side.
+// Also after the street was closed: nobody stands there all at once.
 void StreetLane::OnEnabled() {
-  constexpr float behindTheOtherLane = 1.5f;
   for (const auto& passer : Owner().ChildList()) passer->SetActive(false);
-  untilNext = kind == NearLane ? behindTheOtherLane : 0;
+  untilNext = 0;
+  nextCar = 0;
 }
 
 float StreetLane::Pause() const {
-  const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
-  return hour >= 22 || hour < 6 ? atNight : hour >= 18 ? inTheEvening : byDay;
+  const PartOfDay part = GameTimeManager::GetPartOfDay();
+  return part == PartOfDay::Night ? atNight : part == PartOfDay::Evening ? inTheEvening : byDay;
 }
 
 // The first ones are there when the player comes.
@@ -43,7 +43,8 @@ void StreetLane::OnFrame() {
   if (StreetView::Get().low > Owner().WorldPosition().y + height) return;
   const float pause = Pause();
   untilNext -= static_cast<float>(Engine::Clock::gameTime);
-  if (untilNext > 0 || pause == 0 || (kind != Pavement && !IsRoadFree(kind))) return;
+  if (untilNext > 0 || pause == 0) return;
+  if (kind != Pavement && (Engine::Clock::runTime < nextCar || !IsRoadFree(kind))) return;
   // While cars stand in the other lane, all have to take this one.
   const float crowd = kind == NearLane && !IsRoadFree(FarLane) ? 0.5f : 1;
   untilNext = pause * crowd * Engine::Random::Show().Real(0.7f, 1.3f);
@@ -65,6 +66,7 @@ void StreetLane::Send(bool isUnderWay) {
   const bool toRight = kind == Pavement && chance.Below(0, 2) == 0;
   const float start = toRight ? view.left - PasserBy::margin : view.right + PasserBy::margin;
   if (kind != Pavement && !KeepsDistance::IsRoomAt({start, Owner().WorldPosition().y, 0})) return;
+  if (kind != Pavement) nextCar = Engine::Clock::runTime + chance.Real(1.5f, 4);
   (*next)->Get<PasserBy>()->SetOut(isUnderWay ? chance.Real(view.left, view.right) : start, toRight);
 }
 

@@ -31,6 +31,8 @@ class StreetLane final : public Engine::Component {
   float Pause() const;
   void Send(bool isUnderWay);
 
+  // On Clock::runTime. No two cars come side by side, also when both lanes had to wait for the bus.
+  static inline double nextCar = 0;
   float untilNext = 0;
   bool isNew = true;
 };

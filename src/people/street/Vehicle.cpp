@@ -5,11 +5,12 @@
 #include "assets/loader/LoaderMgr.h"
 #include "engine/base/TextFormat.h"
 #include "presentation/scene/SceneMgr.h"
+#include "presentation/scene/ScenePiece.h"
 
 namespace Nuvor::Game {
 
 using Engine::Object, Engine::Ref, Engine::Route, Engine::Vector3;
-using Framework::LoaderMgr;
+using Framework::LoaderMgr, Framework::ScenePiece;
 
 void Vehicle::Init(const std::string& name) {
   const Ref<Object> street = Framework::SceneMgr::CurSceneRoot()->Find("Dynamic");
@@ -41,9 +42,7 @@ void Vehicle::SetModel(const std::string& name) {
     model = LoaderMgr::InstanceSync(file, mover->Owner());
     if (const Ref<Object> node = model->Find("Node")) body = node->Get<Engine::Picture>();
   };
-  LoaderMgr::LoadAsync<Engine::Template>(
-      Engine::Format("Model/vehicle/{0}.prefab", name), Base::LoadingSetting::Instance().GetLoadAppearence(),
-      LoaderMgr::Channel::Scene, LoaderMgr::Priority::HIGHT_PRIORITY, false, show, loading);
+  ScenePiece::Load(Engine::Format("Model/vehicle/{0}.prefab", name), show, loading);
 }
 
 // --- On the street

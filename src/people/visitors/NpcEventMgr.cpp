@@ -1,6 +1,7 @@
 #include "people/visitors/NpcEventMgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "building/FloorData.h"
 #include "building/RoomModel.h"
@@ -83,6 +84,16 @@ Engine::Ref<Engine::Object> NpcEventMgr::GetNpc(uint32_t eventId) {
 Engine::Ref<Engine::Object> NpcEventMgr::GetBubble(uint32_t eventId) {
   const Visit* const visit = current ? current->Find(eventId) : nullptr;
   return visit ? visit->Bubble() : nullptr;
+}
+
+// The night visitor has a place of his own.
+void NpcEventMgr::LetFirstAsk() {
+  if (!current) return;
+  bool isAsked = false;
+  for (const auto& visit : current->visits) {
+    if (!visit->IsStanding()) continue;
+    visit->Ask(visit->eventId == NPCEventModel::nightVisitor || !std::exchange(isAsked, true));
+  }
 }
 
 bool NpcEventMgr::IsAnybodyDriving() {

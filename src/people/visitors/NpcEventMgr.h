@@ -24,6 +24,9 @@ class NpcEventMgr : public Engine::Referable {
   // The bubble over his head.
   static Engine::Ref<Engine::Object> GetBubble(uint32_t eventId);
 
+  // Somebody has taken his place, or leaves it.
+  static void LetFirstAsk();
+
   // On the road, or beside their cars.
   static bool IsAnybodyDriving();
   static bool IsAnybodyHere();

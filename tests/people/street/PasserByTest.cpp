@@ -41,6 +41,22 @@ TEST_F(PasserByTest, ComesAndGoesWhereNobodySeesIt) {
   }
 }
 
+// They would drive one on top of the other across the screen.
+TEST_F(PasserByTest, NeverSetsOutBesideOneInTheOtherLane) {
+  const Ref<Object> nearRoad = Object::Create("NearRoad");
+  const Ref<Object> other = Object::Create("Other", nearRoad);
+  other->Add<PasserBy>()->speed = 10;
+  const Ref<StreetLane> nearLane = nearRoad->Add<StreetLane>();
+  nearLane->kind = StreetLane::NearLane;
+  nearLane->byDay = nearLane->inTheEvening = nearLane->atNight = 1;
+  ASSERT_TRUE(PassUntil([&] { return IsOut() || other->IsSwitchedOn(); }));
+  const bool isFirst = IsOut();
+  EXPECT_NE(isFirst, other->IsSwitchedOn());
+  Pass(1);
+  EXPECT_FALSE(isFirst ? other->IsSwitchedOn() : IsOut());
+  EXPECT_TRUE(PassUntil([&] { return isFirst ? other->IsSwitchedOn() : IsOut(); }));
+}
+
 TEST_F(PasserByTest, KeepsClearOfTheBus) {
   const auto person = Employ(0);
   Pass(1);
