@@ -48,7 +48,7 @@ TEST_F(PasserByTest, NeverSetsOutBesideOneInTheOtherLane) {
   other->Add<PasserBy>()->speed = 10;
   const Ref<StreetLane> nearLane = nearRoad->Add<StreetLane>();
   nearLane->kind = StreetLane::NearLane;
-  nearLane->byDay = nearLane->inTheEvening = nearLane->atNight = 1;
+  for (const Ref<StreetLane>& each : {lane, nearLane}) each->byDay = each->inTheEvening = each->atNight = 6;
   ASSERT_TRUE(PassUntil([&] { return IsOut() || other->IsSwitchedOn(); }));
   const bool isFirst = IsOut();
   EXPECT_NE(isFirst, other->IsSwitchedOn());
