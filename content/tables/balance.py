@@ -269,7 +269,9 @@ DISH_PRICE = {
   105103: [6_200, 6_700, 7_500, 8_800, 14_000, 25_000, 50_000, 300_000, 650_000, 1_200_000],
 }
 NET_WORTH = {105101: 5, 105102: 20, 105103: 60}
-# What each level of a store costs more than the one before it. The first store is built for little.
+# What a store's first step up costs, and how much more than the one before it each further one. The first store is
+# built for little.
+LEVEL_PRICE = {105101: 20_000, 105102: 600_000, 105103: 2_500_000}
 LEVEL_PRICE_GROWTH = {105101: 1.84, 105102: 1.6, 105103: 1.6}
 # To leave level 1, 2, 3 ... of a store, beyond the stars that it takes to build it.
 STORE_STARS = {
@@ -296,16 +298,16 @@ def fill_mall():
   stores = {}
   for row in table("tStoretype"):
     stars = number(row["unlockStar"])
-    stores[number(row["id"])] = stars, numbers(row["buildingcost"])[1]
+    stores[number(row["id"])] = stars
     fill(row, shopworkerUnlockstar=[stars, stars + 45, stars + 120])
 
   for row in table("tStorelevel"):
     store, level = number(row["storeID"]), number(row["level"])
-    stars, price = stores[store]
+    stars = stores[store]
     top = level > len(STORE_STARS[store])
     fill(row,
          levelupStarneed=0 if top else stars + STORE_STARS[store][level - 1],
-         levelupCost=[CASH, 0 if top else two_digits(price * LEVEL_PRICE_GROWTH[store] ** (level - 1))],
+         levelupCost=[CASH, 0 if top else two_digits(LEVEL_PRICE[store] * LEVEL_PRICE_GROWTH[store] ** (level - 1))],
          unlockMenu=dishes.get((store, level), []),
          incomeRate=5 * (level - 1),
          speedRate=4 * (level - 1),

@@ -1,5 +1,6 @@
 #include "building/BuildingNaming.h"
 
+#include <algorithm>
 #include <string_view>
 
 #include "building/FloorData.h"
@@ -64,10 +65,13 @@ void BuildingNaming::AskOnce() {
   Engine::Routines::Start(this, AskInPassing());
 }
 
-// In a quiet moment, when nobody explains anything.
+// In a quiet moment, when nobody explains anything and no room will be ready behind the question.
 Engine::Routine BuildingNaming::AskInPassing() {
   const auto isQuiet = [] {
+    const auto& rooms = The<FloorModel>().Rooms();
     return GuideStage::IsFree() && !FloorCamera::IsLockCamera() &&
+           std::ranges::none_of(
+               rooms, [](const RoomData* room) { return room->RoomState == RoomState::Building; }) &&
            UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
   };
   do {

@@ -2,6 +2,8 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/events/RoomEvents.h"
+#include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
 #include "engine/base/Routine.h"
 #include "engine/scene/Scene.h"
@@ -33,10 +35,24 @@ bool IsHouseSeen() {
   return host && host->IsShowed() && SceneSwitch::IsOpen() && !Engine::Scene::FindInAll("#Layer-Splash");
 }
 
-bool IsHeldBack(const Group& group) {
-  if (!CanAfford(group)) return true;
+bool IsScreenOpen() {
   const auto screens = UIManager::GetUILayerParent(eUILayerType::FullScreen);
-  return group.delayShow && screens && screens->ChildCount() > 0;
+  return screens && screens->ChildCount() > 0;
+}
+
+bool IsHeldBack(const Group& group) { return !IsTimeFor(group) || (group.delayShow && IsScreenOpen()); }
+
+// Who has closed the room in which a lesson was to come is led there again, after longer pauses each time.
+Engine::Routine LeadBack() {
+  constexpr double firstPause = 8;  // seconds
+  double pause = firstPause, since = Engine::Clock::runTime;
+  for (;;) {
+    co_await Engine::Seconds(1);
+    if (GuideStage::IsShowing() || IsScreenOpen() || !IsHouseSeen()) since = Engine::Clock::runTime;
+    if (Engine::Clock::runTime - since < pause) continue;
+    if (The<GuideModel>().LeadBack()) pause *= 2;
+    since = Engine::Clock::runTime;
+  }
 }
 
 // One lesson after the other, in the order in which their moments came; who has to wait for a screen to
@@ -97,13 +113,20 @@ void GuideController::OnRegisterPersistentEvent() {
     GuideStage::Clear();
   });
   EventEmitter::Register<&GuideController::OnStartNewGuideGroupEvent>(this);
+  EventEmitter::Register<&GuideController::OnReward>(this);
+  EventEmitter::Register<&GuideController::OnBuilt>(this);
 }
+
+void GuideController::OnReward(DisplayFlyIconEvent&) { GuideStage::Cheer(); }
+
+void GuideController::OnBuilt(BuildRoomEndEvent&) { GuideStage::Cheer(); }
 
 void GuideController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   Framework::AtlasMgr::LoadUIPrivateAtlas("Guide", {"Talk"}, [](LocalCode) {});  // the speakers
   The<GuideModel>().LoadGuideData();
   EventEmitter::Emit(ParkLevelChangeEvent{.CurrentLevel = 0});
+  Engine::Routines::Start(this, LeadBack());
 }
 
 void GuideController::OnStartNewGuideGroupEvent(StartNewGuideGroupEvent& event) {

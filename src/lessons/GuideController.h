@@ -5,6 +5,9 @@
 
 namespace Nuvor::Game {
 
+struct BuildRoomEndEvent;
+struct DisplayFlyIconEvent;
+
 // Begins lessons, one after the other.
 class GuideController final : public Controller {
  public:
@@ -14,6 +17,8 @@ class GuideController final : public Controller {
 
  private:
   void OnStartNewGuideGroupEvent(StartNewGuideGroupEvent& event);
+  void OnReward(DisplayFlyIconEvent&);
+  void OnBuilt(BuildRoomEndEvent&);
 };
 
 }  // namespace Nuvor::Game

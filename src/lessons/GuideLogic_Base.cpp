@@ -5,6 +5,7 @@
 #include "core/tables/Table.h"
 #include "foundation/log/ULogger.h"
 #include "lessons/GuideData.h"
+#include "lessons/GuideModel.h"
 #include "lessons/GuideStage.h"
 #include "lessons/GuideWorth.h"
 #include "presentation/audio/AudioManager.h"
@@ -51,7 +52,8 @@ void GuideLogic_Base::Look() {
   TryToShow();
   if (isShown || !done || Age() < patience) return;
   FirmWare::ULogger::Warn(0, "lesson {0}, step {1}: {2} isn't there", Group().id, step->id, step->uiComPath);
-  Free(LocalCode::SKIP);
+  if (Group().learntBy == LearntBy::End || IsLearnt(*record)) return Free(LocalCode::SKIP);
+  The<GuideModel>().BreakGuideGroup(Group().id);
 }
 
 void GuideLogic_Base::TryToShow() {

@@ -13,7 +13,7 @@ namespace Nuvor::Game {
 //
 // It never stands between the player and the game for nothing. What it covers the screen with is there only
 // as long as the thing that it points at; when that doesn't come (back) within half a minute, the lesson
-// ends.
+// ends, and comes again if the player can't do yet what it teaches.
 class GuideLogic_Base : public Engine::Referable {
  public:
   // Hears once how the step ended: SUCCESS, SKIP (the lesson is over), BREAK (it comes again).

@@ -13,6 +13,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/ScreenExtensions.h"
 #include "foundation/systems/ControllerManager.h"
+#include "lessons/GuideWorth.h"
 #include "mall/stores/StoreManager.h"
 #include "people/visitors/NpcEventMgr.h"
 #include "presentation/ui/UIManager.h"
@@ -61,10 +62,16 @@ void GuideLogic_SceneClick::InitTargetObjId() {
   }
 }
 
+// Where the way leads in, whoever skipped "Build it" does so in his own time.
+bool GuideLogic_SceneClick::IsBuiltFirst() const {
+  const RoomData* const room = The<RoomModel>().GetRoomData(Step().roomAregionId);
+  return room && room->RoomState != RoomState::Built && LeadsIn(Group(), Step());
+}
+
 bool GuideLogic_SceneClick::Show() {
-  if (!IsThere()) WaitOn();
+  if (!IsThere() || IsBuiltFirst()) WaitOn();
   InitTargetObjId();
-  if (!target || !target->IsActive() || !IsThere()) return false;
+  if (!target || !target->IsActive() || !IsThere() || IsBuiltFirst()) return false;
   const Ref<Object> layer = UIManager::GetUILayerParent(eUILayerType::FullScreen);
   if (!Open("GuideLogic_SceneClick", layer, *layer)) return false;
   overlay.RaycastAdaptor->onPointerDown.Add([this] { OnPress(); });

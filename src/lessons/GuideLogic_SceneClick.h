@@ -15,6 +15,7 @@ class GuideLogic_SceneClick final : public GuideLogic_Overlay {
 
  private:
   void InitTargetObjId();
+  bool IsBuiltFirst() const;
   void Focus() const;
   Rectangle PlaceOfTarget() const;
   void OnPress();

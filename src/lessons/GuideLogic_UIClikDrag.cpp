@@ -1,5 +1,8 @@
 #include "lessons/GuideLogic_UIClikDrag.h"
 
+#include "building/FloorModel.h"
+#include "building/RoomModel.h"
+#include "core/GamePlayer.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/boot/UINode.h"
 #include "foundation/events/EventEmitter.h"
@@ -14,8 +17,15 @@ using Framework::EventEmitter, Framework::LocalCode, Framework::ScreenExtensions
 
 // --- The element
 
+// Who would rather have another room first builds that in peace.
+bool GuideLogic_UIClikDrag::IsRoomChosen() const {
+  const RoomData* const room = The<RoomModel>().GetRoomData(Step().roomAregionId);
+  return !room || room->RoomName == The<FloorModel>().CurSelectRoomName;
+}
+
 bool GuideLogic_UIClikDrag::Show() {
   target = FindElement();
+  if (Step().roomAregionId != 0 && (!target || !IsRoomChosen())) WaitOn();
   if (!target || !IsThere()) return false;
   const Ref<Object> screen = ScreenOf(target);
   const bool onlyPart = Group().keepEvent == GuideEvent::OpenUINode && Step().maskStatus != 0;
@@ -31,7 +41,7 @@ bool GuideLogic_UIClikDrag::Show() {
 
 // Whether a tap would reach it, were it not for this lesson.
 bool GuideLogic_UIClikDrag::IsThere() {
-  if (!target || !target->IsActive() || !target->GetBox()) return false;
+  if (!target || !target->IsActive() || !target->GetBox() || !IsRoomChosen()) return false;
   const Vector2 middle = Engine::Canvas::ToPixel(*target, target->GetBox()->Local().Middle());
   for (const Ref<Object>& hit : PointerDispatcher::HitAll(middle)) {
     if (!IsOpen() || !hit->IsBelow(overlay.canvas->Owner())) return hit->IsBelow(*target);

@@ -22,6 +22,7 @@ class GuideLogic_UIClikDrag : public GuideLogic_Overlay {
   Engine::Ref<Engine::Object> target;
 
  private:
+  bool IsRoomChosen() const;
   void ShapeArea();
   void Listen();
 

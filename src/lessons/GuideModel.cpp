@@ -192,6 +192,18 @@ void GuideModel::FindWay() {
   }
 }
 
+bool GuideModel::LeadBack() {
+  const auto hasWay = [](uint32_t gid) {
+    const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+    return group && group->reGuideIdOnBreak != 0 &&
+           (group->reGuideIdOnBreak != gid || group->keepEvent == GuideEvent::FloorLoaded);
+  };
+  if (!IsTeaching() || std::ranges::none_of(The<GuideData>().AcceptedGuideGroupIds, hasWay)) return false;
+  FindWay();
+  Tell(GuideMoment{GuideEvent::FloorLoaded});
+  return true;
+}
+
 // Groups that are accepted meanwhile don't hear of it. One whose moment may never come, because the player
 // was faster, must not hold up those that follow it.
 template <class What>

@@ -10,7 +10,9 @@ namespace Nuvor::Game {
 // room that is being built, lets others pass.
 class GuideStage {
  public:
-  static bool IsFree() { return Engine::Clock::runTime - seenAt >= pause; }
+  static bool IsFree() {
+    return Engine::Clock::runTime - seenAt >= pause && Engine::Clock::runTime - cheeredAt >= joy;
+  }
   static bool IsShowing() { return Engine::Clock::runTime - seenAt < aMoment; }
   static bool IsFreeFor(uint32_t gid) { return holder == gid || IsFree(); }
   // Every frame in which the group shows something.
@@ -23,17 +25,22 @@ class GuideStage {
     if (holder == gid) seenAt = -pause;
   }
 
+  // The player gets something, or a room is ready: nobody speaks for a moment.
+  static void Cheer() { cheeredAt = Engine::Clock::runTime; }
+
   // The program ends.
   static void Clear() {
     holder = 0;
     seenAt = -pause;
+    cheeredAt = -joy;
   }
 
  private:
   static constexpr double pause = 3;      // seconds between two steps
+  static constexpr double joy = 2;        // seconds after a reward
   static constexpr double aMoment = 0.2;  // from one step to the next
   static inline uint32_t holder = 0;
-  static inline double seenAt = -pause;
+  static inline double seenAt = -pause, cheeredAt = -joy;
 };
 
 }  // namespace Nuvor::Game

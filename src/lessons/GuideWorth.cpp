@@ -20,8 +20,6 @@ namespace {
 
 using Tables::tGuideGroup, Tables::tGuideLogic;
 
-const LessonId wayToFirstStar{1027};
-
 // Of the first step that points at one.
 uint32_t PlaceOf(const tGuideGroup& group) {
   for (const uint32_t id : group.guides) {
@@ -31,21 +29,16 @@ uint32_t PlaceOf(const tGuideGroup& group) {
   return 0;
 }
 
-// The room that the group has built; none: it is about something else.
-const RoomData* RoomToBuild(const tGuideGroup& group) {
-  const bool isAboutRoom = static_cast<eVIEW_ID>(group.guideViewId) == eVIEW_ID::NEW_ROOM_VIEW;
-  return isAboutRoom ? The<RoomModel>().GetRoomData(PlaceOf(group)) : nullptr;
-}
-
-// The room that somebody is to move into; 0: the group is about something else.
-uint32_t RoomToLet(const tGuideGroup& group) {
-  const bool isAboutTenants =
-      group.keepEvent == GuideEvent::CanContractCompany || group.keepEvent == GuideEvent::FloorLoaded;
-  return isAboutTenants ? group.roomId : 0;
-}
-
 const StoreData* StoreToBuild(const tGuideGroup& group) {
-  return group.keepEvent == GuideEvent::UnlockStore ? The<MallModel>().GetStoreData(PlaceOf(group)) : nullptr;
+  return group.learntBy == LearntBy::Store ? The<MallModel>().GetStoreData(PlaceOf(group)) : nullptr;
+}
+
+// A room that the company has left behind is learnt, too.
+template <class Is>
+bool IsRoomSo(uint32_t roomId, Is&& isSo) {
+  if (The<FloorModel>().Rooms().empty()) return false;  // the scene doesn't stand yet
+  const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
+  return !room || isSo(*room);
 }
 
 bool HasTenantRisen() {
@@ -87,24 +80,38 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
 
 }  // namespace
 
-// A room that the company has left behind is learnt, too.
 bool IsLearnt(const tGuideGroup& group) {
-  if (group.id == GuideData::lastOfFirst) return !The<TaskData>().finishTask.Empty();
-  if (group.id == wayToFirstStar) return BagController::GetStarNum() > 0;
-  if (group.keepEvent == GuideEvent::CompanyCanLvUp) return HasTenantRisen();
-  const uint32_t roomToLet = RoomToLet(group);
-  if (roomToLet != 0 || static_cast<eVIEW_ID>(group.guideViewId) == eVIEW_ID::NEW_ROOM_VIEW) {
-    if (The<FloorModel>().Rooms().empty()) return false;  // the scene doesn't stand yet
-    const RoomData* const room = The<RoomModel>().GetRoomData(roomToLet != 0 ? roomToLet : PlaceOf(group));
-    return !room || (roomToLet != 0 ? room->CompanyId != 0 : !room->ListFurData.empty());
+  switch (group.learntBy) {
+    case LearntBy::End:
+      return false;
+    case LearntBy::Way:
+    case LearntBy::Tenant:
+      return IsRoomSo(group.roomId, [](const RoomData& room) { return room.CompanyId != 0; });
+    case LearntBy::Room:
+      return IsRoomSo(PlaceOf(group), [](const RoomData& room) { return !room.ListFurData.empty(); });
+    case LearntBy::Store: {
+      const StoreData* const store = StoreToBuild(group);
+      return store && store->StoreState != StoreState::Locked;
+    }
+    case LearntBy::Star:
+      return BagController::GetStarNum() > 0;
+    case LearntBy::Growth:
+      return HasTenantRisen();
+    case LearntBy::TaskDone:
+      return !The<TaskData>().finishTask.Empty();
   }
-  const StoreData* const store = StoreToBuild(group);
-  return store && store->StoreState != StoreState::Locked;
+  return false;
 }
 
 size_t FirstStepOf(const tGuideGroup& group) {
-  const RoomData* const room = RoomToBuild(group);
+  if (group.learntBy != LearntBy::Room) return 0;
+  const RoomData* const room = The<RoomModel>().GetRoomData(PlaceOf(group));
   return room && room->RoomState != RoomState::NotBuilt ? group.guides.size() - 1 : 0;
+}
+
+bool LeadsIn(const tGuideGroup& group, const tGuideLogic& step) {
+  return group.learntBy == LearntBy::Way ||
+         (group.learntBy == LearntBy::Room && group.guides.back() == step.id);
 }
 
 bool IsLearnt(const GuideGroupEventRecord& record) {
@@ -112,19 +119,25 @@ bool IsLearnt(const GuideGroupEventRecord& record) {
   const auto isThere = [&](const GuideMoment& moment) {
     return moment.kind == GuideEvent::CanContractCompany && moment.roomId == group.roomId;
   };
-  return IsLearnt(group) || (group.keepEvent == GuideEvent::FloorLoaded && RoomToLet(group) != 0 &&
-                             std::ranges::any_of(record.meanwhile.list, isThere));
+  return IsLearnt(group) ||
+         (group.learntBy == LearntBy::Way && std::ranges::any_of(record.meanwhile.list, isThere));
 }
 
 bool IsNeedless(const GuideGroupEventRecord& record) {
   const tGuideGroup& group = *record.TableData;
   if (group.keepEvent == GuideEvent::NotEnoughPower) return !The<FloorModel>().IsPowerShort();
-  return group.keepEvent == GuideEvent::FloorLoaded && IsLearnt(record);
+  const bool canEndEarly =
+      group.learntBy == LearntBy::Way || group.learntBy == LearntBy::Room || group.learntBy == LearntBy::Star;
+  return canEndEarly && IsLearnt(record);
 }
 
-bool IsRefused(const tGuideGroup& group) { return StoreToBuild(group) && !IsLearnt(group); }
+bool IsRefused(const tGuideGroup& group) {
+  const bool isNeeded = group.learntBy == LearntBy::Tenant || group.learntBy == LearntBy::Store;
+  return isNeeded && !IsLearnt(group);
+}
 
-bool CanAfford(const tGuideGroup& group) {
+bool IsTimeFor(const tGuideGroup& group) {
+  if (group.learntBy == LearntBy::Star) return The<CompanyData>().CompanyCount > 0;
   const StoreData* const store = StoreToBuild(group);
   const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
   return !row || BagController::IsEnough(row->buildingcost[0], row->buildingcost[1]);

@@ -16,6 +16,8 @@ GuideWorth WorthOf(const GuideGroupEventRecord& record);
 
 // Who has had a room built already is only led in.
 size_t FirstStepOf(const Tables::tGuideGroup& group);
+// Whether the step leads into a room, which must stand by then.
+bool LeadsIn(const Tables::tGuideGroup& group, const Tables::tGuideLogic& step);
 
 // Whether the player has done what the group teaches, so that its moment may never come.
 bool IsLearnt(const Tables::tGuideGroup& group);
@@ -25,10 +27,11 @@ bool IsLearnt(const GuideGroupEventRecord& record);
 // In the middle of a lesson: the rest of it would explain what is done or mended already.
 bool IsNeedless(const GuideGroupEventRecord& record);
 
-// At its end: the player wouldn't do it, and nothing else will tell him about it.
+// At its end: the player wouldn't do it, and can't go on without it.
 bool IsRefused(const Tables::tGuideGroup& group);
 
-// Whether the player has the money for what the group leads to.
-bool CanAfford(const Tables::tGuideGroup& group);
+// Whether the player can do by now what the group leads to: a store costs money, and who has no tenant needs
+// one before all else.
+bool IsTimeFor(const Tables::tGuideGroup& group);
 
 }  // namespace Nuvor::Game

@@ -169,8 +169,8 @@ TEST_F(GuideModelTest, WhereNobodyTeachesNothingStaysClosed) {
 
 // Whoever was faster than his teacher goes on with what comes next.
 TEST_F(GuideModelTest, WhatThePlayerHasDoneAloneIsLearnt) {
-  Fill<Tables::tGuideGroup>(R"([{"id":1,"keepEvent":11,"roomId":102101,"nextId":2},
-      {"id":2,"keepEvent":4,"guideViewId":14,"guides":[20],"nextId":3},{"id":3,"keepEvent":9}])");
+  Fill<Tables::tGuideGroup>(R"([{"id":1,"keepEvent":11,"roomId":102101,"nextId":2,"learntBy":"Tenant"},
+      {"id":2,"keepEvent":4,"guides":[20],"nextId":3,"learntBy":"Room"},{"id":3,"keepEvent":9}])");
   Fill<Tables::tGuideLogic>(R"([{"id":20,"funcType":2,"roomAregionId":102106}])");
   Lessons().AddGuideGroup(1);
   Floor().CompanySettle(Room("Office_1"), post);

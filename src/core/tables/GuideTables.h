@@ -27,6 +27,19 @@ enum class GuideEvent {
 };
 constexpr auto NamesOf(GuideEvent) { return Engine::NamesInCode<GuideEvent>(); }
 
+// What shows that the player knows what a tutorial group teaches, however he has learnt it.
+enum class LearntBy {
+  End,      // only that he was led to its end
+  Way,      // he has been in the group's room, or it is let
+  Tenant,   // the group's room is let
+  Room,     // the room to which its steps lead is built and has furniture
+  Store,    // the store to which they lead is being built, or open
+  Star,     // he has one
+  Growth,   // a company has reached a level
+  TaskDone  // he has taken a task's reward
+};
+constexpr auto NamesOf(LearntBy) { return Engine::NamesInCode<LearntBy>(); }
+
 // What a step asks of the player.
 enum class GuideFunc { UIComponentClik, UIComponentDrag, SceneClick, FreeSelect, SceneCg, UITalk, Count };
 constexpr auto NamesOf(GuideFunc) { return Engine::NamesInCode<GuideFunc, GuideFunc::Count>(); }
@@ -65,27 +78,29 @@ struct tGuideGroup : TableItem {
   // 1 resume after the last step, 2 counts as finished, other: from the first step
   int32_t breakRestartType = 0;
   std::vector<uint32_t> guides;  // tGuideLogic ids in order
+  // Done already, the group is passed over. With Tenant and Store, one that ends without it comes again.
+  LearntBy learntBy{};
 
   static constexpr std::string_view indexed[] = {"formLevel", "formBuilding"};
 
   static constexpr auto Fields() {
     return TableItem::Fields() +
-           FieldList(Field{"keepEvent", 2, &tGuideGroup::keepEvent}, Field{"viewId", 3, &tGuideGroup::viewId},
-                     Field{"guideViewId", 4, &tGuideGroup::guideViewId},
-                     Field{"keepUINode", 5, &tGuideGroup::keepUINode},
-                     Field{"roomId", 6, &tGuideGroup::roomId}, Field{"delay", 7, &tGuideGroup::delay},
-                     Field{"allowSkip", 8, &tGuideGroup::allowSkip},
-                     Field{"formLevel", 9, &tGuideGroup::formLevel},
-                     Field{"formBuilding", 10, &tGuideGroup::formBuilding},
-                     Field{"companyId", 11, &tGuideGroup::companyId}, Field{"alone", 12, &tGuideGroup::alone},
-                     Field{"delayShow", 13, &tGuideGroup::delayShow},
-                     Field{"itemLimit", 14, &tGuideGroup::itemLimit},
-                     Field{"completedIdOnStart", 15, &tGuideGroup::completedIdOnStart},
-                     Field{"completedIdOnFinish", 16, &tGuideGroup::completedIdOnFinish},
-                     Field{"nextId", 17, &tGuideGroup::nextId},
-                     Field{"reGuideIdOnBreak", 18, &tGuideGroup::reGuideIdOnBreak},
-                     Field{"breakRestartType", 19, &tGuideGroup::breakRestartType},
-                     Field{"guides", 20, &tGuideGroup::guides});
+           FieldList(
+               Field{"keepEvent", 2, &tGuideGroup::keepEvent}, Field{"viewId", 3, &tGuideGroup::viewId},
+               Field{"guideViewId", 4, &tGuideGroup::guideViewId},
+               Field{"keepUINode", 5, &tGuideGroup::keepUINode}, Field{"roomId", 6, &tGuideGroup::roomId},
+               Field{"delay", 7, &tGuideGroup::delay}, Field{"allowSkip", 8, &tGuideGroup::allowSkip},
+               Field{"formLevel", 9, &tGuideGroup::formLevel},
+               Field{"formBuilding", 10, &tGuideGroup::formBuilding},
+               Field{"companyId", 11, &tGuideGroup::companyId}, Field{"alone", 12, &tGuideGroup::alone},
+               Field{"delayShow", 13, &tGuideGroup::delayShow},
+               Field{"itemLimit", 14, &tGuideGroup::itemLimit},
+               Field{"completedIdOnStart", 15, &tGuideGroup::completedIdOnStart},
+               Field{"completedIdOnFinish", 16, &tGuideGroup::completedIdOnFinish},
+               Field{"nextId", 17, &tGuideGroup::nextId},
+               Field{"reGuideIdOnBreak", 18, &tGuideGroup::reGuideIdOnBreak},
+               Field{"breakRestartType", 19, &tGuideGroup::breakRestartType},
+               Field{"guides", 20, &tGuideGroup::guides}, Field{"learntBy", 21, &tGuideGroup::learntBy});
   }
 };
 
@@ -117,9 +132,10 @@ struct tGuideLogic : TableItem {
   float uiDragDuration = 0;                 // seconds
   float uiDragTargetRect = 0;               // radius of the goal
   int32_t uiClikCondition = 0;              // 0 over the target, 1 whole screen
-  int32_t uiDragCondition = 0;   // 0: released in the goal; other values never finish by themselves
-  bool followTarget = false;     // follow the target every frame
-  uint32_t roomAregionId = 0;    // room, store or visitor id the step points at
+  int32_t uiDragCondition = 0;  // 0: released in the goal; other values never finish by themselves
+  bool followTarget = false;    // follow the target every frame
+  // Room, store or visitor id the step points at. With UIComponentClik it waits for the room's own screen
+  uint32_t roomAregionId = 0;
   int32_t maskType = 0;          // not 0: width x height, 0: square of the radius, or the target's size
   std::string maskImg;           // full asset path of the ring texture
   int32_t maskAutoSize = 0;      // 1: size of the target

@@ -1,6 +1,7 @@
 #include "mainscreen/tasks/TaskController.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
@@ -18,6 +19,7 @@
 #include "mainscreen/tasks/ShareTask.h"
 #include "mainscreen/tasks/TaskInfo.h"
 #include "mainscreen/tasks/TaskModel.h"
+#include "mainscreen/tasks/TaskWay.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -26,7 +28,7 @@ namespace {
 
 using Tables::tTask;
 
-const TextId oneStarText{8306}, starsText{8307}, emptyListText{8305};
+const TextId oneStarText{8306}, starsText{8307}, shortListText{8308}, emptyListText{8305};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
@@ -119,66 +121,67 @@ void TaskController::Init(UITaskView& view) {
 
 void TaskController::RefreshView() {
   if (!screen) return;
-  for (size_t chain = 0; chain < The<TaskModel>().allTask.size(); ++chain) {
-    std::vector<Task>& tasks = The<TaskModel>().allTask[chain];
-    TaskItem& card = screen->Item(chain);
-    if (tasks.empty()) {
-      card.ShowAllDone();
-      continue;
-    }
-    Task& task = tasks.front();
-    task.Refresh();
-    const tTask& row = task.Config();
-    const std::string icon = IconOf(row);
-    const TaskItem::Button button = ButtonOf(task);
-    card.Show({.id = row.id,
-               .icon = screen->GetSprite(icon),
-               .isWholePicture = icon.starts_with("task-"),
-               .name = TaskInfo::FormatTaskName(row),
-               .process = task.GetProcess(),
-               .processValue = task.GetProcessValue(),
-               .reward = row.reward,
-               .currency = row.currencyType,
-               .button = button,
-               .firstNeeds = button == TaskItem::Button::Go ? StarsToGo(row) : ""});
+  const auto& chains = The<TaskModel>().allTask;
+  for (size_t chain = 0; chain < chains.size(); ++chain) ShowCard(chain);
+  const auto empty = std::ranges::count_if(chains, [](const auto& tasks) { return tasks.empty(); });
+  if (empty > 0) {
+    const bool isAll = std::cmp_equal(empty, chains.size());
+    screen->words->SetText(Framework::LanguageUtility::ToWords(isAll ? emptyListText : shortListText));
   }
-  if (std::ranges::all_of(The<TaskModel>().allTask, [](const auto& tasks) { return tasks.empty(); }))
-    screen->words->SetText(Framework::LanguageUtility::ToWords(emptyListText));
   ShareTask::Show(screen->DailyItem);
   screen->MakeRoom(ShareTask::IsOpen());
+}
+
+void TaskController::ShowCard(size_t chain) {
+  std::vector<Task>& tasks = The<TaskModel>().allTask[chain];
+  TaskItem& card = screen->Item(chain);
+  if (tasks.empty()) return card.ShowAllDone();
+  Task& task = tasks.front();
+  task.Refresh();
+  const tTask& row = task.Config();
+  const std::string icon = IconOf(row);
+  const TaskItem::Button button = ButtonOf(task);
+  card.Show({.id = row.id,
+             .icon = screen->GetSprite(icon),
+             .isWholePicture = icon.starts_with("task-"),
+             .name = TaskInfo::FormatTaskName(row),
+             .process = task.GetProcess(),
+             .processValue = task.GetProcessValue(),
+             .reward = row.reward,
+             .currency = row.currencyType,
+             .button = button,
+             .firstNeeds = button == TaskItem::Button::Go ? StarsToGo(row) : ""});
 }
 
 void TaskController::ClickTaskBtn(size_t chain) {
   const std::vector<Task>& tasks = The<TaskModel>().allTask[chain];
   if (tasks.empty()) return;
-  const Task& task = tasks.front();
-  const tTask& row = task.Config();
-  if (task.IsFinish()) return Claim(row, chain);
+  const tTask& row = tasks.front().Config();
+  if (tasks.front().IsFinish()) return Claim(row, chain);
   Exit();
-  TaskInfo::DoJump(row);
+  TaskWay::DoJump(row);
 }
 
+// A reward that has no room is given up, and a large one may be doubled: both end here when the player has
+// decided.
 void TaskController::Claim(const tTask& task, size_t chain) {
-  const bool isCash = task.currencyType == BagController::id_SOURCE_CASH;
+  if (!The<TaskModel>().MayClaim(task.id)) return;
+  Report(task);
   const auto finish = [this, chain, id = task.id] {
     if (screen) screen->Item(chain).Stamp();
-    FinishTask(id);
+    The<TaskModel>().AddFinishTask(id);
+    RefreshView();
   };
-  Report(task);
-  if (!isCash && task.currencyType != BagController::id_SOURCE_DIAMOND) return;
+  const bool isCash = task.currencyType == BagController::id_SOURCE_CASH;
   if (isCash && FullPurse::IsFull()) return FullPurse::OfferGivingUp(finish);
-  const auto reward = static_cast<uint32_t>(std::max(task.reward, 0));
   if (task.reward >= DoublingBegins(isCash)) {
-    return Framework::EventEmitter::Emit(
-        DoubleTipsEvent{.rewardType = task.currencyType, .rewardNum = reward, .callback = finish});
+    return Framework::EventEmitter::Emit(DoubleTipsEvent{.rewardType = task.currencyType,
+                                                         .rewardNum = static_cast<uint32_t>(task.reward),
+                                                         .callback = finish});
   }
-  BagController::AddItem(EAddWay::Task, task.currencyType, reward, screen->Item(chain).RewardPixel(), {},
-                         TaskItem::stamping);
-  finish();
-}
-
-void TaskController::FinishTask(uint32_t taskId) {
-  The<TaskModel>().AddFinishTask(taskId);
+  const Engine::Vector2 from = screen->Item(chain).RewardPixel();
+  screen->Item(chain).Stamp();
+  The<TaskModel>().Claim(task.id, from, TaskItem::stamping);
   RefreshView();
 }
 

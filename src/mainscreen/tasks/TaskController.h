@@ -17,9 +17,9 @@ class TaskController final : public Controller {
  private:
   void Init(UITaskView& view);
   void RefreshView();
+  void ShowCard(size_t chain);
   void ClickTaskBtn(size_t chain);
   void Claim(const Tables::tTask& task, size_t chain);
-  void FinishTask(uint32_t taskId);
 
   Framework::Screen<UITaskView> screen{eVIEW_ID::TASK_VIEW, SystemEntry::Task,
                                        [this](UITaskView& view) { Init(view); }};

@@ -17,6 +17,13 @@ namespace Nuvor::Game {
 
 using Framework::DateTimeExtensions, Framework::EventEmitter;
 
+// The first task, which the player sees.
+static bool IsDone(std::vector<Task>& chain) {
+  if (chain.empty()) return false;
+  chain.front().Refresh();
+  return chain.front().IsFinish();
+}
+
 void TaskModel::InitTaskList() {
   allTask = {};
   for (const Tables::tTask& row : Table<Tables::tTask>::TableValues()) {
@@ -31,6 +38,21 @@ void TaskModel::InitTaskList() {
 
 bool TaskModel::IsFinishTask(uint32_t taskId) const { return The<TaskData>().finishTask.Contains(taskId); }
 
+bool TaskModel::MayClaim(uint32_t taskId) {
+  return std::ranges::any_of(allTask, [=](std::vector<Task>& chain) {
+    return IsDone(chain) && chain.front().Config().id == taskId;
+  });
+}
+
+bool TaskModel::Claim(uint32_t taskId, Engine::Vector2 from, double wait) {
+  if (!MayClaim(taskId)) return false;
+  const Tables::tTask& row = *Table<Tables::tTask>::FindItemByID(taskId);
+  BagController::AddItem(EAddWay::Task, row.currencyType, static_cast<uint32_t>(std::max(row.reward, 0)),
+                         from, {}, wait);
+  AddFinishTask(taskId);
+  return true;
+}
+
 void TaskModel::AddFinishTask(uint32_t taskId) {
   The<TaskData>().AddFinishTask(taskId);
   for (std::vector<Task>& chain : allTask) {
@@ -40,13 +62,7 @@ void TaskModel::AddFinishTask(uint32_t taskId) {
   EventEmitter::Emit(TaskModelChangeEvent());
 }
 
-bool TaskModel::ContainsFinishTask() {
-  return std::ranges::any_of(allTask, [](std::vector<Task>& chain) {
-    if (chain.empty()) return false;
-    chain.front().Refresh();
-    return chain.front().IsFinish();
-  });
-}
+bool TaskModel::ContainsFinishTask() { return std::ranges::any_of(allTask, IsDone); }
 
 bool TaskModel::IsShareRecordReward() const {
   return DateTimeExtensions::TotalDays(The<TaskData>().shareRecordTime) <

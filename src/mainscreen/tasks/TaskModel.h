@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/Model.h"
+#include "engine/base/Vector.h"
 #include "mainscreen/tasks/Task.h"
 
 namespace Nuvor::Game {
@@ -18,7 +19,12 @@ class TaskModel : public Model {
   // Whenever the main screen opens.
   void InitTaskList();
 
-  // The player has taken the reward: the next one of the chain comes up.
+  // Whether the first task of a chain is this one, and done.
+  bool MayClaim(uint32_t taskId);
+  // Pays it and brings up the next one, in one step; false, and nothing has changed, when it may not be
+  // claimed (any more). The reward flies off from this pixel, after so many seconds.
+  bool Claim(uint32_t taskId, Engine::Vector2 from, double wait);
+  // The player has taken the reward or given it up: the next one of the chain comes up.
   void AddFinishTask(uint32_t taskId);
   bool IsFinishTask(uint32_t taskId) const;
   // Whether a reward waits.

@@ -10,12 +10,14 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
+#include "engine/base/Routine.h"
 #include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/native/GameAnalytics.h"
 #include "mall/MallModel.h"
 #include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -81,13 +83,24 @@ void MallOrders::ReportOrder(const MallOrder& order, int32_t click) const {
       {{"order_click", click}, {"order_income", IncomeOf(order)}, {"star", BagController::GetStarNum()}});
 }
 
+// The very first courier sets out when the player sees him.
+static Engine::Routine CallFirstCourier(uint32_t storeId, uint32_t orderId) {
+  co_await Engine::Until(
+      [] { return Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0; });
+  PersonManager::NotifyCallDeliver(storeId, orderId);
+}
+
 // The store cooks one order after another.
 void MallOrders::Accept(MallOrder& order) {
   const auto store = StoreManager::GetStoreEntity(order.storeId);
   const bool isFree = store && store->CurOrderId == 0;
   order.orderState = isFree ? OrderState::Producing : OrderState::Queued;
   if (isFree) store->NotifyProductByOrderId(order.orderUId);
-  PersonManager::NotifyCallDeliver(order.storeId, order.orderUId);
+  if (order.guideOrder) {
+    Engine::Routines::Start(CallFirstCourier(order.storeId, order.orderUId));
+  } else {
+    PersonManager::NotifyCallDeliver(order.storeId, order.orderUId);
+  }
 }
 
 bool MallOrders::ReciveOrder(uint32_t orderId) {

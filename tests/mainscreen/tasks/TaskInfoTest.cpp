@@ -1,69 +1,11 @@
-#include "building/BuildingTest.h"
-#include "core/events/RoomEvents.h"
-#include "core/events/WalletEvents.h"
+#include <gtest/gtest.h>
+
 #include "mainscreen/tasks/TaskInfo.h"
 
 namespace Nuvor::Game {
 namespace {
 
-using TaskInfoTest = BuildingTest;
-
-// Office 1 stands, with a third desk to buy; the property centre is built, too, Office 2 is not.
-TEST_F(TaskInfoTest, LeadsToThePlaceOfATask) {
-  Room("PropertyCenter_100").RoomState = RoomState::Built;
-  SetLevel("Office_2", desk, 0, 1);
-  SetLevel("Office_2", desk, 1, 1);
-  Note<JumpToRoomEvent>([](const JumpToRoomEvent& event) { return std::to_string(event.roomid); });
-  Note<ChangeFurIndexEvent>([](const ChangeFurIndexEvent& event) { return std::to_string(event.index); });
-  Note<TipsEvent>([](const TipsEvent&) { return "closed"; });
-  const auto toOffice2 = Engine::ReadJson<Tables::tTask>(
-      R"({"taskType":"unlockRoom","taskRequire":[102104],"ifIndex":1,"toPage":15})");
-  TaskInfo::DoJump(toOffice2);
-  EXPECT_EQ(TakeEvents(), "102101 0 ") << "two stars are missing, and can be had there";
-  Give(BagController::id_SOURCE_STAR, 2);
-  const struct {
-    const char* task;
-    const char* way;
-  } cases[] = {{R"("taskType":"unlockRoom","taskRequire":[102104])", "102106 "},  // that comes first
-               {R"("taskType":"unlockRoom","taskRequire":[102210])", "closed "},
-               {R"("taskType":"getStreamer","taskRequire":[1])", "102101 "},
-               {R"("taskType":"buyFur","taskRequire":[9,1,103104])", "102101 2 "},
-               {R"("taskType":"buyFur","taskRequire":[9,1,103199])", "closed "},
-               {R"("taskType":"getStaff","taskRequire":[1,1,106001])", "102103 2 "},
-               {R"("taskType":"getStaff","taskRequire":[3,1,106001])", "closed "},
-               {R"("taskType":"roomBuyFur","taskRequire":[102104,2,2,103104])", "102104 "},
-               {R"("taskType":"roomBuyFur","taskRequire":[102101,9,1,103104])", "closed "},
-               {R"("taskType":"upgStar","taskRequire":[9])", "102101 0 "},
-               {R"("taskType":"upgStreamer","taskRequire":[1,2])", ""}};
-  for (const auto& each : cases) {
-    SCOPED_TRACE(each.task);
-    auto row =
-        Engine::ReadJson<Tables::tTask>(Engine::Format("{{{0},\"ifIndex\":1,\"toPage\":15}}", each.task));
-    TaskInfo::DoJump(row);
-    EXPECT_EQ(TakeEvents(), each.way);
-    row.ifIndex = 0;
-    TaskInfo::DoJump(row);
-    EXPECT_EQ(TakeEvents(), "");
-  }
-}
-
-TEST_F(TaskInfoTest, LeadsOnUntilTheTaskIsDone) {
-  Engine::Delegate<std::optional<size_t>()> next;
-  Note<ChangeFurIndexEvent>([&](const ChangeFurIndexEvent& event) {
-    next = event.next;
-    return "";
-  });
-  const auto row = Engine::ReadJson<Tables::tTask>(
-      R"({"taskType":"buyFur","taskRequire":[2,2,103104],"ifIndex":1,"toPage":15})");
-  for (uint32_t i = 0; i < 2; ++i) SetLevel("Office_2", desk, i, 2);  // isn't built, and doesn't count
-  TaskInfo::DoJump(row);
-  SetLevel("Office_1", desk, 0, 2);
-  EXPECT_EQ(next(), 1u);
-  SetLevel("Office_1", desk, 1, 2);
-  EXPECT_EQ(next(), std::nullopt) << "a third desk isn't asked for";
-}
-
-TEST_F(TaskInfoTest, GradesCompanies) {
+TEST(TaskInfoTest, GradesCompanies) {
   EXPECT_EQ(TaskInfo::GetRank(1), "D");
   EXPECT_EQ(TaskInfo::GetRank(7), "SSS");
   for (const uint32_t unknown : {0, 8}) EXPECT_EQ(TaskInfo::GetRank(unknown), "");

@@ -68,15 +68,18 @@ TEST_F(TaskModelTest, EachKindMeasuresTheGame) {
 }
 
 TEST_F(TaskModelTest, ListsWhatIsLeftAndPaysEachOnce) {
-  Fill<Tables::tTask>(R"([{"id":1,"taskType":"upgStar","taskRequire":[1]},
+  Fill<Tables::tTask>(R"([{"id":1,"taskType":"upgStar","taskRequire":[1],"reward":450,"currencyType":2},
       {"id":2,"type":2,"taskType":"upgStar","taskRequire":[9]},{"id":3,"taskType":"upgStar","taskRequire":[5]},
       {"id":4,"type":3,"taskType":"upgStar"}])");
   for (int opening = 0; opening < 2; ++opening) Tasks().InitTaskList();
   EXPECT_EQ(Ids(), "1 3 | | 2 | ");
   EXPECT_FALSE(Tasks().ContainsFinishTask());
+  EXPECT_FALSE(Tasks().Claim(1, {0, 0}, 0)) << "not done yet";
   BagController::AddItem(EAddWay::Task, 3, 1);
   EXPECT_TRUE(Tasks().ContainsFinishTask());
-  Tasks().AddFinishTask(1);
+  const uint32_t before = BagController::GetCashNum();
+  for (const uint32_t id : {3, 1, 1}) Tasks().Claim(id, {0, 0}, 0);
+  EXPECT_EQ(BagController::GetCashNum() - before, 450u);
   EXPECT_FALSE(Tasks().ContainsFinishTask());
   EXPECT_EQ(Ids(), "3 | | 2 | ");
   Tasks().InitTaskList();
