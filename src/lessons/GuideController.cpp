@@ -42,7 +42,7 @@ bool IsScreenOpen() {
 
 bool IsHeldBack(const Group& group) { return !IsTimeFor(group) || (group.delayShow && IsScreenOpen()); }
 
-// Who has closed the room in which a lesson was to come is led there again, after longer pauses each time.
+// Who has closed the office without a tenant is led there again, after longer pauses each time.
 Engine::Routine LeadBack() {
   constexpr double firstPause = 8;  // seconds
   double pause = firstPause, since = Engine::Clock::runTime;

@@ -4,6 +4,7 @@
 #include "core/events/FloorEvents.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/events/EventEmitter.h"
+#include "lessons/GuideWorth.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
@@ -11,7 +12,8 @@ namespace Nuvor::Game {
 using Engine::Object, Engine::Ref, Engine::Vector2, Framework::UIManager;
 
 bool GuideLogic_UITalk::Show() {
-  constexpr double patience = 4;                                         // seconds
+  if (Group().learntBy == LearntBy::Tenant && !IsLearnt(Group())) return false;  // nobody has signed yet
+  constexpr double patience = 4;                                                 // seconds
   const bool mayCome = Age() < patience || FloorCamera::IsLockCamera();  // the player is shown something
   if (!Step().uiComPath.empty() && !IsElementSeen() && mayCome) return false;
   const auto layer = UIManager::GetUILayerParent(eUILayerType::Guide);
@@ -19,7 +21,7 @@ bool GuideLogic_UITalk::Show() {
   overlay.RaycastAdaptor->Owner().SetActive(false);
   isPointing = false;
   PointAtElement();
-  if (!Step().uiComPath.empty() && Step().roomAregionId != 0)
+  if (Step().roomAregionId != 0)
     Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = Step().roomAregionId});
   return true;
 }

@@ -193,12 +193,12 @@ void GuideModel::FindWay() {
 }
 
 bool GuideModel::LeadBack() {
-  const auto hasWay = [](uint32_t gid) {
+  const auto isAboutTenant = [](uint32_t gid) {
     const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
-    return group && group->reGuideIdOnBreak != 0 &&
-           (group->reGuideIdOnBreak != gid || group->keepEvent == GuideEvent::FloorLoaded);
+    return group && (group->learntBy == LearntBy::Tenant || group->learntBy == LearntBy::Way);
   };
-  if (!IsTeaching() || std::ranges::none_of(The<GuideData>().AcceptedGuideGroupIds, hasWay)) return false;
+  if (!IsTeaching() || std::ranges::none_of(The<GuideData>().AcceptedGuideGroupIds, isAboutTenant))
+    return false;
   FindWay();
   Tell(GuideMoment{GuideEvent::FloorLoaded});
   return true;

@@ -29,7 +29,7 @@ class GuideModel : public Model {
   void BreakGuideGroup(uint32_t gid);
   // Counts as finished.
   void SkipGuideGroup(uint32_t gid);
-  // Begins with the way there, when a lesson waits in a room; false when none does.
+  // To the room in which the lesson about its tenant waits; false when none does.
   bool LeadBack();
   // The house has staff now who know how to repair.
   void SkipFixGuide();

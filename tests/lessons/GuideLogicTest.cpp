@@ -137,6 +137,11 @@ TEST_F(GuideLogicTest, ALessonWithoutItsThingNeverStandsInTheWay) {
   UIManager::DestroyUI(UIManager::GetView(eVIEW_ID::HOST_VIEW)->Uuid());
   Frames(31 * 60);
   EXPECT_TRUE(IsLearnt()) << "with its screen";
+
+  Teach(step,
+        R"([{"id":1,"keepEvent":4,"alone":true,"guideViewId":18,"guides":[11],"learntBy":"TaskDone"}])");
+  Frames(31 * 60);
+  EXPECT_FALSE(IsLearnt()) << "no task was done";
 }
 
 TEST_F(GuideLogicTest, LessonsOfTheSameMomentTakeTurns) {

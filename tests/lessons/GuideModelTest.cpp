@@ -148,6 +148,19 @@ TEST_F(GuideModelTest, WhatWasCutShortInARoomLeadsThereFirst) {
   EXPECT_EQ(State(), "waits 1 runs done ") << "it hadn't begun again";
 }
 
+TEST_F(GuideModelTest, WhoHasClosedTheRoomIsLedBack) {
+  Fill<Tables::tGuideGroup>(R"([{"id":1,"keepEvent":12,"roomId":102101,"nextId":2,"reGuideIdOnBreak":1},
+      {"id":2,"keepEvent":11,"roomId":102101,"reGuideIdOnBreak":1,"learntBy":"Tenant"},{"id":3,"keepEvent":4}])");
+  Lessons().AddGuideGroup(3);
+  EXPECT_FALSE(Lessons().LeadBack()) << "a star comes wherever the player is";
+  Lessons().AddGuideGroup(2);
+  EventEmitter::Emit(CanContractCompanyEvent{.roomId = 102101});
+  Finish(2, LocalCode::SKIP);
+  EXPECT_EQ(State(), "waits 3 2 runs done ") << "nobody has moved in";
+  EXPECT_TRUE(Lessons().LeadBack());
+  EXPECT_EQ(State(), "waits 3 runs 1 done ");
+}
+
 TEST_F(GuideModelTest, WhoKnowsItAllIsLeftAlone) {
   Fill<Tables::tGuideGroup>(
       R"([{"id":1,"keepEvent":4,"reGuideIdOnBreak":1},{"id":2,"keepEvent":4},{"id":3,"keepEvent":4}])");
