@@ -23,6 +23,30 @@ const SoundId stampSound{70};
 
 constexpr double breath = 0.35;  // seconds until the next tap counts
 
+// It comes down on the card, which then leaves.
+Engine::Sequence ShowStamp(const Ref<Object>& card) {
+  constexpr float height = 120, fall = 0.12f, look = TaskItem::stamping - fall, leave = 0.3f, aside = 720,
+                  tilt = -7;
+  const Ref<Object> seal = card->Find("Seal"), stamp = card->Find("Stamp");
+  const Engine::Vector2 paperPlace = stamp->GetBox()->Position();
+  stamp->GetBox()->SetPosition(paperPlace + Engine::Vector2(0, height));
+  stamp->SetActive(true);
+  return Engine::Sequence(card)
+      .Append([=] { return Engine::MoveAnchoredTo(stamp, paperPlace, fall).With(Engine::Ease::InQuad); })
+      .Call([=] {
+        seal->SetActive(true);
+        seal->SetScale(Engine::Vector3(1.3f));
+        Engine::ScaleTo(seal, Engine::Vector3(1), fall);
+        Engine::PunchScale(card, {0.01f, -0.04f, 0}, 1, look);
+        Engine::MoveAnchoredTo(stamp, paperPlace + Engine::Vector2(height / 2, 2 * height), leave);
+      })
+      .Pause(look)
+      .Append([=] {
+        Engine::TurnTo(card, tilt, leave);
+        return Engine::MoveAnchoredTo(card, {aside, 0}, leave).With(Engine::Ease::InBack);
+      });
+}
+
 }  // namespace
 
 void TaskItem::Init(std::function<void()> onTap) {
@@ -56,38 +80,19 @@ void TaskItem::ShowAllDone() {
 // --- The stamp. It holds nobody up: a tap on it brings the next card at once.
 
 void TaskItem::Stamp() {
-  constexpr float height = 120, fall = 0.12f, look = stamping - fall, leave = 0.3f, aside = 720, tilt = -7;
   LetNextIn();
   sounds.Play(stampSound);
   const Ref<Object> next = paper->Owner();
   leaving = Engine::CopyObject(*next, root);
   next->SetActive(false);
-  const Ref<Object> card = leaving, seal = card->Find("Seal"), stamp = card->Find("Stamp");
-  card->Find("btn_reward")->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([self = Ref(this)] {
-    if (!self) return;
-    self->sounds.Stop();
-    self->LetNextIn();
+  const auto end = [self = Ref(this)] {
+    if (self) self->LetNextIn();
+  };
+  leaving->Find("btn_reward")->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([self = Ref(this), end] {
+    if (self) self->sounds.Stop();
+    end();
   });
-  const Engine::Vector2 paperPlace = stamp->GetBox()->Position();
-  stamp->GetBox()->SetPosition(paperPlace + Engine::Vector2(0, height));
-  stamp->SetActive(true);
-  Engine::Sequence(card)
-      .Append([=] { return Engine::MoveAnchoredTo(stamp, paperPlace, fall).With(Engine::Ease::InQuad); })
-      .Call([=] {
-        seal->SetActive(true);
-        seal->SetScale(Engine::Vector3(1.3f));
-        Engine::ScaleTo(seal, Engine::Vector3(1), fall);
-        Engine::PunchScale(card, {0.01f, -0.04f, 0}, 1, look);
-        Engine::MoveAnchoredTo(stamp, paperPlace + Engine::Vector2(height / 2, 2 * height), leave);
-      })
-      .Pause(look)
-      .Append([=] {
-        Engine::TurnTo(card, tilt, leave);
-        return Engine::MoveAnchoredTo(card, {aside, 0}, leave).With(Engine::Ease::InBack);
-      })
-      .Call([self = Ref(this)] {
-        if (self) self->LetNextIn();
-      });
+  ShowStamp(leaving).Call(end);
 }
 
 void TaskItem::LetNextIn() {
