@@ -69,7 +69,7 @@ void BuildingNaming::AskOnce() {
 Engine::Routine BuildingNaming::AskInPassing() {
   const auto isQuiet = [] {
     const auto& rooms = The<FloorModel>().Rooms();
-    return GuideStage::IsFree() && !FloorCamera::IsLockCamera() &&
+    return GuideStage::IsFree() && !GuideStage::IsCheering() && !FloorCamera::IsLockCamera() &&
            std::ranges::none_of(
                rooms, [](const RoomData* room) { return room->RoomState == RoomState::Building; }) &&
            UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;

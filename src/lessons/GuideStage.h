@@ -10,11 +10,9 @@ namespace Nuvor::Game {
 // room that is being built, lets others pass.
 class GuideStage {
  public:
-  static bool IsFree() {
-    return Engine::Clock::runTime - seenAt >= pause && Engine::Clock::runTime - cheeredAt >= joy;
-  }
+  static bool IsFree() { return Engine::Clock::runTime - seenAt >= pause; }
   static bool IsShowing() { return Engine::Clock::runTime - seenAt < aMoment; }
-  static bool IsFreeFor(uint32_t gid) { return holder == gid || IsFree(); }
+  static bool IsFreeFor(uint32_t gid) { return holder == gid || (IsFree() && !IsCheering()); }
   // Every frame in which the group shows something.
   static void Take(uint32_t gid) {
     holder = gid;
@@ -27,6 +25,7 @@ class GuideStage {
 
   // The player gets something, or a room is ready: nobody speaks for a moment.
   static void Cheer() { cheeredAt = Engine::Clock::runTime; }
+  static bool IsCheering() { return Engine::Clock::runTime - cheeredAt < joy; }
 
   // The program ends.
   static void Clear() {
