@@ -47,7 +47,7 @@ void OpenSelectController::InitView(UIOpenSelectView& view) {
   background->texture = SplashManager::LoadingBg();
   view.LoopAdaptor->fixedUpdate.Add([background] { GameExtension::BgRawImageUpdate(*background, drift); });
   for (int32_t boss = 0; boss < 2; ++boss)
-    UIHelper::OnClick(view.btnSelect[static_cast<size_t>(boss)], [this, boss] { Choose(boss); });
+    UIHelper::OnButton(view.btnSelect[static_cast<size_t>(boss)], [this, boss] { Choose(boss); });
   NameEntry::UseKeyboard(view.inputField);
   UIHelper::OnButton(view.btnName, [this] {
     NameEntry::Check(screen->inputField->Text(), [this](const std::string& name) { Begin(name); });

@@ -16,7 +16,7 @@ using Framework::EventEmitter;
 
 namespace {
 
-const SoundId stampSound{2};
+const SoundId stampSound{2}, letterSound{62};
 
 void TellSwitch(int32_t step) { EventEmitter::Emit(SceneSwitchCloseAniFinishEvent{.step = step}); }
 
@@ -30,8 +30,9 @@ void EntityAnimationEvent::RegisterClasses() {
       {Op<&Self::NotifyEventID>("NotifyEventID"), Op<&Self::NotifyEvent>("NotifyEvent"),
        Op<&Self::NotifySwitchCloseFinish>("NotifySwitchCloseFinish"),
        Op<&Self::NotifySwitchOpenFinish>("NotifySwitchOpenFinish"),
-       Op<&Self::NotifyContractDone>("NotifyContractDone"), Op<&Self::NotifyFlyAniMove>("NotifyFlyAniMove"),
-       Op<&Self::NotifyFlyAniFinish>("NotifyFlyAniFinish"), Op<&Self::NotifySkipNight>("NotifySkipNight")});
+       Op<&Self::NotifyContractDone>("NotifyContractDone"), Op<&Self::NotifyLetter>("NotifyLetter"),
+       Op<&Self::NotifyFlyAniMove>("NotifyFlyAniMove"), Op<&Self::NotifyFlyAniFinish>("NotifyFlyAniFinish"),
+       Op<&Self::NotifySkipNight>("NotifySkipNight")});
 }
 
 void EntityAnimationEvent::NotifyEventID(int32_t eventId) {
@@ -47,6 +48,7 @@ void EntityAnimationEvent::NotifySwitchCloseFinish() { TellSwitch(1); }
 void EntityAnimationEvent::NotifySwitchOpenFinish() { TellSwitch(3); }
 
 void EntityAnimationEvent::NotifyContractDone() { AudioT::PlayGeneralAudio(stampSound); }
+void EntityAnimationEvent::NotifyLetter() { AudioT::PlayGeneralAudio(letterSound); }
 
 void EntityAnimationEvent::NotifyFlyAniMove() {
   EventEmitter::Emit(FlyIconMoveEvent{.hashCode = Owner().Id()});

@@ -19,6 +19,7 @@ class EntityAnimationEvent final : public Engine::Component {
   void NotifySwitchCloseFinish();  // clouds cover the screen
   void NotifySwitchOpenFinish();   // they are gone
   void NotifyContractDone();       // the stamp comes down
+  void NotifyLetter();             // it falls in
   void NotifyFlyAniMove();
   void NotifyFlyAniFinish();
   void NotifySkipNight();

@@ -4,7 +4,10 @@
 #include "building/camera/FloorCamera.h"
 #include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
+#include "foundation/KnownIds.h"
 #include "lessons/GuideStage.h"
+#include "people/street/BusController.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/ui/UIManager.h"
 #include "rooms/CompanyData.h"
@@ -15,6 +18,7 @@ namespace {
 
 using Engine::Ref;
 
+const SoundId keySound{71}, busSound{74};
 constexpr double patience = 25;  // seconds, for a bus that doesn't come
 constexpr double screensClose = 1;
 constexpr float aboveHead = 1.5f, belowSign = -1;
@@ -46,6 +50,10 @@ Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
   const Ref<Engine::Object> root = Framework::SceneMgr::CurSceneRoot();
   FloorCamera::Follow(root ? root->Find("Dynamic/BuildingName") : nullptr, belowSign);
   co_await Engine::Seconds(screensClose);
+  if (isWatching()) AudioT::PlayGeneralAudio(keySound);
+  while (isWatching() && !BusController::IsAtStop() && Engine::Clock::runTime < end)
+    co_await Engine::NextFrame();
+  if (BusController::IsAtStop()) AudioT::PlayGeneralAudio(busSound);
   Ref<Commuter> first;
   while (isWatching() && !first && Engine::Clock::runTime < end) {
     co_await Engine::NextFrame();

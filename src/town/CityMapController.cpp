@@ -31,8 +31,6 @@ namespace Nuvor::Game {
 
 using FirmWare::ULogger, Framework::EventEmitter, Framework::UIHelper;
 
-static const SoundId cloudsPass{53};
-
 CityMapController::CityMapController() {
   screen.EachSecond([this](UICityMapView&) { ShowCityMap(); });
   screen.OnFailed([] {
@@ -144,12 +142,8 @@ void CityMapController::MoveHere() {
 
 void CityMapController::Leave(const Tables::tRoomList& house) {
   AudioT::PlayMusic(0);
-  wind.Play(cloudsPass);
   const auto* const target = Table<Tables::tProperty>::FindItemByID(house.id);
-  SceneSwitch::Travel("Icon/" + target->icon, [this] {
-    wind.Stop();
-    arrival.Begin();
-  });
+  SceneSwitch::Travel("Icon/" + target->icon, [this] { arrival.Begin(); });
   EventEmitter::Emit(ChangeFloorSceneEvent{.floorName = house.scene_name, .floorId = house.id});
   SceneSwitch::DisplaySceneSwitchClose(
       [] { EventEmitter::Emit(BackHostEvent{.currSystem = SystemEntry::CityMap, .byClickBuilding = 1}); });

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "foundation/systems/Controller.h"
-#include "presentation/audio/MomentSounds.h"
 #include "presentation/ui/Screen.h"
 #include "town/Arrival.h"
 #include "town/BuildingPanel.h"
@@ -57,7 +56,6 @@ class CityMapController final : public Controller {
   BuildingPanel panel;
   MovingOut movingOut;
   Arrival arrival;
-  MomentSounds wind;      // on the way there
   bool isNew = false;     // the screen, not yet seen
   bool hasMoved = false;  // the company, since the map was open last
   size_t selected = 0;    // whose panel was opened last

@@ -52,6 +52,7 @@ void OfflineOffer::InitView(UIOfflineView& view) {
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
   UIHelper::OnBack(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
+  UIHelper::AnswerEnter(view.btnGetReward);
   threefold.Init(view.btnGetReward3, view.btnShare);
 }
 

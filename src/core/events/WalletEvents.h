@@ -42,6 +42,7 @@ struct DisplayFlyIconEvent : Framework::Event {
   Engine::Vector2 startPos{0, 0};
   Engine::Vector2 endPos{0, 0};  // screen positions
   double wait = 0;               // seconds until it flies
+  bool isForAbsence = false;     // what the house earned meanwhile
 };
 struct FlyIconMoveEvent : Framework::Event {
   int32_t hashCode = 0;  // of the flying icon's scene object

@@ -80,8 +80,12 @@ void BagController::Celebrate(EAddWay addWay, uint32_t id, uint32_t count, Engin
     rewardSoundTime = TimerMgr::RealtimeSinceStartup();
   }
   if (addWay == EAddWay::CompanyLvlUp) return;
-  EventEmitter::Emit(
-      DisplayFlyIconEvent{.sourceId = id, .count = count, .startPos = start, .endPos = end, .wait = wait});
+  EventEmitter::Emit(DisplayFlyIconEvent{.sourceId = id,
+                                         .count = count,
+                                         .startPos = start,
+                                         .endPos = end,
+                                         .wait = wait,
+                                         .isForAbsence = addWay == EAddWay::OffLine});
 }
 
 void BagController::AddItem(EAddWay addWay, uint32_t id, uint32_t count, Engine::Vector2 start,

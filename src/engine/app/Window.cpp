@@ -97,6 +97,11 @@ void RememberPlace() {
   const SDL_Point size = WindowSize();
   SDL_Rect place{0, 0, size.x, size.y};
   SDL_GetWindowPosition(window, &place.x, &place.y);
+  // A new window is placed by its frame.
+  int top = 0, left = 0;
+  SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+  place.x -= left;
+  place.y -= top;
   Preferences::Set(placeKey, PlaceText(place));
 }
 

@@ -55,6 +55,9 @@ void FlyIcons::Register() {
 void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
   Gain gain{event.sourceId, event.startPos, event.endPos};
   if (event.count > 1) gain.count = static_cast<int32_t>(std::min<uint32_t>(event.count, INT32_MAX));
+  // The purse doesn't hold it yet.
+  if (event.isForAbsence)
+    gain.leastNotes = event.count >= BagController::GetCashNum() ? Payoff::most : Payoff::many;
   const Ref<Object> counter = CounterOf(gain.item);
   if (gain.from != Vector2(0, 0) && !gain.HasGoal() && counter) gain.to = Engine::Canvas::ToPixel(*counter);
   event.wait > 0 ? SendAfter(event.wait, gain) : Send(gain);
@@ -148,7 +151,7 @@ bool FlyIcons::Burst(const Gain& gain) {
   const Ref<Object> swarm = icon.object, counter = isStar ? host->TransStar : CounterOf(gain.item);
   const Vector3 from = PlaceOf(gain.from),
                 to = PlaceOf(gain.HasGoal() ? gain.to : Engine::Canvas::ToPixel(*counter));
-  const size_t notes = Payoff::NotesFor(gain.item, gain.count);
+  const size_t notes = std::max(Payoff::NotesFor(gain.item, gain.count), gain.leastNotes);
   swarm->SetPosition(from);
   swarm->SetActive(true);
   PlayOnce(notes == Payoff::most ? richSound : notes == Payoff::many ? largeSound : smallSound);

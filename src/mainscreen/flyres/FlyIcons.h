@@ -20,6 +20,7 @@ class FlyIcons : public Engine::Referable {
     uint32_t item = 0;
     Engine::Vector2 from{0, 0}, to{0, 0};  // on the screen; 0, 0 is nowhere
     int32_t count = 0;                     // written beside it; 0: nothing is
+    size_t leastNotes = 0;                 // of a swarm
 
     bool HasGoal() const { return to != Engine::Vector2(0, 0); }
   };

@@ -7,11 +7,14 @@
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 
@@ -44,6 +47,28 @@ Vector2 InFan(size_t index, size_t notes) {
 
 float PartOf(double seconds, double from, double to) {
   return static_cast<float>(std::clamp((seconds - from) / (to - from), 0.0, 1.0));
+}
+
+// Above the darkness behind windows.
+class Raised final : public Engine::Component {
+ public:
+  double until = 0;
+
+  void OnEnabled() override {
+    const Ref<Object> notes = Framework::UIManager::GetUILayerParent(eUILayerType::Tip);
+    Owner().GetOrAdd<Engine::Canvas>()->order = notes->Get<Engine::Canvas>()->order;
+  }
+  void OnFrame() override {
+    if (Engine::Clock::runTime < until) return;
+    Owner().Remove(Owner().Get<Engine::Canvas>());
+    Owner().Remove(Ref(this));
+  }
+};
+
+void Raise(const Ref<Object>& counter, double seconds) {
+  if (!counter) return;
+  const Ref<Raised> raised = counter->GetOrAdd<Raised>();
+  raised->until = std::max(raised->until, Engine::Clock::runTime + seconds);
 }
 
 void Swell(const Ref<Object>& counter) {
@@ -107,6 +132,7 @@ void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
   count->Owner().GetBox()->SetPosition(middle);
   constexpr double fade = 0.45;
   const double total = SecondsFor(flight.notes);
+  Raise(flight.counter, total);
   const auto show = [=, notes = std::move(notes), landed = size_t{0}](float part) mutable {
     const double seconds = total * part;
     for (size_t i = landed; i < flight.notes; ++i) {

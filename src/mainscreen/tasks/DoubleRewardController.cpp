@@ -35,6 +35,7 @@ void DoubleRewardController::Init(UIDoubleRewardView& view) {
   SalesBanner::HideIfClosed(view.btn_banner, SystemEntry::GiftCenter);
   UIHelper::OnButton(view.btn_banner, [] { OpenGifts(); });
   UIHelper::OnClick(view.btn_Claim, [this] { Take(*offer, 1); });
+  UIHelper::AnswerEnter(view.btn_Claim);
   // Its task can still be claimed, and the answer of an advert that comes late still counts.
   UIHelper::OnClose(view.btn_quit, [this] { screen.Close(); });
   twice.Init(view.btn_Double, view.btn_Share);

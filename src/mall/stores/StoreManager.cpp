@@ -9,6 +9,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
@@ -18,12 +19,15 @@
 #include "mall/stores/StorePath.h"
 #include "people/PersonManager.h"
 #include "pets/PetModel.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/scene/SceneMgr.h"
 
 namespace Nuvor::Game {
 namespace {
 
 using Engine::Object, Engine::Ref;
+
+const SoundId buildersSound{11};
 
 bool isFirstScene = true;  // since the game began
 bool stands = false;       // this scene
@@ -127,6 +131,7 @@ void StoreManager::NotifyBuildStoreStart(uint32_t storeId) {
   const StoreData* const store = GetStoreEntity(storeId) ? The<MallModel>().GetStoreData(storeId) : nullptr;
   const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
   if (!row || store->StoreState != StoreState::Locked) return;
+  AudioT::PlayGeneralAudio(buildersSound);
   The<MallModel>().ChangeStoreState(storeId, StoreState::Building, Now() + row->buildingTime);
   GetStoreEntity(storeId)->look.Refresh();
 }

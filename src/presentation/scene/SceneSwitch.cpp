@@ -6,9 +6,11 @@
 
 #include "engine/base/Guard.h"
 #include "engine/render/StoredPicture.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
+#include "presentation/audio/MomentSounds.h"
 #include "presentation/scene/UISceneSwitchView.h"
 #include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIManager.h"
@@ -17,6 +19,8 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter, Framework::UIManager, Framework::View;
+
+const SoundId windSound{53};
 
 // Ready: still closed, while the pictures of the new place come.
 enum class Clouds { Away, Closing, Closed, Ready, Opening };
@@ -33,6 +37,7 @@ struct State {
   bool mayOpen = false;
   Framework::InputLock lock;  // until they open
   std::optional<Journey> journey;
+  MomentSounds wind;
   Engine::Ref<UISceneSwitchView> view;
   std::vector<Engine::Delegate<void()>> covered;  // what waits for the clouds
 };
@@ -44,6 +49,7 @@ State& Now() {
 
 void End() {
   Now().clouds = Clouds::Away;
+  Now().wind.Stop();
   if (Now().view && Now().view->IsShowed()) UIManager::HideView(Now().view->Uuid());
 }
 
@@ -134,8 +140,10 @@ void SceneSwitch::DisplaySceneSwitchClose(Engine::Delegate<void()> covered) {
   Now().lock = Framework::InputLock(false);
   if (before == Clouds::Ready) return Cover();
   Now().clouds = Clouds::Closing;
-  if (before == Clouds::Opening) return Now().view->clouds->Play();
   if (before == Clouds::Closing) return;
+  Now().wind.Stop();
+  Now().wind.Play(windSound);
+  if (before == Clouds::Opening) return Now().view->clouds->Play();
   if (Now().view) return Show(Now().view);
   UIManager::CreateView(eVIEW_ID::SCENESWITCH_VIEW, &Show);
 }
