@@ -132,7 +132,8 @@ void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
   count->Owner().GetBox()->SetPosition(middle);
   constexpr double fade = 0.45;
   const double total = SecondsFor(flight.notes);
-  Raise(flight.counter, total);
+  constexpr double toReadIt = 0.5;
+  Raise(flight.counter, total + toReadIt);
   const auto show = [=, notes = std::move(notes), landed = size_t{0}](float part) mutable {
     const double seconds = total * part;
     for (size_t i = landed; i < flight.notes; ++i) {
