@@ -30,7 +30,7 @@ using namespace Framework;
 namespace {
 
 constexpr uint32_t firstLesson = 1001;
-const TextId tooFewDiamondsText{1644}, firstNameText{30002};
+const TextId firstNameText{30002};
 
 // So many letters have room on the sign.
 int32_t LongestName() { return LanguageMatcher::HasWideLetters() ? 6 : 16; }
@@ -90,7 +90,7 @@ void BuildingNaming::Ask(bool free) {
     view.BtnSure->Owner().SetActive(isFree);
     view.BtnName->Owner().SetActive(!isFree);
     view.BtnClose->Owner().SetActive(!isFree);
-    view.LblCost->SetText(LanguageUtility::Number(tGlobal::NumberOf(Setting::RenamingPrice)));
+    price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(Setting::RenamingPrice)});
   });
 }
 
@@ -107,14 +107,15 @@ void BuildingNaming::InitView(UIBuildingNameView& view) {
   view.InputField->onEnded.Add([this, field = view.InputField] {
     if (field->IsActive() && field->Text().empty()) field->SetText(Suggestion());
   });
-  for (const auto& button : {view.BtnSure, view.BtnName}) {
-    UIHelper::OnButton(button, [this] {
-      NameEntry::Check(screen->InputField->Text(), [this](const std::string& name) {
-        Rename(name, isFree) ? screen.Close() : Tips::ShowTips(tooFewDiamondsText);
-      });
-    });
-  }
+  UIHelper::OnButton(view.BtnSure, [this] { Confirm(); });
+  price.Init(view.BtnName, view.LblCost, [this] { Confirm(); });
   UIHelper::OnClose(view.BtnClose, [this] { screen.Close(); });
+}
+
+void BuildingNaming::Confirm() {
+  NameEntry::Check(screen->InputField->Text(), [this](const std::string& name) {
+    if (Rename(name, isFree)) screen.Close();
+  });
 }
 
 bool BuildingNaming::Rename(const std::string& name, bool isFree) {

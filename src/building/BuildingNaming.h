@@ -3,6 +3,7 @@
 #include "building/UIBuildingNameView.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/RoomEvents.h"
+#include "core/wallet/PriceButton.h"
 #include "engine/base/Routine.h"
 #include "presentation/ui/Screen.h"
 
@@ -21,6 +22,7 @@ class BuildingNaming : public Engine::Referable {
 
  private:
   void InitView(UIBuildingNameView& view);
+  void Confirm();
   std::string Suggestion() const;
   void OnLesson(GuideGroupFinishEvent& event);
   void OnStart(InitFurFinishEvent&);
@@ -29,6 +31,7 @@ class BuildingNaming : public Engine::Referable {
   Engine::Routine AskInPassing();
 
   bool isFree = false, isAsking = false;
+  PriceButton price;
   Framework::Screen<UIBuildingNameView> screen{
       eVIEW_ID::BUILDINGNAME_VIEW, {}, [this](UIBuildingNameView& view) { InitView(view); }};
 };

@@ -1,5 +1,6 @@
 #include "desktop/Cards.h"
 
+#include "assets/ext/EngineExtensions.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -11,15 +12,16 @@
 #include "foundation/input/EventAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Desktop {
 namespace {
 
 using Engine::Label, Engine::Object, Engine::Ref;
-using Framework::LanguageUtility, Framework::UIHelper;
+using Framework::EngineExtensions, Framework::LanguageUtility, Framework::UIHelper;
 
-constexpr int32_t advertSeconds = 5;
+constexpr int32_t advertSeconds = 5, framesToHear = 3;
 
 using Game::TextId;
 
@@ -41,7 +43,7 @@ Ref<FirmWare::EventAdaptor> OnClick(const Ref<Object>& card, const char* path, s
     act();
   };
   const auto button = card->Find(path)->Get<FirmWare::EventAdaptor>();
-  button->onPointerClick.Add(close);
+  UIHelper::OnClick(button, close);
   return button;
 }
 
@@ -73,16 +75,15 @@ void Cards::AskForPayment(const std::string& product, const std::string& price, 
     Engine::Box& place = *card->Find("Window/BtnNotNow")->GetBox();
     place.SetPosition(place.Position() + Engine::Vector2(140, 0));
   }
-  OnClick(card, "Window/BtnBuy", [answer] { answer(true); });
+  Framework::TapPause::Of(OnClick(card, "Window/BtnBuy", [answer] { answer(true); }));
   UIHelper::AnswerEscape(OnClick(card, "Window/BtnNotNow", [answer] { answer(false); }));
 }
 
-void Cards::ShowAdvert(std::function<void(bool)> onClosed) {
+void Cards::ShowAdvert(std::function<void()> onWatched, std::function<void()> onClosed) {
   const Ref<Object> card = Make("Services/Advert");
-  if (!card) return onClosed(false);
+  if (!card) return onClosed();
   ShowAdvertiser(card);
-  const auto isWatched = std::make_shared<bool>(false);
-  UIHelper::AnswerEscape(OnClick(card, "BtnClose", [=] { onClosed(*isWatched); }));
+  UIHelper::AnswerEscape(OnClick(card, "BtnClose", std::move(onClosed)));
 
   const auto showRest = [card](int32_t seconds) {
     Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIn, LanguageUtility::Duration(seconds)));
@@ -92,8 +93,12 @@ void Cards::ShowAdvert(std::function<void(bool)> onClosed) {
     if (card) showRest(advertSeconds - tick.CurCount);
   };
   const auto reward = [=](Framework::TickInfoBase&) {
-    if (card) Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIsYours));
-    *isWatched = true;
+    if (!card) return;
+    Write(card, "TxtCountdown", LanguageUtility::ToWords(rewardIsYours));
+    onWatched();
+    Framework::TimerMgr::StartFrameTick(framesToHear, [card] {
+      if (card) EngineExtensions::SetPauseGame(true);
+    });
   };
   Framework::TimerMgr::StartTimeTick(0, {}, count, reward, advertSeconds, 1);
 }

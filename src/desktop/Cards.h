@@ -13,9 +13,10 @@ class Cards {
   static void AskForPayment(const std::string& product, const std::string& price, const std::string& purse,
                             bool isAffordable, std::function<void(bool buys)> answer);
 
-  // A tenant's advert. It is watched when the countdown ends; the player may close it at any time, and only
-  // then it answers: nothing that it earns may arrive behind it.
-  static void ShowAdvert(std::function<void(bool wasWatched)> onClosed);
+  // A tenant's advert, which the player may close at any time. `onWatched` is called when its countdown ends:
+  // what it earns is safe before the card says so. The game then stands still, so that nothing arrives unseen
+  // behind the card.
+  static void ShowAdvert(std::function<void()> onWatched, std::function<void()> onClosed);
 };
 
 }  // namespace Nuvor::Desktop

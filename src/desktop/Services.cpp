@@ -135,10 +135,8 @@ void TellOrders(const Asker& asker, const Json::List&) { asker.Tell(Engine::Writ
 void ShowAdvert(const Asker& asker, const Json::List&) {
   const std::string ecpm = Format("{0}", The().setting.ecpm);
   asker.Tell(Json(Json::Map{{"result", "ad_reward_start"}, {"ecpm", ecpm}}).Write());
-  Cards::ShowAdvert([=](bool wasWatched) {
-    if (wasWatched) asker.Tell(R"({"result":"ad_reward_finished"})");
-    asker.Tell(R"({"result":"ad_reward_closed"})");
-  });
+  Cards::ShowAdvert([=] { asker.Tell(R"({"result":"ad_reward_finished"})"); },
+                    [=] { asker.Tell(R"({"result":"ad_reward_closed"})"); });
 }
 
 void Upload(const Asker& asker, const Json::List& arguments) {

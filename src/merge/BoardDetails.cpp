@@ -7,7 +7,6 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/KnownIds.h"
@@ -25,7 +24,7 @@ using Tables::tIngredient, Tables::tIngredientpoint;
 
 namespace {
 
-const TextId noDiamondsText{1644}, freeText{4019};
+const TextId freeText{4019};
 
 // The generator is shown as it is now.
 void TellChange() { Framework::EventEmitter::Emit(Dev2ComposeEvent()); }
@@ -36,7 +35,6 @@ void BoardDetails::Init(UIComposeView& newView) {
   view = newView;
   UIHelper::OnButton(view->MatTipsBtn, [this] { ShowChain(); });
   UIHelper::OnClose(view->TipsRoot, [this] { view->TipsRoot->Owner().SetActive(false); });
-  UIHelper::OnButton(view->MatCDBtn, [this] { Skip(); });
 }
 
 void BoardDetails::ShowText(uint32_t name, uint32_t text, const std::string& icon) {
@@ -80,10 +78,9 @@ void BoardDetails::ShowSupplier(uint32_t pointId) {
   view->grade->Owner().Parent()->SetActive(false);
   view->MatTipsBtn->Owner().SetActive(false);
   const bool isFree = The<ComposeModel>().IsComposeAdTime();
-  price = The<ComposeModel>().PriceOfWait(pointId);
-  view->MatCDPriceText->SetText(isFree ? LanguageUtility::ToWords(freeText) : LanguageUtility::Number(price));
   view->cdTxt->SetActive(!isFree);
   view->MatCDIcon->sprite = view->GetSprite(isFree ? "icon_video" : "icon_shop_diamond");
+  isFree ? OfferAdvert() : Sell();
   ShowTime();
 }
 
@@ -96,20 +93,26 @@ void BoardDetails::ShowTime() {
   if (wait > 0) view->MatCDText->SetText(DateTimeExtensions::FormatNumM(wait));
 }
 
-// An advert does it once a day, diamonds always.
-void BoardDetails::Skip() {
-  if (The<ComposeModel>().IsComposeAdTime()) {
-    return NativeExtension::PlayRewardAd(
-        "10013", "合成材料生成", [pointId = supplier](const NativeCallbackObject& result) {
-          if (result.adResult != ADResult::AD_Reward_Finished) return;
-          The<ComposeModel>().SetComposeAdTime(DateTimeExtensions::NowSeconds());
-          The<ComposeModel>().AddIngredientPointTimes(pointId);
-          TellChange();
-        });
-  }
-  if (!BagController::IsEnough(BagController::id_SOURCE_DIAMOND, price))
-    return Tips::ShowTips(noDiamondsText);
-  if (The<ComposeModel>().BuyOffWait(supplier, price)) TellChange();
+// An advert buys the wait off once a day, diamonds always.
+void BoardDetails::OfferAdvert() {
+  price.Show({});
+  view->MatCDPriceText->SetText(LanguageUtility::ToWords(freeText));
+  UIHelper::OnButton(view->MatCDBtn, [pointId = supplier] {
+    NativeExtension::PlayRewardAd("10013", "合成材料生成", [pointId](const NativeCallbackObject& result) {
+      if (result.adResult != ADResult::AD_Reward_Finished) return;
+      The<ComposeModel>().SetComposeAdTime(DateTimeExtensions::NowSeconds());
+      The<ComposeModel>().AddIngredientPointTimes(pointId);
+      TellChange();
+    });
+  });
+}
+
+void BoardDetails::Sell() {
+  const uint32_t diamonds = The<ComposeModel>().PriceOfWait(supplier);
+  price.Init(view->MatCDBtn, view->MatCDPriceText, [pointId = supplier, diamonds] {
+    if (The<ComposeModel>().BuyOffWait(pointId, diamonds)) TellChange();
+  });
+  price.Show({BagController::id_SOURCE_DIAMOND, diamonds});
 }
 
 void BoardDetails::ShowChain() const {

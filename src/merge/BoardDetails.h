@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "merge/UIComposeView.h"
 
 namespace Nuvor::Game {
@@ -19,11 +20,12 @@ class BoardDetails : public Engine::Referable {
  private:
   void ShowText(uint32_t name, uint32_t text, const std::string& icon);
   void ShowChain() const;
-  void Skip();
+  void OfferAdvert();
+  void Sell();
 
   Engine::Ref<UIComposeView> view;
   uint32_t ingredient = 0, supplier = 0;  // ids; 0: none
-  uint32_t price = 0;                     // the one that the player was shown
+  PriceButton price;                      // of the wait
 };
 
 }  // namespace Nuvor::Game

@@ -4,39 +4,31 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
-#include "core/tips/Tips.h"
-#include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
 #include "merge/BoardTiles.h"
 #include "presentation/text/LanguageUtility.h"
-#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 
-using Framework::UIHelper;
-
 namespace {
 
-struct Price {
-  uint32_t item, count;
-  static Price OfCell() {
-    return {static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 0)),
-            static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 1))};
-  }
-  void ShowOn(const UIComposeView& view, Engine::Image& icon, Engine::Label& number) const {
-    if (const auto* const row = Table<Tables::tItem>::FindItemByID(item))
-      icon.sprite = view.GetSprite(row->icon);
-    number.SetText(Framework::LanguageUtility::Number(count));
-  }
-};
+PriceButton::Price PriceOfCell() {
+  return {static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 0)),
+          static_cast<uint32_t>(tGlobal::NumberOf(Setting::CellPrice, 1))};
+}
 
-const TextId noDiamondsText{1610};
+Engine::Sprite IconOf(const UIComposeView& view, uint32_t item) {
+  const auto* const row = Table<Tables::tItem>::FindItemByID(item);
+  return row ? view.GetSprite(row->icon) : Engine::Sprite();
+}
 
 }  // namespace
 
 void BoardLocks::Init(UIComposeView& newView) {
   view = newView;
-  UIHelper::OnButton(view->UnlockRoot, [this] { Buy(); });
+  price.Init(view->UnlockRoot, view->unlockNum, [this] {
+    if (The<ComposeModel>().UnlockCeil()) Show();
+  });
 }
 
 void BoardLocks::Show() {
@@ -51,26 +43,21 @@ void BoardLocks::Show() {
     lock.icon->sprite = view->GetSprite(i == 0 ? "compose_icon_lock" : "compose_icon_lock02");
     lock.icon->Owner().GetBox()->SetPosition({0, i == 0 ? 14.0f : 2.0f});
     lock.priceTag->SetActive(i == 0);
-    if (i == 0) Price::OfCell().ShowOn(*view, *lock.priceIcon, *lock.price);
+    if (i != 0) continue;
+    lock.priceIcon->sprite = IconOf(*view, PriceOfCell().item);
+    lock.price->SetText(Framework::LanguageUtility::Number(PriceOfCell().count));
   }
   HidePrice();
 }
 
 void BoardLocks::Tap(size_t place) {
   if (place != 0 || view->UnlockRoot->Owner().IsSwitchedOn()) return HidePrice();
-  const Price price = Price::OfCell();
-  price.ShowOn(*view, *view->unlockIcon, *view->unlockNum);
-  view->unlockGround->sprite = view->GetSprite(
-      BagController::IsEnough(price.item, price.count) ? "compose_btn_unLock" : "compose_btn_unLock02");
+  view->unlockIcon->sprite = IconOf(*view, PriceOfCell().item);
+  price.Show(PriceOfCell());
   constexpr Engine::Vector2 above{-10, 72};
   view->UnlockRoot->Owner().GetBox()->SetPosition(BoardTiles::PlaceOf(The<ComposeModel>().UnlockCeils()) +
                                                   above);
   view->UnlockRoot->Owner().SetActive(true);
-}
-
-void BoardLocks::Buy() {
-  if (!The<ComposeModel>().UnlockCeil()) return Tips::ShowTips(noDiamondsText);
-  Show();
 }
 
 }  // namespace Nuvor::Game

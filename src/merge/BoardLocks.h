@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "merge/UIComposeView.h"
 
 namespace Nuvor::Game {
@@ -13,9 +14,9 @@ class BoardLocks {
 
  private:
   void Tap(size_t place);
-  void Buy();
 
   Engine::Ref<UIComposeView> view;
+  PriceButton price;
 };
 
 }  // namespace Nuvor::Game

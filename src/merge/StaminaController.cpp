@@ -4,9 +4,7 @@
 #include "core/MakeFeature.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "core/wallet/PriceButton.h"
 #include "engine/app/Input.h"
-#include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/KnownIds.h"
@@ -47,9 +45,9 @@ void StaminaController::Init(UIStaminaView& view) {
                              [&](size_t i, UIStaminaView::StaminaItem& item) {
                                item.icon->sprite = view.GetSprite(Offer(i).icon);
                                item.num->SetText(Engine::Format("X{0}", Offer(i).content[1]));
-                               item.price->SetText(LanguageUtility::Number(Offer(i).price[1]));
                                UIHelper::OnButton(item.btnAd, [this, i] { BuyByAd(i); });
-                               UIHelper::OnButton(item.btnBuy, [this, i] { Buy(i); });
+                               item.button.Init(item.btnBuy, item.price, [this, i] { Buy(i); });
+                               item.button.Show({Offer(i).price[0], Offer(i).price[1]});
                              });
   // A new day may begin while it is open.
   screen.EachSecond([this](UIStaminaView&) {
@@ -73,34 +71,21 @@ void StaminaController::ShowRows() {
   }
 }
 
-bool StaminaController::HasJustBought() const {
-  constexpr double breath = 0.5;  // seconds
-  return Engine::Clock::runTime - boughtAt < breath;
-}
-
 void StaminaController::BuyByAd(size_t row) {
-  if (HasJustBought()) return;
+  Framework::TapPause::Of(screen->go_StaminaRoot[row].btnAd)->Begin(Framework::TapPause::expected);
   NativeExtension::PlayRewardAd("10014", "获取体力", [this, row](const NativeCallbackObject& result) {
     if (result.adResult == ADResult::AD_Reward_Finished &&
         StaminaShop::Claim(Offer(row), Engine::Input::Position(), Target()))
-      TellBought();
+      ShowRows();
   });
 }
 
 void StaminaController::Buy(size_t row) {
-  if (HasJustBought()) return;
-  const PriceButton::Price price{Offer(row).price[0], Offer(row).price[1]};
-  if (StaminaShop::Buy(Offer(row), Engine::Input::Position(), Target())) return TellBought();
-  PriceButton::TellShortage(price);
+  if (StaminaShop::Buy(Offer(row), Engine::Input::Position(), Target())) ShowRows();
 }
 
 Engine::Vector2 StaminaController::Target() const {
   return screen ? Engine::Canvas::ToPixel(*screen->vitTarget) : Engine::Vector2(0);
-}
-
-void StaminaController::TellBought() {
-  boughtAt = Engine::Clock::runTime;
-  ShowRows();
 }
 
 template std::shared_ptr<Controller> Features::NewController<StaminaController>();

@@ -17,13 +17,8 @@ class StaminaController final : public Controller {
   void ShowRows();
   void BuyByAd(size_t row);
   void Buy(size_t row);
-  void TellBought();
   Engine::Vector2 Target() const;  // on the screen, to which stamina flies
 
-  // Who taps twice doesn't want the next one, too, which may cost diamonds.
-  bool HasJustBought() const;
-
-  double boughtAt = -1;  // run time
   Framework::Screen<UIStaminaView> screen{eVIEW_ID::STAMINA_VIEW, SystemEntry::StaminaShopController,
                                           [this](UIStaminaView& view) { Init(view); }};
 };

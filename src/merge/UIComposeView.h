@@ -72,7 +72,7 @@ class UIComposeView final : public Framework::View {
   Ref<Engine::Object> ItemContainer, SelectRect, ItemHand, effects, lineHand;
   Ref<Engine::RawImage> MatLine;
   Button UnlockRoot;
-  Ref<Engine::Image> unlockGround, unlockIcon;
+  Ref<Engine::Image> unlockIcon;
   Ref<Engine::Label> unlockNum;
 
   Button ChestBtn, boxTipsRoot, TipsRoot;
@@ -117,7 +117,6 @@ class UIComposeView final : public Framework::View {
             {"Anchor/container/Tiles/ComposeItem", &UIComposeView::tilePattern},
             {"Anchor/container/Locks/Lock", &UIComposeView::lockPattern},
             {"Anchor/container/Locks/Buy", &UIComposeView::UnlockRoot},
-            {"Anchor/container/Locks/Buy", &UIComposeView::unlockGround},
             {"Anchor/container/Locks/Buy/Icon", &UIComposeView::unlockIcon},
             {"Anchor/container/Locks/Buy/Num", &UIComposeView::unlockNum},
             {"Anchor/container/select", &UIComposeView::SelectRect},

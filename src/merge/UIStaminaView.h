@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
 #include "foundation/input/EventAdaptor.h"
@@ -14,6 +15,7 @@ class UIStaminaView final : public Framework::View {
     Engine::Ref<Engine::Image> root, icon, iconBg;
     Engine::Ref<Engine::Label> num, price, adTimes;
     Engine::Ref<FirmWare::EventAdaptor> btnAd, btnBuy;
+    PriceButton button;
     static Engine::NodeList<StaminaItem> Nodes() {
       return {{"", &StaminaItem::root},
               {"icon", &StaminaItem::icon},

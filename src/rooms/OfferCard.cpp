@@ -60,6 +60,11 @@ Engine::NodeList<OfferCard> OfferCard::Nodes() {
           {"ObjStarLimit/LblStar", &OfferCard::starsNeeded}};
 }
 
+void OfferCard::Init(Engine::Delegate<void()> buy) {
+  priceButton.Init(BtnBuy, price, std::move(buy));
+  Framework::TapPause::Of(BtnPower);  // it takes the place of the price, and leads away
+}
+
 int32_t OfferCard::PowerChange(const Offer& offer) { return Change(offer, &Level::power); }
 
 OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer, int32_t tenantGain) {
@@ -128,7 +133,5 @@ void OfferCard::LineUpBenefits() {
     place.x += each->GetBox()->Size().x + gap;
   }
 }
-
-void OfferCard::ShowBought() { Framework::UIHelper::SetGrey(BtnBuy, true); }
 
 }  // namespace Nuvor::Game

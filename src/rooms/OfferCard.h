@@ -15,10 +15,8 @@ class OfferCard {
  public:
   Engine::Ref<FirmWare::EventAdaptor> BtnBuy, BtnPower;
 
-  void Init(Engine::Delegate<void()> buy) { priceButton.Init(BtnBuy, price, std::move(buy)); }
+  void Init(Engine::Delegate<void()> buy);
   void Show(const Framework::View& view, RoomData& room, const RoomUpgrade::Offer& offer);
-  // Bought: the price can't be paid again before the next level shows.
-  void ShowBought();
 
   static Engine::NodeList<OfferCard> Nodes();
 

@@ -32,7 +32,7 @@ namespace {
 
 const SoundId openingSound{10};
 const TextId otherFirstText{1600};
-constexpr double settling = 0.35, asleep = 0.8, pauseBeforeJump = 0.25, untilAlone = 6;  // seconds
+constexpr double settling = 0.35, pauseBeforeJump = 0.25, untilAlone = 6;  // seconds
 
 constexpr const char* handsRoom = "Office_2";
 
@@ -113,7 +113,6 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   AudioT::PlayGeneralAudio(openingSound);
   isSettling = isCelebrating = false;
   openedAt = Engine::Clock::runTime;
-  pause.End();
   for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
   view.Title.Show(*room);
@@ -141,7 +140,6 @@ void RoomPanel::LayOut(UIRoomInfoView& view, bool isOffice) {
 void RoomPanel::Choose(size_t slot) {
   if (isSettling || slot == screen->Slots.Selected() || slot >= screen->Slots.Count()) return;
   screen->Slots.Select(slot);
-  pause.End();
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
 }
@@ -150,7 +148,6 @@ void RoomPanel::LeadTo(size_t slot) {
   RoomData* const room = visit.Room();
   if (!room || isSettling) return;
   screen->Slots.Show(*screen, *room, slot);
-  pause.End();
   ShowChoice();
   if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
 }
@@ -189,7 +186,7 @@ void RoomPanel::ShowInScene() {
 
 void RoomPanel::Buy() {
   RoomData* const room = visit.Room();
-  if (isSettling || !room || pause.Swallows()) return;
+  if (isSettling || !room) return;
   if (RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::OtherFirst) {
     const std::string& missing =
         Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
@@ -198,14 +195,10 @@ void RoomPanel::Buy() {
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
   isSettling = true;
   wantedSlot.reset();
-  pause.Begin(asleep, asleep);
   screen->Title.ShowProgress(*room);
   screen->Slots.Redraw(*screen, *room, screen->Slots.Selected());
-  screen->Offer.ShowBought();
-  TimerMgr::StartTimeTick(settling, [this, token = visit.Token(), paid = offer.next.price](auto&) {
-    if (!token.Lasts()) return;
-    EndPurchase();
-    SleepBeforeJumpInPrice(paid);
+  TimerMgr::StartTimeTick(settling, [this, token = visit.Token()](auto&) {
+    if (token.Lasts()) EndPurchase();
   });
 }
 
@@ -220,12 +213,6 @@ void RoomPanel::EndPurchase() {
   }
   ShowChoice();
   PointAtNext(true);
-}
-
-// Whoever buys piece by piece with the same finger would pay the new price without having read it.
-void RoomPanel::SleepBeforeJumpInPrice(uint32_t paid) {
-  constexpr double rest = 1.2, atMost = 4;
-  if (offer.next.price > paid * 2) pause.Begin(rest, atMost);
 }
 
 // New players have the hand, which is enough.

@@ -4,7 +4,6 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "presentation/ui/Screen.h"
-#include "presentation/ui/TapPause.h"
 #include "rooms/RoomVisit.h"
 #include "rooms/UIRoomInfoView.h"
 
@@ -37,7 +36,6 @@ class RoomPanel : public Engine::Referable {
   void Buy();
   void CancelContract();
   void EndPurchase();
-  void SleepBeforeJumpInPrice(uint32_t paid);
   void ShowTip();
   void GoToPowerRoom();
 
@@ -62,7 +60,6 @@ class RoomPanel : public Engine::Referable {
   RoomUpgrade::Offer offer;          // that the player sees
   bool isSettling = false;           // something was just bought
   bool isCelebrating = false;        // the room is, and nothing else moves there
-  Framework::TapPause pause;         // a second tap on the price was meant for the piece before
   std::optional<size_t> wantedSlot;  // to look at first
   double openedAt = 0;               // in run time
   Engine::Delegate<std::optional<size_t>()> nextWanted;

@@ -139,10 +139,7 @@ AdvertButtons::Reward NPCEventController::Promise() {
     ControllerManager::ExitSystem(SystemEntry::NPCEvent);
     return {};
   }
-  if (visit->offer.isCash && FullPurse::IsFull()) {
-    FullPurse::OfferGivingUp([this, full = visit] { Take(full, false); });
-    return {};
-  }
+  if (visit->offer.isCash && FullPurse::AsksFirst([this, full = visit] { Take(full, false); })) return {};
   if (visit->offer.isFree) {
     The<NPCEventModel>().SetCashFirst();
     Take(visit, true);

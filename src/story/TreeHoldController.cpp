@@ -146,7 +146,8 @@ void TreeHoldController::ShowEnd(bool isOver) {
 
 void TreeHoldController::Finish() {
   OnExited();
-  if (chosen) StoryChoice::Choose(*chosen, story->endingTime);
+  if (const auto* const answer = std::exchange(chosen, nullptr))
+    StoryChoice::Choose(*answer, story->endingTime);
   EventEmitter::Emit(TreeChatFinishEvent{.hashCode = teller});
 }
 

@@ -8,7 +8,6 @@
 #include "core/GamePlayer.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
-#include "engine/base/Clock.h"
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
 #include "presentation/text/LanguageUtility.h"
@@ -97,24 +96,16 @@ void BuildingPanel::Init(UICityMapView& newView, Deeds newDeeds) {
   view = newView;
   deeds = std::move(newDeeds);
   const BuildingInfo& info = view->info;
-  price.Init(info.btnBuy, info.price, [this] { Do(deeds.buy); });
-  UIHelper::OnButton(info.btnMove, [this] { Do(deeds.move); });
+  price.Init(info.btnBuy, info.price, [this] { deeds.buy(); });
+  UIHelper::OnButton(info.btnMove, [this] { deeds.move(); });
   UIHelper::OnButton(info.btnGo, [this] {
     if (!obstacle.empty()) return Tips::ShowTips(obstacle);
-    Do(deeds.enter);
+    deeds.enter();
   });
+  for (const auto& way : {info.btnMove, info.btnGo}) Framework::TapPause::Of(way);  // where the price was
   UIHelper::OnClose(info.btnCross, [this] { Close(); });
   info.btnAround->AssginPentrateSceneObject = view->MapSR->Owner();
   info.btnAround->onPointerClick.Add([this] { Close(); });
-}
-
-// The buttons share a place: the second of two quick taps was meant for the one before.
-void BuildingPanel::Do(const std::function<void()>& deed) {
-  constexpr double pause = 0.5;
-  const double now = Engine::Clock::runTime;
-  if (now - lastDeed < pause) return;
-  lastDeed = now;
-  deed();
 }
 
 void BuildingPanel::Open(const BuildingData& building, const Engine::Object& sign) {

@@ -32,12 +32,10 @@ class BuildingPanel {
  private:
   void ShowNextHouse(const Tables::tProperty& row);
   void ShowWay(const BuildingData& building);
-  void Do(const std::function<void()>& deed);
 
   Engine::Ref<UICityMapView> view;
   Deeds deeds;
   PriceButton price;
-  double lastDeed = -1;
   std::string obstacle;  // to going there, in the player's words
 };
 

@@ -165,8 +165,7 @@ void CityMapController::GetBuildingCash(size_t place) {
     EventEmitter::Emit(MapRedPointEvent{.count = The<CityMapModel>().CountWaiting()});
     TellChange(place);
   };
-  if (int64_t{BagController::GetCashNum()} > BagController::GetCashLimit())
-    return FullPurse::OfferGivingUp(empty);
+  if (FullPurse::AsksFirst(empty)) return;
   BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_CASH, landmarks.BuildingAt(place).cash,
                          Engine::Input::Position());
   empty();

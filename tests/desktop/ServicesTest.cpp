@@ -159,6 +159,7 @@ TEST_F(ServicesTest, AdvertIsWatchedWhenItsCountdownEnds) {
   Wait();
   sdk->PlayAdvertising(ADType::RewardAD, {}, note);
   Wait(7);
+  EXPECT_EQ(heard, "4 5 4 1 ") << "who ends the game now has the reward";
   Tap("Advert/BtnClose");
   Wait();
   EXPECT_EQ(heard, "4 5 4 1 5 ");

@@ -79,18 +79,22 @@ void OfflineOffer::Postpone() {
 }
 
 void OfflineOffer::Take(uint32_t times) {
-  if (income.Take(times)) return Close();
-  FullPurse::OfferGivingUp([this] {
-    income.GiveUp();
-    Close();
-  });
+  if (HasNoRoom()) return;
+  income.Take(times);
+  Close();
+}
+
+bool OfflineOffer::HasNoRoom() {
+  return income.Reward() > 0 && FullPurse::AsksFirst([this] {
+           income.GiveUp();
+           Close();
+         });
 }
 
 // Nobody watches an advert for cash that has no room.
 AdvertButtons::Reward OfflineOffer::PromiseThreefold() {
-  if (!FullPurse::IsFull()) return [this, worth = income.Reward()] { TakeThreefold(worth); };
-  Take(3);
-  return {};
+  if (HasNoRoom()) return {};
+  return [this, worth = income.Reward()] { TakeThreefold(worth); };
 }
 
 // Whoever has taken it once before the advert's answer came gets the rest.

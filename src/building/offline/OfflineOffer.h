@@ -23,6 +23,7 @@ class OfflineOffer : public Engine::Referable {
   void Close();
 
   void Take(uint32_t times);
+  bool HasNoRoom();  // then the player is asked
   AdvertButtons::Reward PromiseThreefold();
   void TakeThreefold(uint32_t worth);
   void Postpone();

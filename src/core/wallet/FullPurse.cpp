@@ -15,13 +15,15 @@ bool FullPurse::IsFull() { return int64_t{BagController::GetCashNum()} >= BagCon
 
 void FullPurse::GoToBank() { ControllerManager::OpenIfClosed(SystemEntry::Bank); }
 
-void FullPurse::OfferGivingUp(Engine::Delegate<void()> giveUp) {
+bool FullPurse::AsksFirst(Engine::Delegate<void()> giveUp) {
+  if (!IsFull()) return false;
   using Framework::LanguageUtility;
   Tips::ShowBtnTips({.Content = LanguageUtility::ToWords(cashFullText),
                      .BtnTxt = LanguageUtility::ToWords(toBankText),
                      .action = &FullPurse::GoToBank,
                      .smallTxt = LanguageUtility::ToWords(giveUpText),
                      .smallAction = std::move(giveUp)});
+  return true;
 }
 
 }  // namespace Nuvor::Game

@@ -9,9 +9,9 @@ class FullPurse {
  public:
   static bool IsFull();
   static void GoToBank();
-  // For cash that has no room: leads to the bank, and meanwhile the cash waits where it is. Whoever really
-  // wants to can give it up.
-  static void OfferGivingUp(Engine::Delegate<void()> giveUp);
+  // To be asked before cash is paid. When there is no room it answers true, and leads the player to the bank;
+  // meanwhile the cash waits where it is. Whoever really wants to can give it up.
+  static bool AsksFirst(Engine::Delegate<void()> giveUp);
 };
 
 }  // namespace Nuvor::Game

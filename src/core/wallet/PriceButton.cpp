@@ -4,7 +4,6 @@
 #include "core/events/WalletEvents.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
-#include "engine/base/TextFormat.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/audio/AudioT.h"
@@ -15,9 +14,9 @@ namespace Nuvor::Game {
 namespace {
 
 using Framework::EventEmitter;
-using Framework::LanguageUtility;
+using Framework::LanguageUtility, Framework::TapPause;
 
-const TextId tooLittleText{910}, diamondsMissingText{1842}, goText{26};
+const TextId cashMissingText{910}, diamondsMissingText{1842}, goText{26};
 const ShelfId diamondPacksShelf{1006};
 
 // Of prices that the player can't pay.
@@ -28,8 +27,14 @@ Engine::Look RedLook() {
 
 }  // namespace
 
-PriceButton::PriceButton() { EventEmitter::Register<&PriceButton::OnMoney>(this); }
-PriceButton::~PriceButton() { EventEmitter::Unregister<&PriceButton::OnMoney>(this); }
+PriceButton::PriceButton() {
+  EventEmitter::Register<&PriceButton::OnMoney>(this);
+  EventEmitter::Register<&PriceButton::OnScreen>(this);
+}
+PriceButton::~PriceButton() {
+  EventEmitter::Unregister<&PriceButton::OnMoney>(this);
+  EventEmitter::Unregister<&PriceButton::OnScreen>(this);
+}
 
 void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Ref<Engine::Label> newLabel,
                        Engine::Delegate<void()> newBuy) {
@@ -38,9 +43,14 @@ void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Re
   label = newLabel;
   buy = std::move(newBuy);
   Framework::UIHelper::OnButton(button, [this] { Tap(); });
+  pause = TapPause::Of(button);
 }
 
 void PriceButton::Show(Price newPrice, std::string newObstacle) {
+  if (newPrice != price && pause && pause->HasFinger()) {
+    const bool isExpected = newPrice.item == price.item && newPrice.count / 2 <= price.count;
+    pause->Begin(isExpected ? TapPause::expected : TapPause::unread);
+  }
   price = newPrice;
   obstacle = std::move(newObstacle);
   Refresh();
@@ -48,25 +58,36 @@ void PriceButton::Show(Price newPrice, std::string newObstacle) {
 
 void PriceButton::Refresh() {
   if (!button || !label) return;
-  const bool isAffordable = BagController::IsEnough(price.item, price.count);
-  label->SetText(BagController::SeparateNumberWithComma(price.count));
+  const bool isFree = price.item == 0,
+             isAffordable = isFree || BagController::IsEnough(price.item, price.count);
+  if (!isFree) label->SetText(BagController::SeparateNumberWithComma(price.count));
   label->look = ownLook;
-  Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty());
+  Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty() || !button->IsEnabled());
   if (!isAffordable) label->look = RedLook();
 }
 
 void PriceButton::Tap() {
   if (!obstacle.empty()) return Tips::ShowTips(obstacle);
   if (!BagController::IsEnough(price.item, price.count)) return TellShortage(price);
+  if (pause) pause->Begin(TapPause::expected);
+  hasSold = true;
   buy();
 }
 
+// The reward is gone, and the price is back where the finger tapped it away.
+void PriceButton::OnScreen(Framework::SomeViewStatusChange& event) {
+  using Status = Framework::SomeViewStatusChange::Status;
+  if (event.ViewId != eVIEW_ID::REWARDSHOW_VIEW || event.status != Status::Hided) return;
+  if (std::exchange(hasSold, false) && pause) pause->Begin(TapPause::unread);
+}
+
 void PriceButton::TellShortage(Price price) {
-  if (price.item != BagController::id_SOURCE_DIAMOND) return Tips::ShowTips(tooLittleText);
-  const uint32_t missing = price.count - std::min(price.count, BagController::GetDiamondNum());
+  const uint32_t missing = price.count - std::min(price.count, BagController::GetItemCount(price.item));
+  if (price.item != BagController::id_SOURCE_DIAMOND)
+    return Tips::ShowTips(LanguageUtility::ToWords(cashMissingText, missing));
   Tips::ShowBtnTips(
-      Engine::Format(LanguageUtility::ToWords(diamondsMissingText), missing),
-      [] { GoToShelf(diamondPacksShelf); }, LanguageUtility::ToWords(goText));
+      LanguageUtility::ToWords(diamondsMissingText, missing), [] { GoToShelf(diamondPacksShelf); },
+      LanguageUtility::ToWords(goText));
 }
 
 }  // namespace Nuvor::Game

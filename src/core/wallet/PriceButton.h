@@ -5,17 +5,21 @@
 
 #include "engine/text/Label.h"
 #include "foundation/input/EventAdaptor.h"
+#include "presentation/ui/SomeViewStatusChange.h"
+#include "presentation/ui/TapPause.h"
 
 namespace Nuvor::Game {
 
 // A button that costs something. Its price turns red when the purse holds too little, and follows the purse.
 // It is grey while nothing can be bought; tapped all the same, it says why, and leads to the shop when
-// diamonds are missing.
+// diamonds are missing. After a purchase, and when its price changes under a finger that taps, it sleeps
+// until the finger has rested: longer when the price more than doubles.
 class PriceButton : public Engine::Referable {
  public:
   // What the player pays: an item and its count.
   struct Price {
     uint32_t item = 0, count = 0;
+    bool operator==(const Price&) const = default;
   };
 
   PriceButton();
@@ -24,7 +28,8 @@ class PriceButton : public Engine::Referable {
   // `buy` is called only while everything is there. It may still find that it can't be done.
   void Init(Engine::Ref<FirmWare::EventAdaptor> button, Engine::Ref<Engine::Label> label,
             Engine::Delegate<void()> buy);
-  // `obstacle`: in the player's words what else is in the way; none when it is empty.
+  // `obstacle`: in the player's words what else is in the way; none when it is empty. Without an item it
+  // costs nothing now, and others write the label.
   void Show(Price price, std::string obstacle = {});
 
   // What the player is told who pays with too little.
@@ -34,13 +39,16 @@ class PriceButton : public Engine::Referable {
   void Refresh();
   void Tap();
   void OnMoney(struct BagItemNumChangeEvent&) { Refresh(); }
+  void OnScreen(Framework::SomeViewStatusChange& event);
 
   Engine::Ref<FirmWare::EventAdaptor> button;
   Engine::Ref<Engine::Label> label;
+  Engine::Ref<Framework::TapPause> pause;
   Engine::Look ownLook;  // of the label
   Engine::Delegate<void()> buy;
   Price price;
   std::string obstacle;
+  bool hasSold = false;  // and the player may still look at what it was
 };
 
 }  // namespace Nuvor::Game

@@ -20,6 +20,7 @@
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/ButtonColor.h"
+#include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/Business.h"
 
@@ -197,12 +198,11 @@ void ActivityController::RefreshTaskItem(int index, ActivityItem& item) {
   item.claimBtn->Owner().SetActive(!leadsOn);
   Framework::ButtonColor::Set(*item.claimFace, *item.claimText, isReady ? "green" : "grey");
   item.claimText->SetText(LanguageUtility::ToWords(task.isFinish ? claimedText : claimText));
-  UIHelper::OnButton(item.gotoBtn, [this, &row] {
-    if (!pause.Swallows()) Go(row);
-  });
-  UIHelper::OnButton(item.claimBtn, [this, id = row.id] {
-    constexpr double rest = 0.8, atMost = 4;  // seconds
-    pause.Begin(rest, atMost);
+  UIHelper::OnButton(item.gotoBtn, [&row] { Go(row); });
+  // Who claims one after the other isn't led away by the row that moves up.
+  const auto pause = Framework::TapPause::Of(item.gotoBtn);
+  UIHelper::OnButton(item.claimBtn, [pause, id = row.id] {
+    pause->Begin(Framework::TapPause::unread);
     The<ActivityModel>().ClaimTask(id);
   });
   item.claimBtn->SetEnabled(isReady);

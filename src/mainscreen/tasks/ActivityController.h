@@ -6,7 +6,6 @@
 #include "foundation/systems/Controller.h"
 #include "mainscreen/tasks/UIActivityView.h"
 #include "presentation/ui/Screen.h"
-#include "presentation/ui/TapPause.h"
 
 namespace Nuvor::Game {
 
@@ -35,7 +34,6 @@ class ActivityController final : public Controller {
 
   Framework::Screen<UIActivityView> screen{eVIEW_ID::ACTIVITY_VIEW, SystemEntry::Activity,
                                            [this](UIActivityView& view) { Init(view); }};
-  Framework::TapPause pause;  // who claims one after the other isn't led away by the row that moves up
 };
 
 }  // namespace Nuvor::Game

@@ -60,16 +60,14 @@ void ShareTask::Tap(TaskItem& card) {
 }
 
 void ShareTask::Claim(TaskItem& card) {
-  if (FullPurse::IsFull()) {
-    return FullPurse::OfferGivingUp([&card] {
-      The<TaskData>().FinishShareTask();
-      Show(card);
-    });
-  }
-  The<TaskData>().FinishShareTask();
+  const auto finish = [&card] {
+    The<TaskData>().FinishShareTask();
+    Show(card);
+  };
+  if (FullPurse::AsksFirst(finish)) return;
   BagController::AddItem(EAddWay::Task, BagController::id_SOURCE_CASH, static_cast<uint32_t>(Row()->reward),
                          card.RewardPixel());
-  Show(card);
+  finish();
 }
 
 }  // namespace Nuvor::Game

@@ -173,7 +173,7 @@ void TaskController::Claim(const tTask& task, size_t chain) {
     RefreshView();
   };
   const bool isCash = task.currencyType == BagController::id_SOURCE_CASH;
-  if (isCash && FullPurse::IsFull()) return FullPurse::OfferGivingUp(finish);
+  if (isCash && FullPurse::AsksFirst(finish)) return;
   if (task.reward >= DoublingBegins(isCash)) {
     return Framework::EventEmitter::Emit(DoubleTipsEvent{.rewardType = task.currencyType,
                                                          .rewardNum = static_cast<uint32_t>(task.reward),

@@ -1,6 +1,5 @@
 #include "mainscreen/wheel/LuckyWheel.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "core/GamePlayer.h"
@@ -31,8 +30,6 @@ const TextId freeTurnsText{1776};
 const SoundId wheelSound{23};
 const ActivityId turnedWheel{1007};
 
-int32_t Lamps() { return static_cast<int32_t>(tGlobal::NumberOf(Setting::WheelLamps)); }
-
 }  // namespace
 
 void LuckyWheel::Register() {
@@ -41,7 +38,7 @@ void LuckyWheel::Register() {
 }
 
 void LuckyWheel::Begin() {
-  if (!screen && The<BaseData>().WheelPrize != 0) PayOut();
+  if (!screen && WheelTurn::MayClaim()) PayOut();
 }
 
 // --- The screen
@@ -52,7 +49,7 @@ void LuckyWheel::OnOpen(OpenWheelEvent&) {
   screen.Open([this](UIWheelView& view) {
     view.BtnShare->Owner().SetActive(false);
     Show(view);
-    if (The<BaseData>().ADWheelDateTime <= 0) advert.ReportShown();
+    if (!WheelTurn::HasPause()) advert.ReportShown();
   });
 }
 
@@ -62,7 +59,9 @@ void LuckyWheel::Init(UIWheelView& view) {
   UIHelper::AnswerEscape(view.BtnClose);
   OnButton(view.BtnFree, &LuckyWheel::TurnForFree);
   advert.Init(view.BtnAd, view.BtnShare);
-  price.Init(view.BtnCost, view.LblCost, [this] { TurnForDiamonds(); });
+  price.Init(view.BtnCost, view.LblCost, [this] {
+    if (!isTurning) Turn(WheelTurn::Way::Diamonds);
+  });
   UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);
   UIHelper::OnClick(view.ObjPet, [card = view.ObjPet] { card->Owner().SetActive(false); });
   for (int i = 0; i < view.TransArea->ChildCount(); ++i) {
@@ -70,7 +69,7 @@ void LuckyWheel::Init(UIWheelView& view) {
                       [this, i] { ShowPet(static_cast<size_t>(i)); });
   }
   view.LoopAdaptor->update.Add([this, &view] { Animate(view); });
-  lights.Build(view.light, Lamps());
+  lights.Build(view.light, WheelTurn::Lamps());
   screen.EachSecond([this](UIWheelView& shown) { ShowTime(shown); });
 }
 
@@ -87,9 +86,8 @@ void LuckyWheel::Show(UIWheelView& view) {
   view.ObjPet->Owner().SetActive(false);
   ShowSlots(view);
   if (!isTurning) {
-    const int32_t turns = The<BaseData>().WheelBurstCount;
-    lights.Count(turns);
-    if (turns >= Lamps()) BeginBonus();
+    lights.Count(The<BaseData>().WheelBurstCount);
+    if (WheelTurn::MayBegin(WheelTurn::Way::Bonus)) BeginBonus();
   }
   ShowButtons(view);
 }
@@ -116,10 +114,10 @@ void LuckyWheel::ShowButtons(UIWheelView& view) {
   view.LblFreeCount->SetText(isCounted ? LanguageUtility::ToWords(freeTurnsText, tickets) : "");
   constexpr float middle = 3, aboveCount = 16;
   view.turnText->GetBox()->SetPosition({0, isCounted ? aboveCount : middle});
-  price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(Setting::WheelPrice)});
   view.BtnCost->SetEnabled(!isTurning);
+  price.Show({BagController::id_SOURCE_DIAMOND, tGlobal::NumberOf(Setting::WheelPrice)});
 
-  const bool hasAdvert = base.ADWheelDateTime <= 0;
+  const bool hasAdvert = !WheelTurn::HasPause();
   UIHelper::SetUsable(view.BtnAd, hasAdvert);
   view.advertOffer->SetActive(hasAdvert);
   view.LblTime->Owner().SetActive(!hasAdvert);
@@ -145,24 +143,7 @@ void LuckyWheel::Close() {
   if (hasSeenAdvert) EventEmitter::Emit(OpenTrialCardEvent());
 }
 
-// --- What a turn costs
-
-void LuckyWheel::TurnForFree() {
-  BaseData& base = The<BaseData>();
-  if (!base.IsFreeWheelUsed) {
-    base.SetFreeWheelState();
-  } else if (!BagController::TryPurchase(EPurchaseWay::Wheel, BagController::id_SOURCE_FREEWHEEL, 1)) {
-    return;
-  }
-  Turn(false);
-}
-
-void LuckyWheel::TurnForDiamonds() {
-  if (isTurning || pause.Swallows()) return;
-  if (BagController::TryPurchase(EPurchaseWay::Wheel, BagController::id_SOURCE_DIAMOND,
-                                 tGlobal::NumberOf(Setting::WheelPrice)))
-    Turn(false);
-}
+// --- Turning
 
 AdvertButtons::Reward LuckyWheel::PromiseTurn() {
   if (isTurning) return {};
@@ -173,25 +154,17 @@ AdvertButtons::Reward LuckyWheel::PromiseTurn() {
 
 // Its end may be told late: then the turn waits in the purse. One pause, one turn.
 void LuckyWheel::TurnForAdvert() {
-  BaseData& base = The<BaseData>();
-  if (base.ADWheelDateTime > 0) return;
+  if (WheelTurn::HasPause()) return;
   hasSeenAdvert = true;
-  base.SetAdWheelDateTime(DateTimeExtensions::NowSeconds() +
-                          int64_t{tGlobal::NumberOf(Setting::WheelAdvertPause)} * 3600);
-  if (screen && !isTurning) return Turn(false);
-  BagController::AddItem(EAddWay::AD, BagController::id_SOURCE_FREEWHEEL, 1);
+  if (screen && !isTurning) return Turn(WheelTurn::Way::Advert);
+  WheelTurn::KeepForLater();
   if (screen) ShowButtons(*screen);
 }
 
-// --- Turning
-
-void LuckyWheel::Turn(bool isBonus) {
+void LuckyWheel::Turn(WheelTurn::Way way) {
+  const std::optional<size_t> goal = WheelTurn::Begin(way, slots);
+  if (!goal) return;
   isTurning = true;
-  BaseData& base = The<BaseData>();
-  base.SetWheelBurstCount(std::min(base.WheelBurstCount + 1, Lamps()));
-  base.SetWheelTotalNum();
-  const size_t goal = WheelSlot::Draw(slots, isBonus);
-  base.SetWheelPrize(slots[goal].group);
   ShowButtons(*screen);
   lights.Blink();
   AudioT::PlayGeneralAudio(wheelSound);
@@ -199,7 +172,7 @@ void LuckyWheel::Turn(bool isBonus) {
   constexpr float seconds = 3, fullTurns = 8 * 360;
   const Ref<Object> wheel = screen->TransArea;
   wheel->SetAngle(std::fmod(wheel->Angles().z, 360.0f));
-  const float angle = static_cast<float>(Table<Tables::tTurntable>::TableValues()[goal].angle);
+  const float angle = static_cast<float>(Table<Tables::tTurntable>::TableValues()[*goal].angle);
   Engine::TurnTo(wheel, fullTurns + angle, seconds).With(Engine::Ease::OutSine).OnEnd([this] {
     constexpr float nod = 0.6f;  // time to see what it is
     Engine::PunchScale(screen->goose, {0.04f, -0.08f, 0}, 2, nod).OnEnd([this] { PayOut(); });
@@ -218,13 +191,10 @@ void LuckyWheel::Animate(const UIWheelView& view) {
   Engine::TurnTo(view.goose, 0, back);
 }
 
-// The save forgets the prize as it gets what was won: never one without the other.
 void LuckyWheel::PayOut() {
   isTurning = true;
-  BaseData& base = The<BaseData>();
-  std::vector<RewardItem> won = Business::GetGroupReward(base.WheelPrize, {.way = EAddWay::Wheel});
-  base.SetWheelPrize(0);
-  lights.Count(base.WheelBurstCount);
+  std::vector<RewardItem> won = WheelTurn::Claim();
+  lights.Count(The<BaseData>().WheelBurstCount);
   isPrizeShown = !won.empty();
   if (isPrizeShown) Business::Show(std::move(won), Engine::Delegate<void()>::Make<&LuckyWheel::OnSeen>(this));
   EventEmitter::Emit(ActivityChangeEvent{.id = turnedWheel});
@@ -243,9 +213,7 @@ void LuckyWheel::OnSeen() {
 }
 
 void LuckyWheel::Rest() {
-  constexpr double asleep = 1.2;  // seconds
   isTurning = false;
-  pause.Begin(asleep, asleep);
   if (screen) Show(*screen);
 }
 
@@ -255,9 +223,7 @@ void LuckyWheel::BeginBonus() {
   isTurning = true;
   lights.Chase();
   TimerMgr::StartTimeTick(pause, [self = Ref(this)](TickInfoBase&) {
-    if (!self || !self->screen) return;
-    The<BaseData>().SetWheelBurstCount(0);
-    self->Turn(true);
+    if (self && self->screen) self->Turn(WheelTurn::Way::Bonus);
   });
 }
 

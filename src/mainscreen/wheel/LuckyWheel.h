@@ -6,15 +6,13 @@
 #include "core/wallet/PriceButton.h"
 #include "mainscreen/wheel/UIWheelView.h"
 #include "mainscreen/wheel/WheelLights.h"
-#include "mainscreen/wheel/WheelSlot.h"
+#include "mainscreen/wheel/WheelTurn.h"
 #include "presentation/ui/Screen.h"
-#include "presentation/ui/TapPause.h"
 #include "shop/adverts/AdvertButtons.h"
 
 namespace Nuvor::Game {
 
-// Turns for free, for diamonds or for an advert. What a turn wins is drawn and saved as it begins, and given
-// when the wheel stands still: when the game ends meanwhile, at its next start.
+// The screen of the lucky wheel: turns for free, for diamonds or for an advert.
 class LuckyWheel : public Engine::Referable {
  public:
   // Once in a run.
@@ -36,12 +34,11 @@ class LuckyWheel : public Engine::Referable {
   void ShowPet(size_t slot);
   void Close();
 
-  void TurnForFree();
-  void TurnForDiamonds();
+  void TurnForFree() { Turn(WheelTurn::Way::Free); }
   AdvertButtons::Reward PromiseTurn();
   void TurnForAdvert();
 
-  void Turn(bool isBonus);
+  void Turn(WheelTurn::Way way);
   void Animate(const UIWheelView& view);
   void PayOut();
   void OnSeen();
@@ -55,7 +52,6 @@ class LuckyWheel : public Engine::Referable {
   bool isTurning = false;     // from its start until the player has seen the prize
   bool isPrizeShown = false;  // the reward screen is open for it
   bool hasSeenAdvert = false;
-  Framework::TapPause pause;  // a tap too many on the prize was no wish to pay for a turn
   int passedSlots = 0;
   Framework::Screen<UIWheelView> screen{eVIEW_ID::WHEEL_VIEW, {}, [this](UIWheelView& view) { Init(view); }};
 };

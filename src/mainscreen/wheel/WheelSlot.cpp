@@ -7,19 +7,24 @@
 #include "core/tables/TaskTables.h"
 #include "foundation/ext/MathExtensions.h"
 #include "mainscreen/HostModel.h"
+#include "mall/MallModel.h"
 #include "pets/PetModel.h"
 
 namespace Nuvor::Game {
 
 std::vector<WheelSlot> WheelSlot::Now() {
   std::vector<WheelSlot> slots;
+  const bool hasBoard = The<MallModel>().StoreCount() > 0;
   for (const auto& row : Table<Tables::tTurntable>::TableValues()) {
     GroupAwardInfo prize = The<HostModel>().GetGroupAwardInfo(row.index);
     WheelSlot slot{.group = row.index, .weight = row.weight, .icon = row.icon};
     if (row.num == 1) slot.pet = prize.GetIdByType(EnumDefine::ItemType::Pet);
-    if (slot.pet != 0 && The<PetModel>().BoughtBefor(slot.pet)) {
-      slot = {
-          .group = row.backup_index, .weight = row.backup_weight, .isSpecial = true, .icon = row.backup_icon};
+    const bool hasPet = slot.pet != 0 && The<PetModel>().BoughtBefor(slot.pet);
+    if (hasPet || (row.num != 1 && row.backup_index != 0 && !hasBoard)) {
+      slot = {.group = row.backup_index,
+              .weight = row.backup_weight,
+              .isSpecial = hasPet,
+              .icon = row.backup_icon};
       prize = The<HostModel>().GetGroupAwardInfo(row.backup_index);
     }
     slot.text = prize.GetFirstDes();

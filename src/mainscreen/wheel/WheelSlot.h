@@ -15,7 +15,8 @@ struct WheelSlot {
   bool isSpecial = false;  // stands in for a pet that the player has
   std::string icon, text;
 
-  // All of them, in the order of the table.
+  // All of them, in the order of the table. Some have a stand-in: for a pet that the player has, and for what
+  // is of no use before the merge board is open.
   static std::vector<WheelSlot> Now();
   // Where the wheel stops. A bonus goes to the special ones, if there are any.
   static size_t Draw(std::span<const WheelSlot> slots, bool isBonus);

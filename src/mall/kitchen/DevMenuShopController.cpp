@@ -7,7 +7,6 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
-#include "core/wallet/PriceButton.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
 #include "foundation/KnownIds.h"
@@ -47,6 +46,7 @@ struct DevMenuShopController::Row {
   Engine::Ref<Engine::Label> num, price;
   Engine::Ref<FirmWare::EventAdaptor> btnBuy;
   Engine::Ref<Engine::Object> btnGrey;
+  PriceButton button;
   static Engine::NodeList<Row> Nodes() {
     return {{"icon", &Row::icon},        {"num", &Row::num},
             {"btnBuy", &Row::btnBuy},    {"btnBuy/num/Icon", &Row::priceIcon},
@@ -80,7 +80,7 @@ void DevMenuShopController::Init(UIDevMenuShopView& view) {
   purse.Begin({view.LblCash, view.LblIncome, view.LblDiamond, view.Max});
   UIHelper::OnClose(view.btn_Close,
                     [] { ControllerManager::ExitSystem(SystemEntry::DevMenuShopController); });
-  UIHelper::OnButton(view.btn_refresh, [this] { Renew(); });
+  renewal.Init(view.btn_refresh, view.tx_refreshNum, [this] { Renew(); });
   view.go_comShopRoot->itemCountFunc = [] {
     return static_cast<int>(Table<tIngredientShop>::TableValues().size());
   };
@@ -98,7 +98,7 @@ void DevMenuShopController::ShowTimes() {
   }
   screen->tx_newListTime->SetText(Framework::DateTimeExtensions::FormatNum(
       shop.GetDevMenuShopRefreshCD() - Framework::DateTimeExtensions::NowSeconds()));
-  screen->tx_refreshNum->SetText(LanguageUtility::Number(shop.RefreshPrice()));
+  renewal.Show({BagController::id_SOURCE_DIAMOND, shop.RefreshPrice()});
   purse.ShowRent();
 }
 
@@ -110,16 +110,13 @@ void DevMenuShopController::Fill(uint32_t offer, Row& row) {
   if (const auto* const money = Table<Tables::tItem>::FindItemByID(config.type))
     row.priceIcon->sprite = screen->GetSprite(money->icon);
   row.num->SetText(LanguageUtility::ToWords(leftText, left));
-  row.price->SetText(LanguageUtility::Number(The<DevMenuModel>().PriceOf(offer)));
   row.btnBuy->Owner().SetActive(left > 0);
   row.btnGrey->SetActive(left == 0);
-  UIHelper::OnButton(row.btnBuy, [this, offer] { Buy(offer); });
+  row.button.Init(row.btnBuy, row.price, [this, offer] { Buy(offer); });
+  row.button.Show({config.type, The<DevMenuModel>().PriceOf(offer)});
 }
 
 void DevMenuShopController::Buy(uint32_t offer) {
-  const tIngredientShop& config = *Table<tIngredientShop>::FindItemByID(offer);
-  const PriceButton::Price price{config.type, The<DevMenuModel>().PriceOf(offer)};
-  if (!BagController::IsEnough(price.item, price.count)) return PriceButton::TellShortage(price);
   std::vector<RewardItem> bought = The<DevMenuModel>().BuyGoods(offer);
   if (bought.empty()) return;
   AudioT::PlayGeneralAudio(gotSound);
@@ -128,8 +125,7 @@ void DevMenuShopController::Buy(uint32_t offer) {
 }
 
 void DevMenuShopController::Renew() {
-  if (!The<DevMenuModel>().RefreshForPrice())
-    return PriceButton::TellShortage({BagController::id_SOURCE_DIAMOND, The<DevMenuModel>().RefreshPrice()});
+  if (!The<DevMenuModel>().RefreshForPrice()) return;
   screen->go_comShopRoot->UpdateData();
   ShowTimes();
   Shine(screen->light);

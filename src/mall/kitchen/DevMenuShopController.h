@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "foundation/systems/Controller.h"
 #include "mainscreen/PurseBar.h"
 #include "mall/kitchen/UIDevMenuShopView.h"
@@ -24,6 +25,7 @@ class DevMenuShopController final : public Controller {
   void OnItems(BagItemNumChangeEvent& event);
 
   PurseBar purse;
+  PriceButton renewal;
   Framework::Screen<UIDevMenuShopView> screen{eVIEW_ID::DEVMENUSHOP_VIEW, SystemEntry::DevMenuShopController,
                                               [this](UIDevMenuShopView& view) { Init(view); }};
 };

@@ -25,6 +25,7 @@ struct StoreMenuTab::Card {
   Engine::Ref<Engine::Label> LblName, LblDes, LblStar, LblCash, LblMood, LblTime, LblCost;
   Engine::Ref<Engine::Object> ObjNew, ObjSell, ObjLock, iconLock;
   UIStoreView::Button BtnCost, BtnInvent;
+  PriceButton price;
   static Engine::NodeList<Card> Nodes() {
     return {{"ImgIcon", &Card::ImgIcon},
             {"ImgIcon/Lock", &Card::iconLock},
@@ -98,16 +99,10 @@ void StoreMenuTab::Fill(const Tables::tMenu& dish, Card& card) {
   UIHelper::OnButton(card.BtnInvent, invent);
   card.BtnCost->Owner().SetActive(way == Answer::Buy);
   if (way != Answer::Buy) return;
-  const uint32_t price = NewDish::Price(dish);
-  card.LblCost->SetText(LanguageUtility::Number(price));
-  UIHelper::SetGrey(card.BtnCost, !BagController::IsEnough(BagController::id_SOURCE_DIAMOND, price));
-  UIHelper::OnButton(card.BtnCost, [this, &dish] { Buy(dish); });
-}
-
-void StoreMenuTab::Buy(const Tables::tMenu& dish) {
-  if (!BagController::IsEnough(BagController::id_SOURCE_DIAMOND, NewDish::Price(dish)))
-    return PriceButton::TellShortage({BagController::id_SOURCE_DIAMOND, NewDish::Price(dish)});
-  if (NewDish::Buy(storeId, dish)) Refresh();
+  card.price.Init(card.BtnCost, card.LblCost, [this, &dish] {
+    if (NewDish::Buy(storeId, dish)) Refresh();
+  });
+  card.price.Show({BagController::id_SOURCE_DIAMOND, NewDish::Price(dish)});
 }
 
 }  // namespace Nuvor::Game

@@ -21,7 +21,6 @@ class StoreMenuTab {
  private:
   struct Card;
   void Fill(const Tables::tMenu& dish, Card& card);
-  void Buy(const Tables::tMenu& dish);
 
   Engine::Ref<UIStoreView> view;
   std::function<void()> invent;

@@ -136,13 +136,9 @@ void StoreLook::RefreshIncome() {
 // With a little room left in the wallet all of it goes in.
 void StoreLook::TakeIncome() {
   Framework::UIHelper::PlayTap();
-  if (std::cmp_less(BagController::GetCashNum(), BagController::GetCashLimit())) {
-    BagController::AddItem(EAddWay::StoreOrder, BagController::id_SOURCE_CASH,
-                           Data()->OrderCanTakeTotalIncome);
-    GiveUpIncome();
-  } else {
-    FullPurse::OfferGivingUp(Engine::Delegate<void()>::Make<&StoreLook::GiveUpIncome>(this));
-  }
+  if (FullPurse::AsksFirst(Engine::Delegate<void()>::Make<&StoreLook::GiveUpIncome>(this))) return;
+  BagController::AddItem(EAddWay::StoreOrder, BagController::id_SOURCE_CASH, Data()->OrderCanTakeTotalIncome);
+  GiveUpIncome();
 }
 
 void StoreLook::GiveUpIncome() {

@@ -1,33 +1,48 @@
 #pragma once
 
-#include <algorithm>
-
-#include "engine/base/Clock.h"
+#include "engine/scene/Component.h"
+#include "foundation/input/EventAdaptor.h"
 
 namespace Nuvor::Framework {
 
-// For a button that asks for something else now, at the place where the finger still taps for what was there
-// before: it sleeps until the finger has rested.
-class TapPause {
+// For a button that comes up, or asks for something else, where the finger still taps for what was there
+// before: it sleeps until the finger has rested, and is grey for as long. That includes taps on whatever lies
+// over it, like a reward. Who taps elsewhere first means it, and needn't wait.
+class TapPause final : public Engine::Component {
  public:
-  // In seconds. Taps make it last longer, but never longer than `atMost`.
-  void Begin(double newRest, double atMost) {
-    rest = newRest;
-    until = Engine::Clock::runTime + rest;
-    end = Engine::Clock::runTime + atMost;
-  }
-  void End() { until = end = 0; }
+  struct Length {
+    double rest, atMost;  // seconds; taps make it last longer, up to the latter
+  };
+  // The same once more, as the player expects; and something that must be read first.
+  static constexpr Length expected{0.5, 1}, unread{1, 4};
 
+  // That of a button, which has one from then on.
+  static Engine::Ref<TapPause> Of(const Engine::Ref<FirmWare::EventAdaptor>& button);
+
+  void Begin(Length length);
   // Whether a tap that comes now was meant for what was there before.
-  bool Swallows() {
-    const double now = Engine::Clock::runTime;
-    if (now >= until) return false;
-    until = std::max(until, std::min(now + rest, end));
-    return true;
-  }
+  bool Swallows();
+  // Whether the finger may still be tapping: it did so a moment ago, and hasn't gone elsewhere.
+  bool HasFinger() const;
+  // For whoever greys buttons: what it looks like, whether or not there is another reason to be grey.
+  bool Greys(bool hasReason);
+
+  void OnEnabled() override;
+  void OnFrame() override;
 
  private:
-  double rest = 0, until = 0, end = 0;  // the latter two in run time
+  static constexpr double never = -1e9;
+
+  void Wake();
+  void HearPress();
+  void HearOtherTap();
+  void ShowGrey() const;
+
+  bool isAsleep = false, isGreyAnyway = false;
+  Length length = expected;
+  double begun = never, until = never;  // this and the rest in run time
+  double fingerDown = never, pressed = never, tapped = never;
+  Engine::Vector2 tappedAt{0, 0};  // pixel
 };
 
 }  // namespace Nuvor::Framework

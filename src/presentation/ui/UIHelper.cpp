@@ -17,6 +17,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/ui/SomeViewStatusChange.h"
+#include "presentation/ui/TapPause.h"
 
 namespace Nuvor::Framework {
 
@@ -41,7 +42,10 @@ class ButtonMemory final : public Engine::Component {
 
   void Press() { GrowTo(1.2f); }
   void Release() { GrowTo(1); }
-  void Click() { action(); }
+  void Click() {
+    const Ref<TapPause> pause = Owner().Get<TapPause>();
+    if (!pause || !pause->Swallows()) action();
+  }
 
  private:
   void GrowTo(float factor) {
@@ -204,6 +208,7 @@ bool UIHelper::IsInReach(const Ref<EventAdaptor>& button) {
 void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {
   const Ref<Engine::Object> cover = button ? button->Owner().Child(0) : nullptr;
   if (!cover) return;
+  if (const Ref<TapPause> pause = button->Owner().Get<TapPause>()) isGrey = pause->Greys(isGrey);
   cover->SetActive(isGrey);
   GreyTexts(button->Owner(), isGrey);
 }

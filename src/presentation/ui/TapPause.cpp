@@ -1,0 +1,82 @@
+#include "presentation/ui/TapPause.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+#include <utility>
+
+#include "engine/app/Input.h"
+#include "engine/base/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "presentation/ui/UIHelper.h"
+
+namespace Nuvor::Framework {
+
+using Engine::Clock;
+
+Engine::Ref<TapPause> TapPause::Of(const Engine::Ref<FirmWare::EventAdaptor>& button) {
+  if (!button) return nullptr;
+  const Engine::Ref<TapPause> pause = button->Owner().GetOrAdd<TapPause>();
+  const auto hear = FirmWare::EventAdaptor::PointerList::Handler::Make<&TapPause::HearPress>(pause);
+  button->onPointerDown.RemoveAll(hear);
+  button->onPointerDown.Add(hear);
+  return pause;
+}
+
+void TapPause::Begin(Length newLength) {
+  const double now = Clock::runTime;
+  if (isAsleep && now + newLength.rest < until) return;
+  length = newLength;
+  begun = now;
+  until = now + length.rest;
+  if (std::exchange(isAsleep, true)) return;
+  ShowGrey();
+}
+
+bool TapPause::Swallows() {
+  const double now = tapped = Clock::runTime;
+  tappedAt = Engine::Input::Position();
+  if (isAsleep) until = std::max(until, std::min(now + length.rest, begun + length.atMost));
+  return isAsleep;
+}
+
+bool TapPause::HasFinger() const {
+  constexpr float nearby = 40;  // logical units
+  return Clock::runTime - tapped < unread.rest &&
+         glm::distance(Engine::Input::Position(), tappedAt) < nearby * Engine::Canvas::PixelsPerUnit();
+}
+
+bool TapPause::Greys(bool hasReason) {
+  isGreyAnyway = hasReason;
+  return isAsleep || hasReason;
+}
+
+void TapPause::ShowGrey() const {
+  if (!isGreyAnyway) UIHelper::SetGrey(Owner().Get<FirmWare::EventAdaptor>(), false);
+}
+
+void TapPause::OnEnabled() {
+  if (HasFinger()) Begin(unread);
+}
+
+void TapPause::OnFrame() {
+  if (Engine::Input::WentDown()) fingerDown = Clock::runTime;
+  if (Engine::Input::WentUp() && pressed < fingerDown) HearOtherTap();
+  if (isAsleep && Clock::runTime >= until) Wake();
+}
+
+void TapPause::Wake() {
+  if (std::exchange(isAsleep, false)) ShowGrey();
+}
+
+// Lessons lie over the button that they ask for, and pass the tap on as the finger is lifted.
+void TapPause::HearPress() {
+  pressed = Clock::runTime;
+  if (Engine::Input::WentUp() && !Engine::Input::WentDown()) Wake();
+}
+
+void TapPause::HearOtherTap() {
+  if (Engine::Canvas::Covers(Owner(), Engine::Input::Position())) return Begin(unread);
+  until = std::min(until, begun + expected.rest);
+}
+
+}  // namespace Nuvor::Framework

@@ -1,0 +1,85 @@
+#include "core/GameScreenTest.h"
+#include "core/wallet/PriceButton.h"
+#include "engine/app/Input.h"
+#include "engine/scene/Template.h"
+
+namespace Nuvor::Game {
+namespace {
+
+using Engine::Input, Engine::InputEvent;
+
+class PriceButtonTest : public GameScreenTest {
+ protected:
+  void SetUp() override {
+    GameScreenTest::SetUp();
+    package.Add("UI/Shop.xml", R"(<Template><Node name="Shop" box="fill">
+        <Image name="Buy" box="c 0 0 200 80" with="EventAdaptor"><Node name="Cover"/><Label name="Price"/></Image>
+        <Image name="Gift" box="fill" on="false" with="EventAdaptor"/></Node></Template>)");
+    shop = Engine::Assets::Load<Engine::Template>("UI/Shop")->Make(Engine::Scene::FindInAll("#UIRoot"));
+    gift = shop->Find("Gift");
+    gift->Get<FirmWare::EventAdaptor>()->onPointerClick.Add([this] { gift->SetActive(false); });
+    price.Init(shop->Find("Buy")->Get<FirmWare::EventAdaptor>(),
+               shop->Find("Buy/Price")->Get<Engine::Label>(), [this] { Buy(); });
+    BagController::AddItem(EAddWay::GM, cash, 1'000'000);
+  }
+
+  void Buy() {
+    ++bought;
+    if (hasGift) gift->SetActive(true);
+    price.Show({cash, static_cast<uint32_t>(100 * std::pow(growth, bought))});
+  }
+
+  // Whatever a tap does: it looked like that before.
+  void Tap() {
+    const bool looksAwake = !shop->Find("Buy/Cover")->IsSwitchedOn(), isCovered = gift->IsSwitchedOn();
+    const int before = bought;
+    for (const auto kind : {InputEvent::Kind::MouseDown, InputEvent::Kind::MouseUp}) {
+      Input::Post({.kind = kind, .position = Engine::Canvas::ScreenPixels() / 2.0f});
+      Frames(1);
+    }
+    if (isCovered) return;
+    EXPECT_EQ(bought > before, looksAwake) << "tap at " << Engine::Clock::runTime;
+  }
+
+  static constexpr uint32_t cash = 2;
+  Engine::Ref<Engine::Object> shop, gift;
+  PriceButton price;
+  int bought = 0;
+  double growth = 1;
+  bool hasGift = false;
+};
+
+TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
+  const struct {
+    const char* what;
+    double growth;  // of the price, with each purchase
+    bool hasGift;   // that lies over the button until it is tapped
+    int taps;
+    double pause;  // seconds between taps
+    int bought;
+  } cases[] = {{"five taps in a second", 1, false, 5, 0.2, 1},
+               {"the same again, calmly", 1, false, 5, 0.6, 5},
+               {"a little dearer each time, calmly", 1.2, false, 5, 0.6, 5},
+               {"a jump in price under quick taps", 6, false, 15, 0.2, 1},
+               {"a jump in price, and time to read it", 6, false, 2, 1.1, 2},
+               {"a tap too many on the gift", 1, true, 6, 0.45, 1},
+               {"a gift that was looked at", 1, true, 3, 1.5, 2}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.what);
+    Frames(200);
+    gift->SetActive(false);
+    bought = 0;
+    growth = each.growth;
+    hasGift = each.hasGift;
+    price.Show({cash, 100});
+    Frames(200);
+    for (int i = 0; i < each.taps; ++i) {
+      Tap();
+      Frames(static_cast<int>(each.pause * 60) - 2);
+    }
+    EXPECT_EQ(bought, each.bought);
+  }
+}
+
+}  // namespace
+}  // namespace Nuvor::Game
