@@ -7,6 +7,7 @@
 #include "core/tables/Setting.h"
 #include "core/tables/ShopTables.h"
 #include "foundation/native/NativeImpl.h"
+#include "presentation/ui/InputLock.h"
 #include "shop/ShopData.h"
 #include "shop/ShopItemValueCollect.h"
 
@@ -162,10 +163,11 @@ class ShopModel : public Model {
 
   std::vector<uint32_t> FundShowList;  // steps announced in this run
 
-  bool startUpCheck = true;                // of open orders is still to come
-  uint32_t awaited = 0;                    // tShopItem of the payment that the store hasn't answered
-  uint32_t questioned = 0;                 // the same when open orders were last asked for
-  int64_t paymentWatch = 0;                // ticker
+  bool startUpCheck = true;  // of open orders is still to come
+  uint32_t awaited = 0;      // tShopItem of the payment that the store hasn't answered
+  uint32_t questioned = 0;   // the same when open orders were last asked for
+  int64_t paymentWatch = 0;  // ticker
+  Framework::InputLock untilPaid;
   std::vector<std::string> earlierOrders;  // granted before this run
 };
 

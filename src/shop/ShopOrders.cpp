@@ -18,14 +18,13 @@
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/native/NativeMgr.h"
-#include "presentation/ui/UIManager.h"
 #include "shop/Business.h"
 #include "shop/PackPrice.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 
-using EnumDefine::PayType, Framework::EventEmitter, Framework::LocalCode, Framework::UIManager;
+using EnumDefine::PayType, Framework::EventEmitter, Framework::LocalCode;
 using Framework::TimerMgr, Tables::tShopItem, Tables::tShopPrice;
 
 namespace {
@@ -96,14 +95,14 @@ void ShopModel::PayWithDiamonds(const tShopItem& item) {
 void ShopModel::AskForMoney(const tShopItem& item, bool showRewardWindow) {
   const tShopPrice* const price = PriceOf(item);
   if (!price) return PayResult(LocalCode::FAILED, item.id, showRewardWindow, false);
-  UIManager::LockInput(true);
+  untilPaid = Framework::InputLock(true);
   awaited = item.id;
   SetQueryOrder(true, item.id);
   const Engine::Ref<ShopModel> self(this);
   TimerMgr::CancelTicker(paymentWatch);
   paymentWatch = TimerMgr::StartTimeTick(longestWait, [self](Framework::TickInfoBase&) {
     if (!self || self->awaited == 0) return;
-    UIManager::UnlockInput();
+    self->untilPaid = {};
     self->CheckOrder();
   });
   NativeMgr::Pay(
@@ -136,7 +135,7 @@ void ShopModel::EndWaiting() {
   TimerMgr::CancelTicker(paymentWatch);
   awaited = 0;
   SetQueryOrder(false, 0);
-  UIManager::UnlockInput();
+  untilPaid = {};
 }
 
 void ShopModel::TellFailure(uint32_t shopItemId, bool showRewardWindow) {

@@ -12,13 +12,12 @@
 #include "core/tables/Table.h"
 #include "core/wallet/AwardPopup.h"
 #include "core/wallet/NetWorth.h"
+#include "core/wallet/Stamina.h"
 #include "engine/base/TextFormat.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
-#include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/ext/MathExtensions.h"
-#include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/native/NativeMgr.h"
@@ -29,7 +28,7 @@ namespace Nuvor::Game {
 namespace {
 
 using Engine::NameOf;
-using Framework::DateTimeExtensions, Framework::EventEmitter;
+using Framework::EventEmitter;
 using Framework::TimerMgr;
 
 const SoundId rewardSound{6};
@@ -162,58 +161,12 @@ bool BagController::TryPurchase(EPurchaseWay way, uint32_t id, uint32_t count) {
   return true;
 }
 
-// --- Net worth
+// --- What others know by these names
 
 uint32_t BagController::GetNetWorth() { return NetWorth::Now(); }
-
-// --- Stamina
-
-uint32_t BagController::GetVitLimit() { return tGlobal::NumberOf(Setting::StaminaLimit); }
-
-void BagController::StartVitTick() {
-  if (TimerMgr::GetTicker(vitTicker)) return;
-  vitTime = static_cast<float>(tGlobal::NumberOf(Setting::StaminaPause));
-  const auto catchUp = [](Framework::TickInfoBase&) { CatchUpVit(); };
-  const auto step = [](Framework::TickInfoBase&) { StepVit(); };
-  vitTicker = TimerMgr::StartTimeTick(0, catchUp, step, {}, INT32_MAX, 1);
-  Framework::GlobalAdaptor::loopAdaptor().onApplicationPause.Add([](bool isPause) {
-    if (!isPause) CatchUpVit();
-  });
-}
-
-// Adds what has grown back while nobody counted.
-void BagController::CatchUpVit() {
-  const auto period = static_cast<int64_t>(tGlobal::NumberOf(Setting::StaminaPause));
-  const int64_t now = DateTimeExtensions::NowSeconds();
-  BaseData& data = The<BaseData>();
-  const int64_t elapsed = now - data.VitTime;
-  if (data.VitTime <= 0 || elapsed <= 0 || period == 0) return;
-  const int64_t late = elapsed - static_cast<int64_t>(vitTime);
-  if (late < 0) {
-    vitTime -= static_cast<float>(elapsed);
-  } else {
-    const uint32_t limit = GetVitLimit(), held = GetVitNum();
-    const int64_t room = held < limit ? limit - held : 0;
-    vitTime = static_cast<float>(period - late % period);
-    AddItem(EAddWay::VitInCome, id_SOURCE_VIT, static_cast<uint32_t>(std::min(1 + late / period, room)));
-  }
-  data.SetVitTime(now);
-}
-
-void BagController::StepVit() {
-  const auto period = static_cast<float>(tGlobal::NumberOf(Setting::StaminaPause));
-  if (GetVitNum() >= GetVitLimit()) {
-    vitTime = period;
-    return;
-  }
-  if (vitTime > 0) {
-    --vitTime;
-  } else {
-    AddItem(EAddWay::VitInCome, id_SOURCE_VIT, 1);
-    vitTime = period;
-  }
-  The<BaseData>().SetVitTime(DateTimeExtensions::NowSeconds());
-}
+uint32_t BagController::GetVitLimit() { return Stamina::Limit(); }
+float BagController::GetVitCD() { return Stamina::SecondsToNext(); }
+void BagController::StartVitTick() { Stamina::Start(); }
 
 void BagController::OpenGetAwardView(const GroupAwardInfo& info, Engine::Delegate<void()> closeAct) {
   if (AwardPopup::present) AwardPopup::present->Open(info, std::move(closeAct));

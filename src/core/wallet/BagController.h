@@ -53,10 +53,10 @@ class BagController {
 
   static int32_t GetCashLimit();
 
-  // Stamina grows back by one point at a time, also while the game is closed, up to its limit.
+  // See Stamina.
   static void StartVitTick();
   static uint32_t GetVitLimit();
-  static float GetVitCD() { return vitTime; }  // seconds to the next point
+  static float GetVitCD();  // seconds to the next point
 
   // Shows what a reward holds, one thing with each tap, and then calls back. Gives nothing.
   static void OpenGetAwardView(const GroupAwardInfo& info, Engine::Delegate<void()> closeAct);
@@ -80,12 +80,8 @@ class BagController {
   static void RememberOld(uint32_t id, uint32_t count);
   static void TellStars(EAddWay addWay, uint32_t stars);
   static void TellChange(uint32_t id, uint32_t count, uint32_t oldCount);
-  static void CatchUpVit();
-  static void StepVit();
 
   static inline double rewardSoundTime = -1;
-  static inline float vitTime = 0;
-  static inline int64_t vitTicker = 0;
 };
 
 }  // namespace Nuvor::Game
