@@ -99,8 +99,10 @@ void MouseButton(const InputEvent& event, bool down) {
 
 void KeyDown(Key key) {
   const Ref<TextInput> typing = TextInput::Focused();
-  if (!typing) return The().keys.push_back(key);
-  key == Key::Backspace ? typing->Erase() : typing->Deactivate();
+  if (typing && key == Key::Backspace) return typing->Erase();
+  if (typing) typing->Deactivate();
+  // Enter also confirms what was typed.
+  if (!typing || key == Key::Enter) The().keys.push_back(key);
 }
 
 void LoseFocus() {
