@@ -4,12 +4,15 @@
 #include "assets/loadingscreen/StartTexts.h"
 #include "assets/patcher/VersionFiles.h"
 #include "engine/app/Application.h"
+#include "engine/app/Input.h"
 #include "engine/app/Window.h"
 #include "engine/assets/PackageList.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/HitTest.h"
 #include "foundation/boot/UINode.h"
 #include "foundation/input/EventAdaptor.h"
 
@@ -30,6 +33,18 @@ void Fill(const Ref<Object>& tips, const std::string& title, const std::string& 
   text->Get<Label>()->SetText(content);
   tips->Find("bg/bg")->GetBox()->SetSize(text->GetBox()->Size() + Vector2(48, 28));
 }
+
+// Enter and Escape press a notice's only button.
+class ByKey final : public Engine::Component {
+ public:
+  void OnFrame() override {
+    using Engine::Input, Engine::Key;
+    if (!Input::WentDown(Key::Enter) && !Input::WentDown(Key::Escape) && !Input::WentDown(Key::Back)) return;
+    const Vector2 middle = Engine::Canvas::ToPixel(Owner(), Owner().GetBox()->Local().Middle());
+    const Object* const hit = Engine::HitTest::First(middle);
+    if (hit && hit->IsBelow(Owner())) Owner().Get<FirmWare::EventAdaptor>()->EmitterPointerClickEvent();
+  }
+};
 
 void AddButton(const Ref<Object>& tips, const char* path, const std::string& text,
                std::function<void()> onClick) {
@@ -54,6 +69,7 @@ void SystemTips::ShowTips(const std::string& title, const std::string& content, 
   }
   Fill(tips, title, content);
   AddButton(tips, "bg/btn", btnContent, std::move(onClick));
+  tips->Find("bg/btn")->Add<ByKey>();
 }
 
 Ref<Object> SystemTips::Ask(const std::string& title, const std::string& content,
