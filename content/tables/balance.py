@@ -127,9 +127,7 @@ MOST_UPGRADES = 15
 LATE_UPGRADES = 8
 LATE_SHARE = 1 / 6  # of all levels
 
-OFFICE, PROPERTY_CENTRE, MEETING_ROOM, TOILETS, POWER_ROOM, MANAGER_ROOM = range(1, 7)
-REST_ROOM, GAME_ROOM, GYM = 8, 9, 10
-FACILITIES = [MEETING_ROOM, TOILETS, REST_ROOM, GAME_ROOM, GYM]
+FACILITIES = ["MeetingRoom", "Toilet", "RestRoom", "GameRoom", "Gym"]
 
 
 def furniture_places(kind, building, name):
@@ -137,29 +135,29 @@ def furniture_places(kind, building, name):
 
   Saves count the places of each category, so never take one away.
   """
-  if kind == OFFICE:
+  if kind == "Office":
     start = 2 if name == "Office_1" else 0
     desks = [6, 6, 8, 8, 10][building]
     return ([[OFFICE_DESK, 1]] * start + [[OFFICE_DESK]] * (desks - start) +
             [[PRINTER], [WATER], [GREENERY], [AIR_CONDITIONER], [CABINET], [COFFEE]])
-  if kind == PROPERTY_CENTRE:
+  if kind == "PropertyCenter":
     return [[BENCH]] * (2 + building) + [[TOOL_WALL], [MONITORS]]
   return {
-    MEETING_ROOM: [[TABLE]] * 2 + [[PROJECTOR], [WHITEBOARD], [FAN]],
-    TOILETS: [[CUBICLE]] * 3 + [[WASHBASIN], [FAN]],
-    POWER_ROOM: [[GENERATOR, 1]] + [[GENERATOR]] * [2, 3, 4, 5, 7][building],
-    MANAGER_ROOM: [[BOSS_DESK, 1], [SECRETARY_DESK, 1], [NIGHT_DESK], [DAY_DESK], [SAFE]] + [[PAINTING]] * 2,
-    REST_ROOM: [[LOUNGER]] * 3 + [[FISH_TANK], [FAN]],
-    GAME_ROOM: [[ARCADE]] * 3 + [[LOUNGER], [FAN]],
-    GYM: [[TREADMILL]] * 3 + [[WASHBASIN], [FAN]],
+    "MeetingRoom": [[TABLE]] * 2 + [[PROJECTOR], [WHITEBOARD], [FAN]],
+    "Toilet": [[CUBICLE]] * 3 + [[WASHBASIN], [FAN]],
+    "PowerRoom": [[GENERATOR, 1]] + [[GENERATOR]] * [2, 3, 4, 5, 7][building],
+    "ManagerRoom": [[BOSS_DESK, 1], [SECRETARY_DESK, 1], [NIGHT_DESK], [DAY_DESK], [SAFE]] + [[PAINTING]] * 2,
+    "RestRoom": [[LOUNGER]] * 3 + [[FISH_TANK], [FAN]],
+    "GameRoom": [[ARCADE]] * 3 + [[LOUNGER], [FAN]],
+    "Gym": [[TREADMILL]] * 3 + [[WASHBASIN], [FAN]],
   }[kind]
 
 
 def staff_places(kind, building):
   """Staff of a room, each with the number of the seat within its category."""
-  if kind == PROPERTY_CENTRE:
+  if kind == "PropertyCenter":
     return [(HANDYMAN, seat) for seat in range(2 + building)]
-  if kind == MANAGER_ROOM:
+  if kind == "ManagerRoom":
     return [(BOSS, 0), (SECRETARY, 0), (NIGHT_MANAGER, 0), (DAY_MANAGER, 0)]
   return []
 
@@ -179,7 +177,7 @@ def star_levels(first_building, start_points, top_points):
 
 
 def uses_before_wear(kind, building):
-  if kind == OFFICE:
+  if kind == "Office":
     return 6000
   return [100, 120, 160, 220, 300][building] if kind in FACILITIES else 0
 
@@ -194,12 +192,12 @@ def fill_rooms():
   first_building = {}
   for row in table("tRoomType"):
     building = number(row["id"]) // 100 % 10 - 1
-    name, kind = row["object_name"], number(row["room_category"])
+    name, kind = row["object_name"], row["room_category"]
     stars, price, seconds = ROOMS.get(name, (0, 0, 0))
     furniture, staff = furniture_places(kind, building, name), staff_places(kind, building)
     start = sum(place[1] for place in furniture if len(place) > 1)
     top = sum(top_level[place[0]] for place in furniture)
-    if kind == PROPERTY_CENTRE:  # its handymen count as well
+    if kind == "PropertyCenter":  # its handymen count as well
       top += sum(top_level[person] for person, seat in staff)
     levels = star_levels(first_building.setdefault(name, building), start * POINTS_PER_LEVEL,
                          top * POINTS_PER_LEVEL)
@@ -210,7 +208,7 @@ def fill_rooms():
          tPropertystaff_list=json_text([[person] for person, seat in staff]) if staff else "",
          propertystaff_seat=[seat for person, seat in staff],
          tRoomProgress=json_text(levels),
-         tStarDemond=[] if kind == POWER_ROOM else STARS)  # power may stop a purchase, never a player
+         tStarDemond=[] if kind == "PowerRoom" else STARS)  # power may stop a purchase, never a player
 
 
 # ---- Tenants ----
@@ -254,7 +252,7 @@ def fill_companies():
 
 def fill_city():
   for row in table("tProperty"):
-    if row["improve_type"] == "2":  # pays cash every two minutes, for two hours at most
+    if row["improve_type"] == "Cash":  # pays cash every two minutes, for two hours at most
       income = numbers(row["power_improve"])
       fill(row, earn_max=[60 * cash for cash in income], earn_rate=[30] * len(income))
 

@@ -53,7 +53,7 @@ RoomData* FindWorking(Wanted&& wanted) {
   const std::vector<RoomData*>& rooms = The<FloorModel>().Rooms();
   const auto found = std::ranges::find_if(rooms, [&](const RoomData* room) {
     return room->RoomState == RoomState::Built && !RoomController::IsRoomBroken(*room) &&
-           wanted(CategoryOf(*room->RoomConfig));
+           wanted(room->RoomConfig->room_category);
   });
   return found == rooms.end() ? nullptr : *found;
 }
@@ -88,7 +88,7 @@ void Breakdowns::BreakSometimes(RoomData& room, int64_t now) {
 }
 
 bool Breakdowns::Strikes(const tEmergency& emergency, const RoomData& room, int64_t now) {
-  const std::vector<int32_t>& targets = emergency.room_category;
+  const std::vector<RoomCategory>& targets = emergency.room_category;
   if (std::ranges::find(targets, room.RoomConfig->room_category) == targets.end()) return false;
   if (RoomController::IsRoomBroken(room) || room.RoomState != RoomState::Built) return false;
   if (RoomController::IsOffice(room) && !RoomController::IsOfficeWorking(room)) return false;

@@ -31,7 +31,6 @@ using Tables::tFurniture;
 using Tables::tRoomType;
 
 const TextId notAvailable{1645};
-const RoomId office2{102104};
 
 // Less than nothing counts as nothing.
 int32_t SumOfFurniture(const RoomData& room, int32_t tFurniture::*column) {
@@ -262,8 +261,9 @@ uint32_t FloorModel::GetRoomIdByFurId(uint32_t furId, uint32_t lv) {
   const auto hasOne = [&](RoomData* room) {
     return RoomController::FindPlaceBelow(*room, furId, lv).has_value();
   };
-  RoomData* const first = furId == _officeDeskId ? RoomsByName().GetRoomData(office2) : nullptr;
-  if (first && hasOne(first)) return office2;
+  const uint32_t office = tGlobal::NumberOf(Setting::SecondOffice);
+  RoomData* const first = furId == _officeDeskId ? RoomsByName().GetRoomData(office) : nullptr;
+  if (first && hasOne(first)) return office;
   const auto found = std::ranges::find_if(rooms, hasOne);
   return found == rooms.end() ? NothingFound() : (*found)->RoomConfig->id;
 }

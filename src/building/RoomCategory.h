@@ -4,23 +4,6 @@
 
 namespace Nuvor::Game {
 
-// What a room is for, as `tRoomType.room_category` tells.
-enum class RoomCategory : int32_t {
-  Office = 1,
-  PropertyCenter,
-  MeetingRoom,
-  Toilet,
-  PowerRoom,
-  ManagerRoom,
-  RestRoom = 8,
-  GameRoom,
-  Gym
-};
-
-constexpr RoomCategory CategoryOf(const Tables::tRoomType& row) {
-  return static_cast<RoomCategory>(row.room_category);
-}
-
 // Rooms in which people sit at desks all day.
 constexpr bool HasDesks(RoomCategory category) {
   return category == RoomCategory::Office || category == RoomCategory::PropertyCenter ||

@@ -154,7 +154,7 @@ std::shared_ptr<PropertyPersonData> RoomController::GetPersonDataByFurIndex(cons
 std::pair<uint32_t, uint32_t> RoomController::SeatOfStaff(const Tables::tRoomType& row, size_t staff) {
   const auto index =
       static_cast<size_t>(staff < row.propertystaff_seat.size() ? row.propertystaff_seat[staff] : 0);
-  const size_t place = CategoryOf(row) == RoomCategory::ManagerRoom ? staff : index;
+  const size_t place = row.room_category == RoomCategory::ManagerRoom ? staff : index;
   const int32_t category = place < row.floor_list.size() ? row.floor_list[place][0] : 0;
   return {static_cast<uint32_t>(category), static_cast<uint32_t>(index)};
 }

@@ -113,7 +113,7 @@ class RoomController {
 
  private:
   static bool Is(const RoomData& room, RoomCategory category) {
-    return room.RoomConfig && CategoryOf(*room.RoomConfig) == category;
+    return room.RoomConfig && room.RoomConfig->room_category == category;
   }
 
   static inline Engine::Ref<RoomModel> roomModel;

@@ -21,8 +21,7 @@ void GuideGroupEventRecord::SetEvent(const SomeViewStatusChange& status) {
   using Status = SomeViewStatusChange::Status;
   const Status wanted = TableData->keepEvent == GuideEvent::OnCloseView ? Status::Hided : Status::Showed;
   if (EventIsComplete() || !NeedsViewStatus()) return;
-  if (static_cast<uint32_t>(status.ViewId) == TableData->viewId && status.status == wanted)
-    ViewStatus = status;
+  if (status.ViewId == TableData->viewId && status.status == wanted) ViewStatus = status;
 }
 
 void GuideGroupEventRecord::Reset() {

@@ -17,7 +17,7 @@ struct GuideGroupEventRecord {
   GuideMoments meanwhile;  // what else happened while it ran
 
   bool NeedsEvent() const;
-  bool NeedsViewStatus() const { return TableData->viewId != 0; }
+  bool NeedsViewStatus() const { return TableData->viewId != eVIEW_ID::Null; }
   // A group that waits for nothing never begins.
   bool EventIsComplete() const;
 

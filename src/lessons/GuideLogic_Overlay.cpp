@@ -152,7 +152,7 @@ void GuideLogic_Overlay::FinishTyping() {
 // In the part of the screen that has just come up, in the lesson's screen, or in any.
 Ref<Object> GuideLogic_Overlay::FindElement() const {
   const std::string& path = Step().uiComPath;
-  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(Group().guideViewId));
+  const auto view = Framework::UIManager::GetView(Group().guideViewId);
   Ref<Object> found;
   if (Moment() && Moment()->viewId != eVIEW_ID::Null && Moment()->place) found = Moment()->place->Find(path);
   if (!found && view && view->ViewRoot) found = view->ViewRoot->Find(path);

@@ -141,7 +141,7 @@ void GuideModel::AddGuideGroup(uint32_t gid) {
   record->TableData = group;
   LogKeepEvent(records, *group, "+1");
   record->Reset();
-  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(group->viewId));
+  const auto view = Framework::UIManager::GetView(group->viewId);
   if (view && view->IsShowed()) {
     record->SetEvent(SomeViewStatusChange{
         .ViewId = view->ViewId(), .viewUUid = view->Uuid(), .status = SomeViewStatusChange::Status::Showed});
@@ -314,7 +314,7 @@ void GuideModel::OnSomeViewChange(SomeViewStatusChange& event) {
   if (event.status != SomeViewStatusChange::Status::Destory) return;
   for (const uint32_t gid : Copy(The<GuideData>().RunningGuideGroupIds)) {
     const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
-    if (group && group->viewId == static_cast<uint32_t>(event.ViewId)) BreakGuideGroup(gid);
+    if (group && group->viewId == event.ViewId) BreakGuideGroup(gid);
   }
 }
 

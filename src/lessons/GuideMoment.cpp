@@ -15,7 +15,7 @@ namespace Nuvor::Game {
 namespace {
 
 bool IsPartOf(const Engine::Ref<Engine::Object>& part, const Tables::tGuideGroup& group) {
-  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(group.viewId));
+  const auto view = Framework::UIManager::GetView(group.viewId);
   return part && view && view->ViewRoot && view->ViewRoot->Find(group.keepUINode) == part;
 }
 
@@ -29,7 +29,7 @@ bool GuideMoment::CountsFor(const Tables::tGuideGroup& group) const {
   switch (kind) {
     case GuideEvent::OpenUINode:
     case GuideEvent::CloseUINode:
-      return static_cast<uint32_t>(viewId) == group.viewId && IsPartOf(place, group);
+      return viewId == group.viewId && IsPartOf(place, group);
     case GuideEvent::ContractCompany:
     case GuideEvent::RoomBuilded:
     case GuideEvent::RoomStartBuild:

@@ -46,8 +46,8 @@ bool HasTenantRisen() {
                              [](const auto& entry) { return entry.second.Lvl > 0; });
 }
 
-bool IsShown(uint32_t viewId) {
-  const auto view = Framework::UIManager::GetView(static_cast<eVIEW_ID>(viewId));
+bool IsShown(eVIEW_ID viewId) {
+  const auto view = Framework::UIManager::GetView(viewId);
   return view && view->IsShowed();
 }
 
@@ -68,7 +68,7 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
       break;
   }
   const RoomData* const room = The<RoomModel>().GetRoomData(PlaceOf(group));
-  switch (static_cast<eVIEW_ID>(group.guideViewId)) {
+  switch (group.guideViewId) {
     case eVIEW_ID::NEW_ROOM_VIEW:
       return room && (room->RoomState != RoomState::NotBuilt || RoomSigns::Of(*room).canBeBuilt);
     case eVIEW_ID::FAST_BUILD_VIEW:

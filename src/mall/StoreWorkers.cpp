@@ -104,10 +104,11 @@ float StoreWorkers::HasProductBufByStoreWorker(uint32_t storeId) const {
 }
 
 std::string StoreWorkers::GetWorkerBufDisplayString(const tShopworker& worker) {
-  constexpr int32_t earnsMore = 3, cooksFaster = 7;  // tShopworker.incometype
   const auto text = static_cast<uint32_t>(worker.incomedes);
-  if (worker.incometype == earnsMore) return LanguageUtility::ToWords(text, worker.incomeUP);
-  if (worker.incometype == cooksFaster) return LanguageUtility::ToWords(text, worker.cookingSpeed);
+  if (worker.incometype == EnumDefine::ValueProperty::OrderEnhance)
+    return LanguageUtility::ToWords(text, worker.incomeUP);
+  if (worker.incometype == EnumDefine::ValueProperty::CookingSpeed)
+    return LanguageUtility::ToWords(text, worker.cookingSpeed);
   return "";
 }
 

@@ -150,10 +150,9 @@ void PersonManager::CreateRandomWalk(const std::string& skinName) {
 }
 
 void PersonManager::InitRandomWalker() {
-  constexpr int32_t walker = 1;  // tShopEmployee.type
   for (const uint32_t id : The<ShopEmployeeData>().employees) {
     const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(id);
-    if (row && row->type == walker) CreateRandomWalk(row->prefab);
+    if (row && row->type == EmployeeType::Walker) CreateRandomWalk(row->prefab);
   }
 }
 

@@ -33,7 +33,7 @@ constexpr int32_t digestion = 30;  // seconds between two times
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
 
 std::string DescribeBonus(const tPets& pet, int32_t step) {
-  const std::vector<int32_t>& steps = pet.Bonuses(static_cast<ValueProperty>(pet.bonusType));
+  const std::vector<int32_t>& steps = pet.Bonuses(pet.bonusType);
   const auto last = static_cast<int32_t>(steps.size()) - 1;
   const int32_t place = last < 0 ? step : std::min(step, last);
   return Engine::Format(place == 0 ? "{0}+{1}%" : "{0}<color=#68B865>+{1}%</color>",
@@ -209,7 +209,7 @@ std::string PetModel::GetPetBufDisplayString(uint32_t petId) const {
 
 std::string PetModel::GetPetBufDisplayString(const PetInfo* petInfo) const {
   const tPets* const row = petInfo ? petInfo->Config() : nullptr;
-  if (!row || row->bonusType == static_cast<int32_t>(ValueProperty::None)) return "";
+  if (!row || row->bonusType == ValueProperty::None) return "";
   return DescribeBonus(*row, petInfo->GetHungerIndexByRate());
 }
 

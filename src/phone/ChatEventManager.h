@@ -3,20 +3,15 @@
 #include <cstdint>
 #include <vector>
 
+#include "core/tables/StoryTables.h"
+
 namespace Nuvor::Game {
 
 // Chats on the player's phone that begin when something has happened.
 class ChatEventManager {
  public:
-  enum Trigger {
-    CompanySettled,
-    TopLevelReached,
-    CarBought = 3,
-    BuildingEntered,
-    StarsGained,  // exactly so many
-    ContactOpened,
-    HouseBought
-  };
+  using Trigger = ChatTrigger;
+  using enum ChatTrigger;
 
   // When the main screen starts: before that nobody writes.
   static void InitChatMgr();

@@ -21,7 +21,7 @@ class PhoneModel : public Model {
   // When the main screen starts, before chats begin. Contacts with nothing left to say leave the list.
   void InitConditions();
   // Chats by what begins them, tPhoneCondition.triggerName.
-  Engine::OrderedMap<int32_t, std::vector<const Tables::tPhoneCondition*>> allConditionsByType;
+  Engine::OrderedMap<ChatTrigger, std::vector<const Tables::tPhoneCondition*>> allConditionsByType;
 
   // The contact writes. Nothing happens when the chat is in the list already or was opened before.
   void ActiveChat(uint32_t conditionId);

@@ -10,6 +10,7 @@
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
@@ -34,8 +35,6 @@ const SoundId openingSound{10};
 const TextId otherFirstText{1600};
 constexpr double settling = 0.35, pauseBeforeJump = 0.25, untilAlone = 6;  // seconds
 
-constexpr const char* handsRoom = "Office_2";
-
 bool IsLearning() { return !The<GuideData>().HasLearntFirst(); }
 
 // Without any tenant there is no rent.
@@ -51,7 +50,7 @@ bool HasHand(const RoomData& room) {
   if (IsLearning())
     return RoomController::IsPropertyRoom(room) ||
            (RoomController::IsOffice(room) && !RoomSigns::Of(room).isToLet);
-  return room.RoomName == handsRoom && The<FloorModel>().IsBuildingByIndex(EBuildId::S1);
+  return room.RoomConfig->id == tGlobal::NumberOf(Setting::SecondOffice);
 }
 
 }  // namespace

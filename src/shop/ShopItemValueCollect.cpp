@@ -17,13 +17,12 @@ namespace {
 using ItemBonus = ShopItemValueCollect::ItemBonus;
 
 ItemBonus OfPet(const Tables::tPets& pet) {
-  const auto kind = static_cast<ValueProperty>(pet.bonusType);
-  const std::vector<int32_t>& values = pet.Bonuses(kind);
-  return values.empty() ? ItemBonus() : ItemBonus{kind, static_cast<float>(values.front())};
+  const std::vector<int32_t>& values = pet.Bonuses(pet.bonusType);
+  return values.empty() ? ItemBonus() : ItemBonus{pet.bonusType, static_cast<float>(values.front())};
 }
 
 ItemBonus OfWorker(const Tables::tShopworker& worker) {
-  const auto kind = static_cast<ValueProperty>(worker.incometype);
+  const auto kind = worker.incometype;
   if (kind == ValueProperty::OrderEnhance) return {kind, static_cast<float>(worker.incomeUP)};
   if (kind == ValueProperty::CookingSpeed) return {kind, static_cast<float>(worker.cookingSpeed)};
   return {};

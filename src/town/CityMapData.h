@@ -6,8 +6,6 @@
 
 namespace Nuvor::Game {
 
-enum class PropertyType : uint32_t { Office = 1, House, CarShop, GreatProject, ForSale };
-
 // A building of the town.
 struct BuildingData {
   uint32_t buildingId = 0;    // tProperty id

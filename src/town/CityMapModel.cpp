@@ -29,7 +29,7 @@ void CityMapModel::InitBuildingData() {
   CityMapData& data = Data();
   for (const tProperty& row : Table<tProperty>::TableValues()) {
     if (data.dicBuildingData.Contains(row.id)) continue;
-    BuildingData building{.buildingId = row.id, .buildingType = row.type};
+    BuildingData building{.buildingId = row.id, .buildingType = static_cast<uint32_t>(row.type)};
     const bool isFree = !row.unlock_require.empty() && row.unlock_require[0] == 0;
     if (building.IsA(PropertyType::Office) && isFree) building.buildingState = 1;
     if (building.IsA(PropertyType::GreatProject)) building.buildingLv = 0;

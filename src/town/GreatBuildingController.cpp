@@ -59,7 +59,7 @@ void PayCash() {
 bool GreatBuildingController::Gives(const BuildingData& building, Bonus bonus) {
   const Tables::tProperty* const row = building.buildingConfig();
   return row && building.IsA(PropertyType::GreatProject) && building.buildingLv > 0 &&
-         row->improve_type == static_cast<int32_t>(bonus);
+         row->improve_type == bonus;
 }
 
 int32_t GreatBuildingController::GetBuildingPower() { return Sum(Bonus::Power); }

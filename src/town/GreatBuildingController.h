@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "core/tables/CityTables.h"
+
 namespace Nuvor::Game {
 
 struct BuildingData;
@@ -10,7 +12,7 @@ struct BuildingData;
 // what houses and cars are worth.
 class GreatBuildingController {
  public:
-  enum class Bonus { Power, Mood, Cash };
+  using Bonus = ProjectBonus;
   // Whether it stands and gives that.
   static bool Gives(const BuildingData& building, Bonus bonus);
 

@@ -55,7 +55,7 @@ void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
 void NetWorthRewardController::Confirm() {
   screen.Close();
   const auto* const row = Table<Tables::tProperty>::FindItemByID(building);
-  const auto type = row ? static_cast<PropertyType>(row->type) : PropertyType::Office;
+  const auto type = row ? row->type : PropertyType::Office;
   if (type == PropertyType::CarShop) {
     DialogController::DisplayDialog("talk_car_bought", {}, {}, [] { Crown(GoHome); });
   } else if (type == PropertyType::House && !The<PropertyModel>().IsBoughtBuilding(building)) {

@@ -16,7 +16,7 @@ HouseSize HouseSize::Of(uint32_t building) {
   HouseSize size{.houses = row->floor_count, .rooms = static_cast<int32_t>(row->room_list.size())};
   for (const int32_t id : row->room_list) {
     const auto* const room = Table<Tables::tRoomType>::FindItemByID(static_cast<uint32_t>(id));
-    if (!room || CategoryOf(*room) != RoomCategory::Office) continue;
+    if (!room || room->room_category != RoomCategory::Office) continue;
     ++size.offices;
     const auto isDesk = [](const std::vector<int32_t>& slot) {
       return !slot.empty() && std::cmp_equal(slot[0], FloorModel::_officeDeskId);

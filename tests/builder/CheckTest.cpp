@@ -84,8 +84,10 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        },
        "tables/tTreeholeCondition.csv, row 7, dtAsset: each answer costs something: who can't pay couldn't "
        "go on"},
-      {[](Content& c) { At(c.tables.tEmergency, 201).room_category = {2}; },
-       "tables/tEmergency.csv, row 201, room_category: 2 can't be repaired: no way leads there"},
+      {[](Content& c) {
+         At(c.tables.tEmergency, 201).room_category = {Nuvor::Game::RoomCategory::PropertyCenter};
+       },
+       "tables/tEmergency.csv, row 201, room_category: PropertyCenter can't be repaired: no way leads there"},
       {[](Content& c) { At(c.tables.tProperty, 101202).starNeed = 5000; },
        "tables/tProperty.csv, row 101202: asks for 5000 stars"},
       {[](Content& c) { c.tables.tPetSnacks.items.pop_back(); },

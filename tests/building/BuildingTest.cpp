@@ -10,6 +10,8 @@ void BuildingTest::FillTables() {
                 {Setting::Clock, 0, {8, 20, 8, 20, 30, 60}},
                 {Setting::UnsatisfiedRent, 500},
                 {Setting::OfficeDesk, 103104},
+                {Setting::SecondOffice, 102104},
+                {Setting::RoomWithGift, 0, {102105, 30000}},
                 {Setting::ManagersHours, 0, {7, 21}},
                 {Setting::OfflineHours, 2},
                 {Setting::MoodLimits, 0, {30, 60, 90, 1000000}},

@@ -10,9 +10,9 @@ using EnumDefine::ValueProperty;
 
 TEST_F(PlayerTest, HelpersAddUpAndStay) {
   Table<Tables::tItem>::Fill({.items = {{{4001}, EnumDefine::ItemType::ShopEmployee, 150}}});
-  Table<Tables::tShopEmployee>::Fill({.items = {{{4001}, 0, 0, 0, "", ValueProperty::MoneyEnhance, 0.25f},
-                                                {{4002}, 0, 0, 0, "", ValueProperty::MoneyEnhance, 0.5f},
-                                                {{4011}, 0, 0, 0, "", ValueProperty::OfflineLimit, 2}}});
+  Table<Tables::tShopEmployee>::Fill({.items = {{{4001}, 0, {}, 0, "", ValueProperty::MoneyEnhance, 0.25f},
+                                                {{4002}, 0, {}, 0, "", ValueProperty::MoneyEnhance, 0.5f},
+                                                {{4011}, 0, {}, 0, "", ValueProperty::OfflineLimit, 2}}});
   Note<NewShopEmployeeEvent>([](const NewShopEmployeeEvent& event) { return std::to_string(event.id); });
   for (const uint32_t id : {4001u, 4011u, 4002u})
     EXPECT_TRUE(The<ShopEmployeeModel>().GetNewShopEmployee(id));

@@ -7,6 +7,7 @@
 #include "building/RoomController.h"
 #include "building/newroom/BuildTimer.h"
 #include "core/GamePlayer.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
@@ -21,9 +22,6 @@ namespace {
 using Framework::LanguageUtility;
 using Tables::tRoomType;
 
-// The room with which the first visit ends happily.
-const RoomId generousRoom{102105};
-constexpr uint32_t gift = 30000;
 const TextId giftText{8256}, ratingTitle{818}, ratingText{819};
 
 bool IsMissingRoomBefore(const tRoomType& row) {
@@ -32,8 +30,10 @@ bool IsMissingRoomBefore(const tRoomType& row) {
   return !before || !RoomController::IsRoomUnLock(before->object_name);
 }
 
+// With this room the first visit ends happily.
 void Celebrate() {
-  BagController::AddItem(EAddWay::BuildRoom, BagController::id_SOURCE_CASH, gift);
+  const int32_t gift = tGlobal::NumberOf(Setting::RoomWithGift, 1);
+  BagController::AddItem(EAddWay::BuildRoom, BagController::id_SOURCE_CASH, static_cast<uint32_t>(gift));
   Tips::ShowTips(LanguageUtility::ToWords(giftText, LanguageUtility::Number(gift)));
   NativeImpl& native = NativeMgr::Current();
   if (native.SupportScore()) {
@@ -72,7 +72,7 @@ bool NewRoom::Build(RoomData& room) {
                                   static_cast<uint32_t>(row.unlock_require))) {
     return false;
   }
-  if (row.id == generousRoom) Celebrate();
+  if (static_cast<int32_t>(row.id) == tGlobal::NumberOf(Setting::RoomWithGift, 0)) Celebrate();
   RoomController::NotifyBuildRoom_Start(room.RoomName);
   return true;
 }

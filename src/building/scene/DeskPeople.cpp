@@ -29,7 +29,6 @@ using Framework::EventEmitter;
 
 constexpr const char* secretary = "nvjuese04";
 const LookId propertyStaffLook{7};
-constexpr int32_t walker = 1, dayManager = 2, nightManager = 3;  // tShopEmployee.type
 
 RoomData* RoomOf(const std::string& name) { return The<RoomModel>().GetRoomData(name); }
 
@@ -193,10 +192,10 @@ void DeskPeople::OnHired(BuyPropertyEvent& event) {
 void DeskPeople::OnManagerHired(NewShopEmployeeEvent& event) {
   const auto* const row = Table<Tables::tShopEmployee>::FindItemByID(event.id);
   if (!row || row->prefab.empty()) return;
-  if (row->type == walker) PersonManager::CreateRandomWalk(row->prefab);
-  if (row->type != dayManager && row->type != nightManager) return;
+  if (row->type == EmployeeType::Walker) PersonManager::CreateRandomWalk(row->prefab);
+  if (row->type != EmployeeType::DayManager && row->type != EmployeeType::NightManager) return;
   EventEmitter::Emit(RefreshCashEarn());
-  const bool isDay = row->type == dayManager;
+  const bool isDay = row->type == EmployeeType::DayManager;
   const float before = (isDay ? The<FloorData>().HireOnlineManager : The<FloorData>().HireOfflineManager).x;
   if (static_cast<uint32_t>(before) >= row->id) return;
   const auto id = static_cast<int32_t>(row->id);

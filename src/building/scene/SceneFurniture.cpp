@@ -103,7 +103,7 @@ void SceneFurniture::PopIn(const Object& place, const Object& piece) {
 }
 
 void SceneFurniture::TellVisitors(const RoomData& room, const Furniture& furniture, Object& place) const {
-  if (!IsFacility(CategoryOf(*room.RoomConfig)) || !place.FindByTag("TAG_WORK_POSITON")) return;
+  if (!IsFacility(room.RoomConfig->room_category) || !place.FindByTag("TAG_WORK_POSITON")) return;
   const auto* const row = RoomController::RowOf(furniture);
   if (!row) return;
   EventEmitter::Emit(

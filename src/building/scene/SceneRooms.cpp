@@ -13,6 +13,7 @@
 #include "core/events/HostEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
@@ -38,7 +39,6 @@ using Framework::EventEmitter;
 
 const SoundId placedSound{19};
 const TextId stillLocked{1607}, notAvailable{1645};
-const RoomId firstVisitorsRoom{102103};
 const VisitorId firstVisitor{1};
 
 // The last one to leave puts them out.
@@ -220,7 +220,8 @@ void SceneRooms::OnItems(BagItemNumChangeEvent& event) {
 }
 
 void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
-  const bool isFirstVisitorsRoom = static_cast<uint32_t>(event.roomId) == firstVisitorsRoom;
+  const bool isFirstVisitorsRoom =
+      static_cast<uint32_t>(event.roomId) == tGlobal::NumberOf(Setting::FirstVisitorsRoom);
   Open(event.roomName);
   if (!isFirstVisitorsRoom) return;
   EventEmitter::Emit(NPCAnimaEvent{.eventId = firstVisitor});

@@ -2,10 +2,28 @@
 
 #include "core/tables/TableItem.h"
 
+namespace Nuvor::Game {
+
+// What a room is for.
+enum class RoomCategory : int32_t {
+  Office = 1,
+  PropertyCenter,
+  MeetingRoom,
+  Toilet,
+  PowerRoom,
+  ManagerRoom,
+  RestRoom = 8,
+  GameRoom,
+  Gym
+};
+constexpr auto NamesOf(RoomCategory) { return Engine::NamesInCode<RoomCategory>(); }
+
+}  // namespace Nuvor::Game
+
 namespace Nuvor::Game::Tables {
 
 // Office buildings, 101201 to 101205 in this order: a new game starts in the first. Each has a tProperty
-// row of type 1 with the same id.
+// row with the same id.
 struct tRoomList : TableItem {
   std::vector<int32_t> room_list;  // tRoomType ids; rooms are set up, checked and listed in this order
   // Floors; 1: people come and go by gate and bus, above 1: by the floors' transfer points
@@ -26,10 +44,7 @@ struct tRoomList : TableItem {
   }
 };
 
-// Rooms, one row per room of a building. The code knows four of the first building: 102103 (when its
-// building starts, the first visitor comes), 102104 (looked at first when a task points at furniture
-// category 103104), 102105 (paying for it returns 30000 cash and may ask for a store rating) and 102106,
-// the toilet of the tutorial.
+// Rooms, one row per room of a building. Setting::FirstVisitorsRoom, SecondOffice and RoomWithGift name some.
 struct tRoomType : TableItem {
   int32_t name = 0;          // text id
   int32_t floor_belong = 0;  // floor, from 1
@@ -45,9 +60,7 @@ struct tRoomType : TableItem {
   int32_t times_threshold = 0;     // uses before wear can strike; below 1: use duration_threshold
   int32_t duration_threshold = 0;  // second choice of the same threshold; 0: never
   int32_t room_index = 0;          // number matched by tEmployeeBubble row 4
-  // 1 office, 2 property centre, 3 meeting room, 4 toilet, 5 power room, 6 manager room, 8 rest room, 9
-  // game room, 10 gym
-  int32_t room_category = 0;
+  RoomCategory room_category{};
   int32_t unlock_times = 0;    // building time, seconds
   int32_t star = 0;            // stars needed before it can be built; 0: none
   int32_t unlock_require = 0;  // price in cash; 0 together with unlock_room 0: built from the start
@@ -175,7 +188,7 @@ struct tFurniture : TableItem {
 struct tFurnitureType : TableItem {
   int32_t name = 0;         // text id
   std::string object_name;  // name of the object
-  std::string object_icon;  // not read
+  std::string object_icon;  // sprite of tasks about it; empty: that of its first level
   // 1 seat of a person, 2 condition, 3 property, 4 seat of a shop employee; kinds 2 and 3 spread pleasure,
   // addexp, time over the whole room
   int32_t type = 0;
@@ -199,8 +212,8 @@ struct tEmergency : TableItem {
   // 1 power overload; 2 wear, chance in percent 3 x uses - 180; 3 wear, (uses - 1550) / 15; any other never
   // strikes
   int32_t type = 0;
-  std::vector<int32_t> room_category;  // room kinds it can hit
-  int32_t happen_threshold = 0;        // type 1: least power load in percent; the chance is the load - 50
+  std::vector<RoomCategory> room_category;  // rooms it can hit
+  int32_t happen_threshold = 0;  // type 1: least power load in percent; the chance is the load - 50
   // Types 2, 3: tested only at whole multiples of this many uses; below 1: the room's threshold
   int32_t random_interval = 0;
   int32_t cool_time = 0;  // seconds after a repair before it can hit the same room again

@@ -2,6 +2,17 @@
 
 #include "core/tables/TableItem.h"
 
+namespace Nuvor::Game {
+
+enum class PropertyType : uint32_t { Office = 1, House, CarShop, GreatProject, ForSale };
+constexpr auto NamesOf(PropertyType) { return Engine::NamesInCode<PropertyType>(); }
+
+// What a great project gives.
+enum class ProjectBonus { Power, Mood, Cash };
+constexpr auto NamesOf(ProjectBonus) { return Engine::NamesInCode<ProjectBonus>(); }
+
+}  // namespace Nuvor::Game
+
 namespace Nuvor::Game::Tables {
 
 // City buildings. The row id names the building everywhere: office buildings 101201 to 101205 (= tRoomList
@@ -10,18 +21,17 @@ struct tProperty : TableItem {
   uint32_t name = 0;      // text id
   uint32_t describe = 0;  // text id
   std::string icon;       // sprite (city-map atlas)
-  // 1 office building, 2 house, 3 car shop, 4 great project, 5 other building for sale
-  uint32_t type = 0;
-  // Cash prices. Types 1 and 5: [price], 0 for owned from the start; type 4: one price per level up to the
-  // top level; types 2 and 3: may be empty
+  PropertyType type{};
+  // Cash prices. Office, ForSale: [price], 0 for owned from the start; GreatProject: one price per level up
+  // to the top level; House, CarShop: may be empty
   std::vector<int32_t> unlock_require;
   int32_t starNeed = 0;       // stars needed
   int32_t unlock_time = 0;    // not read
   uint32_t floor_list = 0;    // not read
   int32_t money_enhance = 0;  // not read
   uint32_t area = 0;          // tRegion id
-  // Name of the building's object on the city map; types 2, 3 also "Model/building/{mode_name}.prefab";
-  // unique
+  // Name of the building's object on the city map; of houses and car shops also
+  // "Model/building/{mode_name}.prefab"; unique
   std::string mode_name;
   int32_t reward_index = 0;  // office buildings: offline earning rate, thousandths of the rent
   // Office buildings: [cash, diamonds] from which a task reward offers doubling; two values
@@ -31,7 +41,7 @@ struct tProperty : TableItem {
   // that are open from the start
   std::vector<int32_t> company_qualities;
   int32_t offline_reward_limit = 0;    // office buildings: most cash of one offline offer
-  int32_t improve_type = 0;            // great projects: 0 power, 1 mood, 2 cash
+  ProjectBonus improve_type{};         // great projects
   std::vector<int32_t> power_improve;  // great projects, per level: power, mood, or cash per 120 s
   std::vector<int32_t> earn_max;       // cash projects, per level: most cash held
   // Cash projects, per level: percent of power_improve earned while the game is closed
@@ -76,7 +86,7 @@ struct tRegion : TableItem {
   }
 };
 
-// Houses, one row per tProperty row of type 2.
+// Houses, one row per House in tProperty.
 struct tHouse : TableItem {
   std::string icon;             // sprite (atlas "BigMap")
   int32_t floorNumber = 0;      // floors of the house view; above 1 shows floor buttons
@@ -118,7 +128,7 @@ struct tCar : TableItem {
   }
 };
 
-// Car shops; the row id is the tProperty id of a type 3 building.
+// Car shops; the row id is the tProperty id of a CarShop.
 struct tCarShop : TableItem {
   uint32_t name = 0;             // not read: that of its tProperty row is shown
   uint32_t floorList = 0;        // not read

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/tables/TableItem.h"
+#include "presentation/ui/ViewId.h"
 
 namespace Nuvor::Game {
 
@@ -55,13 +56,12 @@ namespace Nuvor::Game::Tables {
 // new-player and group packs), 1011 (offline income starts after it), 1018 (first repair).
 struct tGuideGroup : TableItem {
   GuideEvent keepEvent{};  // what starts the group
-  // View it also waits for (eVIEW_ID), 0: none; destroying that view breaks the group
-  uint32_t viewId = 0;
-  uint32_t guideViewId = 0;  // view in which the steps find their targets
-  std::string keepUINode;    // node path under that view
-  uint32_t roomId = 0;       // tRoomType id the room events compare with
-  float delay = 0;           // seconds
-  bool allowSkip = false;    // skip button
+  eVIEW_ID viewId{};       // view it also waits for; destroying that view breaks the group
+  eVIEW_ID guideViewId{};  // view in which the steps find their targets
+  std::string keepUINode;  // node path under that view
+  uint32_t roomId = 0;     // tRoomType id the room events compare with
+  float delay = 0;         // seconds
+  bool allowSkip = false;  // skip button
   // 0 with formBuilding 0: accepted at every start until it is done; no other level is ever announced, so
   // 1: only follows another group
   int32_t formLevel = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/EnumDefine.h"
 #include "core/tables/TableItem.h"
 
 namespace Nuvor::Game::Tables {
@@ -149,17 +150,17 @@ struct tMenu : TableItem {
 
 // Store workers; the row id is the item id.
 struct tShopworker : TableItem {
-  std::string prefab;        // name: "Model/storeworker/{name}.prefab"
-  int32_t Name = 0;          // text id
-  std::string icon;          // sprite (the album uses the item row's icon)
-  int32_t describe = 0;      // text id
-  int32_t cookingSpeed = 0;  // percent
-  int32_t incomeUP = 0;      // percent
-  int32_t incometype = 0;    // 3 income, 7 cooking speed, 6 no bonus
-  int32_t incomedes = 0;     // text id with {0} = the value
-  std::string incomeicon;    // sprite (common atlases)
-  int32_t book = 0;          // 1: in the album, 0: not
-  int32_t order = 0;         // sort order
+  std::string prefab;                      // name: "Model/storeworker/{name}.prefab"
+  int32_t Name = 0;                        // text id
+  std::string icon;                        // sprite (the album uses the item row's icon)
+  int32_t describe = 0;                    // text id
+  int32_t cookingSpeed = 0;                // percent
+  int32_t incomeUP = 0;                    // percent
+  EnumDefine::ValueProperty incometype{};  // OrderEnhance, CookingSpeed or None
+  int32_t incomedes = 0;                   // text id with {0} = the value
+  std::string incomeicon;                  // sprite (common atlases)
+  int32_t book = 0;                        // 1: in the album, 0: not
+  int32_t order = 0;                       // sort order
 
   static constexpr auto Fields() {
     return TableItem::Fields() +

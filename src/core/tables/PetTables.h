@@ -7,16 +7,16 @@ namespace Nuvor::Game::Tables {
 
 // Pets; the row id is the item id.
 struct tPets : TableItem {
-  int32_t index = 0;       // not read
-  uint32_t name = 0;       // text id
-  uint32_t desc = 0;       // text id
-  std::string icon;        // sprite
-  int32_t max_hungry = 0;  // top fullness, above 0
-  int32_t bonusType = 0;   // 3 store income, 4 gifts, 5 rare dishes, 6 none
-  // Kind 3: percent [hungry, well fed]; other kinds: empty, or the store would add it all the same
+  int32_t index = 0;                      // not read
+  uint32_t name = 0;                      // text id
+  uint32_t desc = 0;                      // text id
+  std::string icon;                       // sprite
+  int32_t max_hungry = 0;                 // top fullness, above 0
+  EnumDefine::ValueProperty bonusType{};  // OrderEnhance, GiftTimesImprove, MenuUnlockImprove or None
+  // OrderEnhance: percent [hungry, well fed]; others: empty, or the store would add it all the same
   std::vector<int32_t> bonus_effect;
-  std::vector<int32_t> bonusGift;     // kind 4: percent [hungry, well fed]
-  std::vector<int32_t> raremenuRate;  // kind 5: percent [hungry, well fed]
+  std::vector<int32_t> bonusGift;     // GiftTimesImprove: percent [hungry, well fed]
+  std::vector<int32_t> raremenuRate;  // MenuUnlockImprove: percent [hungry, well fed]
   std::string prefab;           // stem: "Model/pet/scene_pet_{p}.prefab", "Model/Animations/ui_pet_{p}/..."
   std::vector<int32_t> uisize;  // [width, height]; two values
   int32_t ingredientCd = 0;     // seconds between gifts, above 0

@@ -122,11 +122,14 @@ enum class Setting : uint32_t {
   IngredientsPeriod = 164,  // seconds until the shop has new ones
   IngredientsPrice = 165,   // diamonds for having them at once
   IngredientsPriceStep = 166,
-  TalkPause = 167,         // seconds between lines
-  HighSpiritsShown = 168,  // percent, from the fifth building on
-  MeetingShare = 169,      // percent of a company
-  Absentees = 170,         // most who are away from their desks, in the fourth and the fifth building
-  LadderTime = 171,        // seconds until it starts over; whole days
+  TalkPause = 167,          // seconds between lines
+  HighSpiritsShown = 168,   // percent, from the fifth building on
+  MeetingShare = 169,       // percent of a company
+  Absentees = 170,          // most who are away from their desks, in the fourth and the fifth building
+  LadderTime = 171,         // seconds until it starts over; whole days
+  FirstVisitorsRoom = 172,  // tRoomType: he comes when it is being built
+  SecondOffice = 173,       // tRoomType: new players are led to its desks
+  RoomWithGift = 174,       // [tRoomType, cash that comes back]
 };
 constexpr auto NamesOf(Setting) { return Engine::NamesInCode<Setting, static_cast<Setting>(200)>(); }
 

@@ -3,12 +3,18 @@
 #include "core/EnumDefine.h"
 #include "core/tables/TableItem.h"
 
+namespace Nuvor::Game {
+
+// What somebody from the shop does in the house.
+enum class EmployeeType { None, Walker, DayManager, NightManager };
+constexpr auto NamesOf(EmployeeType) { return Engine::NamesInCode<EmployeeType>(); }
+
+}  // namespace Nuvor::Game
+
 namespace Nuvor::Game::Tables {
 
 // Shop tabs: exactly four rows, by position 0 to 3 (sprites "common_tab0" to "common_tab3"). Tab 1 holds
 // the free diamonds and the month card (its badge), tab 2 the free pet snack, tab 3 the free mall order.
-// Jumps made by code (tab/frame): 0/2 from the offline offer, 1/0 and 1/1 for more diamonds, 2/any from the
-// helpful visitor, 2/3 from the pet screen, 3/0 store workers, 3/2 pets.
 struct tShopTag : TableItem {
   int32_t tab_name = 0;  // text id
   int32_t Carousel = 0;  // 1: the first frame's carousel turns by itself every 6 s
@@ -75,20 +81,23 @@ struct tShopItem : TableItem {
   uint32_t tag_desc = 0;               // text id with {0} = the discount
   int32_t info = 0;                    // 1: information button
   std::string color;                   // #RRGGBB
+  // #RRGGBB of ground and light, for a pack that is offered on a screen of its own; empty: as its template
+  // has them
+  std::vector<std::string> screenColors;
 
   static constexpr auto Fields() {
     return TableItem::Fields() +
-           FieldList(Field{"payType", 2, &tShopItem::payType}, Field{"payNum", 3, &tShopItem::payNum},
-                     Field{"numLimit", 4, &tShopItem::numLimit}, Field{"dropId", 5, &tShopItem::dropId},
-                     Field{"param2", 6, &tShopItem::param2}, Field{"name", 7, &tShopItem::name},
-                     Field{"window", 8, &tShopItem::window}, Field{"icon", 9, &tShopItem::icon},
-                     Field{"desc", 10, &tShopItem::desc}, Field{"diamondShow", 11, &tShopItem::diamondShow},
-                     Field{"combination", 12, &tShopItem::combination},
-                     Field{"item_content", 13, &tShopItem::item_content},
-                     Field{"item_tag", 14, &tShopItem::item_tag},
-                     Field{"item_pref", 15, &tShopItem::item_pref},
-                     Field{"tag_desc", 16, &tShopItem::tag_desc}, Field{"info", 17, &tShopItem::info},
-                     Field{"color", 18, &tShopItem::color});
+           FieldList(
+               Field{"payType", 2, &tShopItem::payType}, Field{"payNum", 3, &tShopItem::payNum},
+               Field{"numLimit", 4, &tShopItem::numLimit}, Field{"dropId", 5, &tShopItem::dropId},
+               Field{"param2", 6, &tShopItem::param2}, Field{"name", 7, &tShopItem::name},
+               Field{"window", 8, &tShopItem::window}, Field{"icon", 9, &tShopItem::icon},
+               Field{"desc", 10, &tShopItem::desc}, Field{"diamondShow", 11, &tShopItem::diamondShow},
+               Field{"combination", 12, &tShopItem::combination},
+               Field{"item_content", 13, &tShopItem::item_content},
+               Field{"item_tag", 14, &tShopItem::item_tag}, Field{"item_pref", 15, &tShopItem::item_pref},
+               Field{"tag_desc", 16, &tShopItem::tag_desc}, Field{"info", 17, &tShopItem::info},
+               Field{"color", 18, &tShopItem::color}, Field{"screenColors", 19, &tShopItem::screenColors});
   }
 };
 
@@ -181,7 +190,7 @@ struct tFund : TableItem {
 // Shop employees; the row id is the item id. Of the managers of one kind the higher id is the better one.
 struct tShopEmployee : TableItem {
   uint32_t name = 0;  // text id
-  int32_t type = 0;   // 1 walks about, 2 online manager, 3 offline manager; others have no figure
+  EmployeeType type{};
   uint32_t desc = 0;  // text id
   std::string icon;   // portrait sprite
   // MoneyEnhance, OfflineLimit or MoodImprove: the only kinds that shelves and album show

@@ -2,6 +2,22 @@
 
 #include "core/tables/TableItem.h"
 
+namespace Nuvor::Game {
+
+// What begins a chat on the player's phone.
+enum class ChatTrigger {
+  CompanySettled,
+  TopLevelReached,
+  CarBought = 3,
+  BuildingEntered,
+  StarsGained,  // exactly so many
+  ContactOpened,
+  HouseBought
+};
+constexpr auto NamesOf(ChatTrigger) { return Engine::NamesInCode<ChatTrigger>(); }
+
+}  // namespace Nuvor::Game
+
 namespace Nuvor::Game::Tables {
 
 // Phone chats.
@@ -21,14 +37,12 @@ struct tPhone : TableItem {
 
 // Chat triggers; ids are saved.
 struct tPhoneCondition : TableItem {
-  // 0 company settles; 1 company at top level; 3 car bought; 4 main screen starts or company moves; 5 stars
-  // reach exactly the value; 6 idle contact opened; 7 house bought
-  int32_t triggerName = 0;
+  ChatTrigger triggerName{};
   uint32_t chatId = 0;      // tPhone id
   int32_t timeSetting = 0;  // not read
   int32_t timeLimit = 0;    // 0: no limit, else most times
   int32_t cooltime = 0;     // 0: use timeLimit; below 0: always; above 0: never (do not use)
-  // Company, car, building id or star count; kind 6: 6, 7, 8 for contacts 3500, 3501, 3502
+  // Company, car, building id or star count; ContactOpened: 6, 7, 8 for contacts 3500, 3501, 3502
   uint32_t condition = 0;
   uint32_t other = 0;  // not read
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/tables/TableItem.h"
+#include "foundation/systems/SystemEntry.h"
 
 namespace Nuvor::Game {
 
@@ -37,7 +38,7 @@ struct tTask : TableItem {
   uint32_t currencyType = 0;  // item id: cash or diamonds
   int32_t expReward = 0;      // not read
   int32_t ifIndex = 0;        // 1: offers a jump
-  uint32_t toPage = 0;        // 15 room panel, 17 city map
+  SystemEntry toPage{};       // RoomInfo or CityMap
 
   static constexpr auto Fields() {
     return TableItem::Fields() +
@@ -59,7 +60,7 @@ struct tDailyTask : TableItem {
   uint32_t currencyType = 0;          // not read
   int32_t expReward = 0;              // not read
   int32_t ifIndex = 0;                // not read
-  uint32_t toPage = 0;                // not read
+  SystemEntry toPage{};               // not read
 
   static constexpr auto Fields() {
     return TableItem::Fields() +

@@ -133,8 +133,7 @@ bool TownWork::Improve() {
   const BuildingData* const project = BuildingThat([](const BuildingData& building) {
     constexpr int32_t patience = 150, fancy = 15;  // payments of rent
     const std::optional<uint32_t> price = BuildingTrade::Price(building);
-    const bool earns =
-        building.buildingConfig()->improve_type == static_cast<int32_t>(GreatBuildingController::Bonus::Cash);
+    const bool earns = building.buildingConfig()->improve_type == ProjectBonus::Cash;
     return building.IsA(PropertyType::GreatProject) && price &&
            BuildingTrade::LackFor(building) == BuildingTrade::Lack::Nothing &&
            IsAffordable(*price, earns ? patience : fancy);

@@ -29,9 +29,6 @@ const TextId ownedText{42}, startsOverText{885}, daysText{916};
 constexpr int64_t day = 86400;
 constexpr uint32_t pageOfGreeting = 34, pageOfButton = 47;
 
-constexpr Framework::PackView::Colors colors[] = {
-    {"#68ab66", "#d7ffb9"}, {"#6e9ecf", "#c2f6e0"}, {"#be9cd5", "#f6c2d1"}};
-
 int32_t Level() { return The<ShopModel>().GetCashPackageLevel(); }
 bool IsAllBought() { return static_cast<size_t>(Level()) >= CashLadder::Packs().size(); }
 void Report(uint32_t page) { NativeExtension::PageOpenDot(page + static_cast<uint32_t>(Level())); }
@@ -102,7 +99,7 @@ void CashLadder::Fill(UICashPackageView& view) {
                                         : The<ShopModel>().GetIapPriceString(pack));
   UIHelper::SetUsable(view.btn_get, !IsAllBought());
   view.icon->sprite = view.GetSprite(row->icon + "-big");
-  view.Paint(*view.bgColor, *view.light, *view.tx_name, colors[std::min(place, std::size(colors) - 1)]);
+  view.Paint(*view.bgColor, *view.light, *view.tx_name, row->screenColors);
   ShowContents(view, *row);
   gifts.Show();
   ShowTime(view);

@@ -39,14 +39,6 @@ constexpr struct {
 } buttonPages[] = {{1002, 38}, {1004, 39}, {1006, 40}, {1008, 41},
                    {1009, 42}, {1003, 44}, {1005, 45}, {1010, 46}};
 
-Framework::PackView::Colors ColorsOf(const tShopItem& pack) {
-  constexpr int32_t skylark = 101204, riverbend = 101203;
-  if (pack.param2.size() != 2 || pack.param2[0] != -1) return {"#ffac9f", "#ffedb9"};
-  if (pack.param2[1] == skylark) return {"#be9cd5", "#f3c8d7"};
-  if (pack.param2[1] == riverbend) return {"#6e9ecf", "#d1f6e8"};
-  return {"#68ab66", "#d7ffb9"};
-}
-
 // What a slot shows of an item: one of its lines, and a number.
 struct Line {
   const char* name = nullptr;
@@ -178,7 +170,7 @@ void PackageOffers::Fill(UIMovingPackageView& view) {
   view.tx_btnTxt->SetText(The<ShopModel>().GetIapPriceString(pack->id));
   view.btn_get->Owner().SetActive(!The<ShopModel>().BoughtBefore(pack->id));
   view.icon->SetNativeSize();
-  view.Paint(*view.bg, *view.light, *view.tx_name, ColorsOf(*pack));
+  view.Paint(*view.bg, *view.light, *view.tx_name, pack->screenColors);
   ShowContents(view, *pack);
 }
 

@@ -34,12 +34,8 @@ void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
 // Some kinds of furniture have a picture of their own; of the others it is the simplest piece.
 std::string PieceOf(uint32_t category) {
-  const std::pair<uint32_t, const char*> pictures[] = {{FloorModel::_officeDeskId, "task-desk"},
-                                                       {103113, "task-plant"},
-                                                       {103116, "task-coffee"},
-                                                       {103121, "task-power"}};
-  const auto* const picture = std::ranges::find(pictures, category, &std::pair<uint32_t, const char*>::first);
-  if (picture != std::end(pictures)) return picture->second;
+  const auto* const kind = Table<Tables::tFurnitureType>::FindItemByID(category);
+  if (kind && !kind->object_icon.empty()) return kind->object_icon;
   const auto* const row = RoomController::GetFurConfigByCateAndLvl(category, 1);
   return row ? row->icon : "task-desk";
 }

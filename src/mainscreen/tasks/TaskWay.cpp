@@ -149,12 +149,10 @@ void GoToRoomPanel(const tTask& task) {
 }  // namespace
 
 void TaskWay::DoJump(const tTask& task) {
-  constexpr auto roomPanel = static_cast<uint32_t>(SystemEntry::RoomInfo),
-                 cityMap = static_cast<uint32_t>(SystemEntry::CityMap);
   if (task.ifIndex != 1) return;
   if (TaskInfo::StarsMissing(task) > 0) return GoToCheapestStar(task);
-  if (task.toPage == roomPanel) GoToRoomPanel(task);
-  if (task.toPage == cityMap) GoToTown(task);
+  if (task.toPage == SystemEntry::RoomInfo) GoToRoomPanel(task);
+  if (task.toPage == SystemEntry::CityMap) GoToTown(task);
 }
 
 }  // namespace Nuvor::Game

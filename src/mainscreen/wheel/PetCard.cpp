@@ -21,7 +21,7 @@ void ShowBonus(const Engine::Object& lines, const Tables::tPets& pet) {
     const Engine::Ref<Engine::Object> line = lines.Find(name);
     if (!line) continue;
     const std::vector<int32_t>& percent = pet.Bonuses(kind);
-    const bool isHis = static_cast<int32_t>(kind) == pet.bonusType && !percent.empty();
+    const bool isHis = kind == pet.bonusType && !percent.empty();
     line->SetActive(isHis);
     if (isHis)
       line->GetBelow<Engine::Label>()->SetText(

@@ -20,7 +20,7 @@ using Engine::Object, Engine::Ref, Engine::Vector3;
 using Framework::EventEmitter;
 
 EPlaceType PlaceTypeOf(const RoomData& room) {
-  switch (CategoryOf(*room.RoomConfig)) {
+  switch (room.RoomConfig->room_category) {
     case RoomCategory::MeetingRoom:
       return EPlaceType::Meeting;
     case RoomCategory::RestRoom:

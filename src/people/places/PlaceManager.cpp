@@ -24,7 +24,7 @@ void PlaceManager::Init() {
   places.clear();
   for (const Ref<Object>& node : Framework::SceneMgr::CurSceneRoot()->Find("StaticScene/Rooms")->Children()) {
     RoomData* const room = The<RoomModel>().GetRoomData(node->Name());
-    if (room && IsFacility(CategoryOf(*room->RoomConfig)))
+    if (room && IsFacility(room->RoomConfig->room_category))
       places.push_back(std::make_unique<EntityPlace>(*room, *node));
   }
 }

@@ -6,6 +6,7 @@
 #include "building/FloorData.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
+#include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "foundation/KnownIds.h"
@@ -21,11 +22,11 @@ using Framework::EventEmitter;
 using Tables::tAD;
 
 const VisitorId firstVisitor{1};
-const RoomId firstVisitorsRoom{102103};
 
 // A new player isn't visited before he has somewhere to receive people. He comes when it is being built.
 bool IsTooEarly() {
-  const auto* const row = Table<Tables::tRoomType>::FindItemByID(firstVisitorsRoom);
+  const auto* const row =
+      Table<Tables::tRoomType>::FindItemByID(tGlobal::NumberOf(Setting::FirstVisitorsRoom));
   const RoomData* const room = row ? The<RoomModel>().GetRoomData(row->object_name) : nullptr;
   return The<NPCEventData>().cashFirst == 0 && (!room || room->RoomState != RoomState::Built);
 }

@@ -17,10 +17,11 @@ void PackView::OnInited() {
 }
 
 void PackView::Paint(Engine::Image& ground, Engine::Image& light, Engine::Label& title,
-                     const Colors& colors) {
+                     const std::vector<std::string>& colors) {
+  if (colors.size() < 2) return;
   constexpr float shade = 0.55f;
-  ground.color = Engine::Color::FromText(colors.ground);
-  light.color = Engine::Color::FromText(colors.light);
+  ground.color = Engine::Color::FromText(colors[0]);
+  light.color = Engine::Color::FromText(colors[1]);
   title.look.outlineColor = {ground.color.r * shade, ground.color.g * shade, ground.color.b * shade, 1};
 }
 

@@ -13,10 +13,9 @@ class PackView : public View {
  public:
   Engine::Ref<Engine::Object> home;  // that button; none: nothing flies
 
-  struct Colors {
-    const char *ground, *light;
-  };
-  static void Paint(Engine::Image& ground, Engine::Image& light, Engine::Label& title, const Colors& colors);
+  // By tShopItem.screenColors.
+  static void Paint(Engine::Image& ground, Engine::Image& light, Engine::Label& title,
+                    const std::vector<std::string>& colors);
 
   void OnInited() override;
   void OnBeginHide(std::function<void()> onHideFinish) override;

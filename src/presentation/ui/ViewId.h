@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "engine/base/ValueNames.h"
+
 namespace Nuvor::Game {
 
 // The screens, as the registry of views knows them.
@@ -88,5 +90,6 @@ enum class eVIEW_ID : int32_t {
   DEVMENUSHOP_VIEW = 78,
   VIEW_COUNT = 79,
 };
+constexpr auto NamesOf(eVIEW_ID) { return Engine::NamesInCode<eVIEW_ID, eVIEW_ID::VIEW_COUNT>(); }
 
 }  // namespace Nuvor::Game

@@ -12,6 +12,7 @@ namespace Builder {
 namespace {
 
 using namespace Nuvor::Game::Tables;
+using Nuvor::Game::RoomCategory;
 using Room = const tRoomType*;
 
 void CheckLevels(std::string_view table, const std::map<int64_t, std::vector<int32_t>>& levels,
@@ -193,7 +194,8 @@ void CheckStars(Room room, const Rooms& rooms, Problems& problems) {
   }
   for (const auto& place : room->propertystaff_list) {
     const auto levels = place.empty() ? rooms.staff.end() : rooms.staff.find(place[0]);
-    if (room->room_category == 2 && levels != rooms.staff.end()) AddPoints(points, levels->second, 0);
+    if (room->room_category == RoomCategory::PropertyCenter && levels != rooms.staff.end())
+      AddPoints(points, levels->second, 0);
   }
   const std::string place = PlaceOf("tRoomType", room->id, "tRoomProgress");
   int32_t last = points.start;
@@ -234,8 +236,8 @@ void CheckBuildings(const Content& content, Problems& problems) {
   const tTableRoot& tables = content.tables;
   CheckAllLevels(tables, problems);
   for (const auto& breakdown : tables.tEmergency.items) {
-    for (const int32_t category : breakdown.room_category) {
-      if (CanBreak(static_cast<Nuvor::Game::RoomCategory>(category))) continue;
+    for (const RoomCategory category : breakdown.room_category) {
+      if (CanBreak(category)) continue;
       problems.Add(PlaceOf("tEmergency", breakdown.id, "room_category"),
                    "{0} can't be repaired: no way leads there", category);
     }

@@ -39,6 +39,7 @@ constexpr Meaning meanings[] = {
     {"tFurniture", "hire_condition", Row, "tFurniture", orNone},
     {"tFurniture", "hire_staffcondition", Row, "tPropertyStaff", orNone},
     {"tFurnitureType", "name", Text},
+    {"tFurnitureType", "object_icon", Picture, "Tasks", orNone},
     {"tFurnitureType", "object_lock", Picture, "RoomInfo Shop"},
     {"tPropertyStaff", "name", Text},
     {"tPropertyStaff", "icon", Picture, "RoomInfo Shop"},
@@ -336,6 +337,9 @@ constexpr SettingForm settings[] = {
     {Setting::MeetingShare, Number},
     {Setting::Absentees, List, 2},
     {Setting::LadderTime, Number},
+    {Setting::FirstVisitorsRoom, Number, 0, "tRoomType"},
+    {Setting::SecondOffice, Number, 0, "tRoomType"},
+    {Setting::RoomWithGift, List, 2, "tRoomType", First},
 };
 
 }  // namespace

@@ -13,7 +13,7 @@ namespace {
 
 using Engine::Object, Engine::Ref;
 using Nuvor::Framework::View;
-using Nuvor::Game::Setting;
+using Nuvor::Game::eVIEW_ID, Nuvor::Game::Setting;
 
 // Screens as the game makes them, by class.
 class Screens {
@@ -42,10 +42,8 @@ Ref<Object> FindElement(Ref<Object> from, std::string_view path) {
   return from;
 }
 
-Ref<Object> FindTarget(Screens& screens, uint32_t viewId, std::string_view path) {
-  if (!path.starts_with("#Layer-"))
-    return FindElement(screens.Get(Nuvor::Framework::NameOf(static_cast<Nuvor::Game::eVIEW_ID>(viewId))),
-                       path);
+Ref<Object> FindTarget(Screens& screens, eVIEW_ID viewId, std::string_view path) {
+  if (!path.starts_with("#Layer-")) return FindElement(screens.Get(Nuvor::Framework::NameOf(viewId)), path);
   Engine::TakePart(path, '/');
   const std::string screen(Engine::TakePart(path, '/'));
   return FindElement(screens.Get(screen), path);

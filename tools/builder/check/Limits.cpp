@@ -9,6 +9,7 @@ namespace Builder {
 namespace {
 
 using namespace Nuvor::Game::Tables;
+using Nuvor::Game::PropertyType;
 using Nuvor::Game::Setting;
 
 // Collects what is wrong with one row.
@@ -98,13 +99,13 @@ void CheckRanges(const Content& content, Problems& problems) {
   }
   for (const auto& room : tables.tRoomType.items) {
     Row row("tRoomType", room.id, problems);
-    if (!IsFacility(CategoryOf(room))) continue;
+    if (!IsFacility(room.room_category)) continue;
     row.Range("time_range", room.time_range);
     row.Range("behaviour_init", room.behaviour_init);
     row.Range("behaviour_reset", room.behaviour_reset);
   }
   for (const auto& building : tables.tProperty.items) {
-    if (building.type == 1) {
+    if (building.type == PropertyType::Office) {
       Row("tProperty", building.id, problems).Range("company_qualities", building.company_qualities);
     }
   }
@@ -139,7 +140,7 @@ void CheckStart(const Content& content, Problems& problems) {
     problems.Add("tables/tRoomList.csv", "must begin with 101201, where a new game starts");
   }
   for (const auto& building : tables.tProperty.items) {
-    if (building.type != 1) continue;
+    if (building.type != PropertyType::Office) continue;
     const bool free = !building.unlock_require.empty() && building.unlock_require[0] == 0;
     if (free != (building.id == 101201)) {
       problems.Add(PlaceOf("tProperty", building.id, "unlock_require"),

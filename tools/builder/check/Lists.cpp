@@ -36,6 +36,7 @@ constexpr struct {
     {"tStaminaShop", "content", 2},
     {"tStaminaShop", "price", 2},
     {"tPets", "uisize", 2},
+    {"tShopItem", "screenColors", 2, orNone},
     {"tTreeholeEvent", "object1", 2, orNone},
     {"tTreeholeCondition", "triggerName", 1},
 };

@@ -9,6 +9,7 @@ namespace Builder {
 namespace {
 
 using namespace Nuvor::Game::Tables;
+using Nuvor::Game::PropertyType, Nuvor::Game::RoomCategory;
 using Room = const tRoomType*;
 
 constexpr int32_t cashItem = 2;
@@ -50,7 +51,8 @@ class Player {
     }
     for (const auto& row : tables.tRegion.items) Missing("tRegion", row.id, row.starNeed, 0, problems);
     for (const auto& row : tables.tProperty.items) {
-      if (row.type != 1) Missing("tProperty", row.id, row.starNeed, PriceOf(row), problems);
+      if (row.type != PropertyType::Office)
+        Missing("tProperty", row.id, row.starNeed, PriceOf(row), problems);
     }
     for (const auto& row : tables.tHouse.items) Missing("tHouse", row.id, 0, row.price, problems);
     for (const auto& row : tables.tCar.items) Missing("tCar", row.id, 0, row.price, problems);
@@ -132,7 +134,7 @@ class Player {
     }
     for (const auto& place : room->propertystaff_list) {
       const auto levels = place.empty() ? rooms.staff.end() : rooms.staff.find(place[0]);
-      if (room->room_category != 2 || levels == rooms.staff.end()) continue;
+      if (room->room_category != RoomCategory::PropertyCenter || levels == rooms.staff.end()) continue;
       size_t level = 0;
       while (level < levels->second.size() && Can(0, CashOf(levels->second[level]->cost))) ++level;
       points += PointsAt(levels->second, static_cast<int32_t>(level));

@@ -72,7 +72,7 @@ class SceneCheck {
     if (!content.exists(overlay)) problems.Add(building.scene_name, "the package has no {0}", overlay);
     CheckPictures(overlay);
     const Element* queue = node.Find("PlaceEntry");
-    if (IsFacility(CategoryOf(room)) && (!queue || queue->children.size() < 2)) {
+    if (IsFacility(room.room_category) && (!queue || queue->children.size() < 2)) {
       problems.Add(building.scene_name, "{0} needs PlaceEntry with two places to queue", room.object_name);
     }
     for (const auto& slot : room.floor_list) {

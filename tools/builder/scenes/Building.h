@@ -27,7 +27,7 @@ struct Room {
   std::string colour;          // as in the picture "scene/room-blue"
 
   const std::string& Name() const { return row.object_name; }
-  RoomCategory Category() const { return CategoryOf(row); }
+  RoomCategory Category() const { return row.room_category; }
   double Floor() const { return storey * storeyHeight; }
   double Middle() const { return left + width / 2; }
   bool IsOnGround() const { return storey == 0; }

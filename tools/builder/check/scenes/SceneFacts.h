@@ -32,7 +32,7 @@ struct SceneFacts {
     std::vector<Seat> seats;
 
     const std::string& Name() const { return row->object_name; }
-    Nuvor::Game::RoomCategory Category() const { return CategoryOf(*row); }
+    Nuvor::Game::RoomCategory Category() const { return row->room_category; }
     bool IsOffice() const { return Category() == Nuvor::Game::RoomCategory::Office; }
     bool HasDoor() const { return Category() != Nuvor::Game::RoomCategory::PowerRoom; }
     bool IsOnGround() const { return floor.y < 1; }
