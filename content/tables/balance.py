@@ -28,7 +28,7 @@ HANDYMAN, BOSS, SECRETARY, NIGHT_MANAGER, DAY_MANAGER = 106001, 106011, 106012, 
 
 # Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
 PRICE = [300, 1_200, 8_000, 57_000, 320_000, 950_000, 2_200_000, 4_800_000, 12_000_000, 28_000_000,
-         63_000_000, 170_000_000]
+         63_000_000, 400_000_000]
 # Stars the player must have to buy level 1, 2, 3 ...
 STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 300, 390]
 GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
