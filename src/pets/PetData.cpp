@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -44,5 +45,7 @@ void PetData::LimitTimes(TimeLimit& limit) {
   limit.Future(FreeSnackTime, [] { return int64_t{tGlobal::NumberOf(Setting::FreeSnack, 2)}; });
   for (auto& [id, pet] : DicPetInfo) limit.Past(pet.AwardTime);
 }
+
+template SavedTable SavedTable::Of<PetData>(int);
 
 }  // namespace Nuvor::Game

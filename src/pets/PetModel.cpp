@@ -8,7 +8,6 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/PetEvents.h"
-#include "core/save/KeepTable.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -214,6 +213,5 @@ std::string PetModel::GetPetBufDisplayString(const PetInfo* petInfo) const {
 }
 
 template std::unique_ptr<Model> Features::NewModel<PetModel>(GamePlayer&);
-template SavedTable SavedTable::Of<PetData>(int);
 
 }  // namespace Nuvor::Game

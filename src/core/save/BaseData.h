@@ -22,7 +22,7 @@ struct BaseData : SaveTable<BaseData> {
   int32_t ShareCount = 0;                      // today
   int64_t DBBeginTime = 0, DBBeginOffset = 0;  // anchor of the game's own clock
   bool BtnMapGuide = false;
-  Engine::DateTime DailyShopTime;  // day on which the shop was last opened
+  Engine::DateTime DailyShopTime;  // day on which the shop last offered its bundles
   int64_t VitTime = 0;             // when stamina last grew
 
   void Creat() override;

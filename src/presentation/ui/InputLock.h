@@ -6,8 +6,9 @@
 
 namespace Nuvor::Framework {
 
-// Keeps the player's taps away for as long as it lives, whoever else does so, too; but nobody waits longer
-// than a minute. Copies are one lock, which ends with the last of them.
+// Keeps the player's taps away for as long as it lives, whoever else does so, too. Copies are one lock, which
+// ends with the last of them. A minute after the latest one was made, all end: what they wait for may never
+// come.
 //
 //   NativeMgr::Current().DeleteRemoteData([lock = InputLock(true)](bool) { lock.End(); ... });
 class InputLock {
