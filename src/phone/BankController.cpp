@@ -14,6 +14,7 @@
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Tween.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
@@ -137,6 +138,7 @@ void BankController::BankLvlUp() {
   if (!Phone().CanLevelUp()) return;
   Engine::MoveAnchoredTo(screen->account.levelUp, {0, 0}, 0.5f);
   The<PhoneData>().SetBankLvl();
+  Engine::Preferences::FlushSoon();
   BagController::bagModel->SetCashLimit(The<PhoneData>().bankLv);
   EventEmitter::Emit(RefreshCashEarn());  // there is room for it again
   RefreshBank();

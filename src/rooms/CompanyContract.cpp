@@ -6,6 +6,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/native/GameAnalytics.h"
 #include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
@@ -39,6 +40,7 @@ void TellSecretary(const std::string& roomName, uint32_t companyId, bool isAngry
 void LetGo(const RoomData& room) {
   const uint32_t companyId = room.CompanyId;
   The<CompanyModel>().NotifyCompanyQuit(room.RoomName, companyId);
+  Engine::Preferences::FlushSoon();
   TellSecretary(room.RoomName, companyId, false);
 }
 

@@ -15,7 +15,9 @@ namespace {
 
 constexpr float dragThreshold = 10;    // logical units
 constexpr double doubleTapTime = 0.5;  // seconds
-constexpr float doubleTapWidth = 40;   // logical units
+// Whoever hammers on one place means what was there at the beginning, for a while.
+constexpr double hammeringGap = 0.3, longestHammering = 2;
+constexpr float doubleTapWidth = 40;  // logical units
 
 struct Button {
   bool isDown = false;
@@ -24,7 +26,7 @@ struct Button {
 };
 
 struct Tap {
-  double time = 0;
+  double time = 0, latest = 0;  // and that of the last one that didn't count
   Vector2 pixel{0, 0};
   int32_t target = 0;  // the id of an object, which may be gone by now; 0: the world behind the interface
 };
@@ -91,7 +93,8 @@ int32_t TargetOf(Object* hit) {
 bool IsStray(Vector2 pixel, Object* hit) {
   const std::optional<Tap>& last = The().lastTap;
   const double since = last ? Clock::runTime - last->time : -1;  // below 0 when the clock began anew
-  return since >= 0 && since < doubleTapTime &&
+  const bool isHammering = last && since < longestHammering && Clock::runTime - last->latest < hammeringGap;
+  return since >= 0 && (since < doubleTapTime || isHammering) &&
          glm::distance(pixel, last->pixel) < doubleTapWidth * Canvas::PixelsPerUnit() &&
          TargetOf(hit) != last->target;
 }
@@ -151,8 +154,11 @@ bool PointerDispatcher::Press(Vector2 pixel, int index) {
   const PointerRecord record{
       .position = pixel, .pressPosition = pixel, .movement = MoveTo(pixel), .button = index};
   Object* const hit = HitTest::First(pixel);
-  if (Engine::IsStray(pixel, hit)) return false;
-  The().lastTap = Tap{Clock::runTime, pixel, TargetOf(hit)};
+  if (Engine::IsStray(pixel, hit)) {
+    The().lastTap->latest = Clock::runTime;
+    return false;
+  }
+  The().lastTap = Tap{Clock::runTime, Clock::runTime, pixel, TargetOf(hit)};
   button = {true, ReceiverOf(PointerEvent::Down, hit), ReceiverOf(PointerEvent::PotentialDrag, hit), record};
   Hover(hit, record);
   // Whoever hears of this press may ask what was typed.

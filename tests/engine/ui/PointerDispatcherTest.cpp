@@ -154,6 +154,29 @@ TEST_F(PointerDispatcherTest, SecondHalfOfADoubleTapIsOnlyForWhatGotTheFirst) {
   }
 }
 
+TEST_F(PointerDispatcherTest, HammeringIsOneTapForAWhile) {
+  const Ref<Object> popUp = Button("PopUp", screen, {400, 400});
+  popUp->SetActive(false);
+  const auto countedAfter = [this](double gap, int taps) {
+    int counted = 0;
+    for (int i = 0; i < taps; ++i) {
+      Frame(gap);
+      counted += PointerDispatcher::Press(middle);
+      PointerDispatcher::Release(middle);
+    }
+    return counted;
+  };
+  EXPECT_EQ(countedAfter(1, 1), 1);
+  popUp->SetActive(true);
+  EXPECT_EQ(countedAfter(0.15, 10), 0);
+  EXPECT_EQ(countedAfter(0.4, 1), 1);  // the finger has rested
+
+  popUp->SetActive(false);
+  EXPECT_EQ(countedAfter(1, 1), 1);
+  popUp->SetActive(true);
+  EXPECT_GT(countedAfter(0.15, 20), 0);  // it must mean it after all
+}
+
 TEST_F(PointerDispatcherTest, HitsWhatIsInFront) {
   EXPECT_EQ(HitNames(middle), "Button List ");
   const Ref<Object> popUp = Button("PopUp", screen, {200, 200});
