@@ -123,6 +123,7 @@ void WaitingMarks::Update(double seconds) {
   untilNext -= seconds;
   if ((isOpening || wasAway) && untilNext <= 0 && !FloorCamera::IsCameraMove) GoOn();
   for (size_t i = 0; i < marks.size(); ++i) Place(i);
+  StandOnPavement();
 }
 
 // What is done is marked no longer, but the next of its kind. After one that was tapped here the view goes
@@ -198,6 +199,17 @@ void WaitingMarks::ShowPins() {
     pins[i].house->SetText(std::to_string(marks[i].house));
     Place(i);
   }
+}
+
+// Miss Tang, wherever the view shows it.
+void WaitingMarks::StandOnPavement() {
+  constexpr float pavement = -0.7f, aboveDock = 210;
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!camera || !view->WaitingTang->IsSwitchedOn()) return;
+  const auto place = Canvas::FromPixel(*view->Waiting, Vector2(camera->ToPixel({0, pavement, 0})));
+  Engine::Box& box = *view->WaitingTang->GetBox();
+  const float lowest = aboveDock - Canvas::LogicalSize().y * 0.5f;
+  if (place) box.SetPosition({box.Position().x, std::max(place->y, lowest)});
 }
 
 // Only the first one bobs. The other houses of the yard lie behind the right edge, beside the stairs.

@@ -62,6 +62,7 @@ class WaitingMarks : public Engine::Referable {
   void GoOn();
   void ShowPins();
   void Place(size_t index);
+  void StandOnPavement();
   static void Point(const Pin& pin, const Mark& mark, bool isInSight, float side);
   // Those that look in at the same edge.
   float ClearOfOthers(size_t index, Engine::Vector2 place);
