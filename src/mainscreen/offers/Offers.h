@@ -34,7 +34,8 @@ class Offers {
   BundleOffer bundles;
 
   // What comes by itself, the most important first. Of what may come once in a visit or less, each visit sees
-  // only one.
+  // only one. So whoever has a month card begins each day with its gift; then comes what belongs to the first
+  // occasion that the player meets, like the shop. `OfferPlan::Report` tells who reports one.
   OfferPlan plan{{
       {Occasion::Welcome, cardGift, Moment::Always, Most::Unlimited},
       {Occasion::TrialOver, trialCard, Moment::Calm, Most::Unlimited},
