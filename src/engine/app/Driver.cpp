@@ -356,7 +356,7 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
   } else {
     state.progress.script = arguments[1];
     state.progress.dataFolder = OwnFolder();
-    state.progress.wall = Clock::Wall();
+    state.progress.wall = ReadWall("2026-03-01T10:00");  // whenever it is played, all goes the same
   }
   if (!ReadScript()) return 2;
   const auto next = static_cast<size_t>(state.progress.step);
