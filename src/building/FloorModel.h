@@ -47,9 +47,11 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
                          _offlineManagerDeskId = 0;
   enum FurnitureType { type_FUR_PERSON = 1, type_FUR_CONDITION, type_FUR_PROPERTY, type_FUR_SHOP_PERSON };
 
-  // --- Rent for 30 s. What is shown and what is paid both come from here.
+  // --- Rent for one period. What is shown and what is paid both come from here.
 
+  static constexpr int32_t rentPeriod = 30;  // seconds of play from one payment to the next
   int32_t GetTotalRent();
+  int64_t GetHourlyRent() { return int64_t{GetTotalRent()} * (3600 / rentPeriod); }
   float BuildingRent();  // before the bonuses of GetCashImprove
   // The tenant's part: less while it misses furniture.
   float GetCompanyRent(const std::string& roomName);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "building/RentPayments.h"
 #include "foundation/loop/LoopAdaptor.h"
 #include "foundation/systems/Controller.h"
 #include "mainscreen/Badges.h"
@@ -10,7 +11,6 @@
 #include "mainscreen/IncomeTip.h"
 #include "mainscreen/NightMagic.h"
 #include "mainscreen/RentCoins.h"
-#include "mainscreen/RentPayments.h"
 #include "mainscreen/ReturnButton.h"
 #include "mainscreen/RoomPayment.h"
 #include "mainscreen/ScreenRecorder.h"

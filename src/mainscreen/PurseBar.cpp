@@ -31,9 +31,8 @@ void PurseBar::ShowRent() const {
   const bool isFull = FullPurse::IsFull();
   parts.full->SetActive(isFull);
   parts.rent->Owner().SetActive(!isFull);
-  constexpr int64_t seconds = 30;
   parts.rent->SetText(Engine::Format("+{0}/{1}", LanguageUtility::Number(The<FloorModel>().GetTotalRent()),
-                                     LanguageUtility::Duration(seconds)));
+                                     LanguageUtility::Duration(FloorModel::rentPeriod)));
 }
 
 void PurseBar::OnItems(const BagItemNumChangeEvent& event) {

@@ -96,7 +96,7 @@ class Shift {
     income = fetched = 0;
     while (Engine::Clock::runTime < end) {
       Driver::Pass(pause);
-      rent += The<FloorModel>().GetTotalRent() * pause / 30;
+      rent += The<FloorModel>().GetTotalRent() * pause / FloorModel::rentPeriod;
       Watch();
       NoteFinished();
       Fetch();

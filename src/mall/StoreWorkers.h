@@ -19,7 +19,7 @@ class StoreWorkers {
   // Opens the posts for which the player has the stars.
   void UnLockDutyPos(uint32_t storeId);
   int32_t HasEmptyDutyPos(uint32_t storeId) const;  // -1: none
-  // Percent by which the store cooks faster.
+  // Of its level and all its cooks together, in percent. How fast each of them is: CookingTime::Speed.
   float HasProductBufByStoreWorker(uint32_t storeId) const;
   // A column of tShopworker, over all who work there.
   int32_t SumOfWorkers(uint32_t storeId, int32_t Tables::tShopworker::*column) const;

@@ -19,7 +19,8 @@ std::optional<BoardMoney::Worth> BoardMoney::WorthOf(uint32_t ingredient) {
   const auto* const item = Table<Tables::tItem>::FindItemByID(row->droptype);
   if (!item || item->itemType != EnumDefine::ItemType::Currency) return {};
   const bool isCash = row->droptype == BagController::id_SOURCE_CASH;
-  const double count = isCash ? row->bonus / 30.0 * The<FloorModel>().GetTotalRent() : row->bonus;
+  const double periods = static_cast<double>(row->bonus) / FloorModel::rentPeriod;
+  const double count = isCash ? periods * The<FloorModel>().GetTotalRent() : row->bonus;
   return Worth{row->droptype, static_cast<uint32_t>(Engine::ToInt<int32_t>(std::max(count, 0.0)))};
 }
 

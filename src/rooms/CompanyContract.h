@@ -6,7 +6,9 @@
 
 namespace Nuvor::Game {
 
-// What the player agrees on with companies: they take a room, stay on, or leave.
+// What the player agrees on with companies: they take a room, stay on, or leave. A contract runs for the
+// company's stayTime (tCompany), by the player's own clock. Then it earns no more experience, but pays its
+// rent and stays until the player decides.
 class CompanyContract {
  public:
   enum class Answer {

@@ -73,7 +73,7 @@ void RoomTitle::ShowRent(const RoomData& room) {
   const float furniture =
       isLet ? enhance * static_cast<float>(The<FloorModel>().GetFurRent(room.RoomName)) : 0;
   rent->SetText(Engine::Format("{0}/<size=16>{1}", LanguageUtility::Number(Up(company + furniture)),
-                               LanguageUtility::Duration(30)));
+                               LanguageUtility::Duration(FloorModel::rentPeriod)));
   rentParts->SetText(LanguageUtility::ToWords(partsOfRent, Up(company), Up(furniture)));
   const bool isSatisfied = The<FloorModel>().IsRoomSatisfy(room, false);
   satisfied->SetActive(isLet && isSatisfied);

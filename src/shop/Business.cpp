@@ -27,7 +27,7 @@ using EnumDefine::ItemType;
 using Tables::tItem;
 
 const SoundId somethingNew{1};
-constexpr int64_t rentsInAnHour = 120, secondsInAnHour = 3600;
+constexpr int64_t secondsInAnHour = 3600;
 
 // One reward while it is handed over.
 class Handover {
@@ -157,7 +157,7 @@ void Business::Show(std::vector<RewardItem> given, Engine::Delegate<void()> then
 // The hour is counted in whole pieces before it is multiplied.
 int32_t Business::AmountOf(const tItem& item, float num) {
   int64_t unit = 1;
-  if (item.id == BagController::id_SOURCE_CASH) unit = rentsInAnHour * The<FloorModel>().GetTotalRent();
+  if (item.id == BagController::id_SOURCE_CASH) unit = The<FloorModel>().GetHourlyRent();
   if (item.itemType == ItemType::CompanyExp)
     unit = secondsInAnHour * The<CompanyModel>().GetTotalRoomExpAdd();
   return Engine::ToInt<int32_t>(num * static_cast<float>(unit));

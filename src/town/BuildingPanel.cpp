@@ -56,8 +56,7 @@ void ShowGain(const BuildingInfo& info, const BuildingData& building) {
   }
 }
 
-constexpr int64_t rentPeriod = 30;  // seconds
-constexpr float countTime = 0.6f;   // seconds
+constexpr float countTime = 0.6f;  // seconds
 
 std::string ObstacleOf(const BuildingData& building) {
   const Tables::tProperty& row = *building.buildingConfig();
@@ -141,7 +140,7 @@ void BuildingPanel::ShowNextHouse(const Tables::tProperty& row) {
 
   const int64_t rent = The<FloorModel>().GetTotalRent(), more = now.RentIn(then, rent) - rent;
   next.rentBefore->SetText(LanguageUtility::Number(rent));
-  next.rentTime->SetText("/" + LanguageUtility::Duration(rentPeriod));
+  next.rentTime->SetText("/" + LanguageUtility::Duration(FloorModel::rentPeriod));
   Engine::Tweens::Start(next.rentAfter, countTime, [label = next.rentAfter, rent, more](float part) {
     label->SetText(LanguageUtility::Number(rent + std::llround(static_cast<double>(more) * part)));
   });

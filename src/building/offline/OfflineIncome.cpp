@@ -33,7 +33,7 @@ using Engine::DateTime;
 using Framework::EventEmitter;
 
 constexpr uint32_t offlineLesson = 1011;
-constexpr double shortestAbsence = 300, longAbsence = 3600, payPeriod = 30;  // seconds
+constexpr double shortestAbsence = 300, longAbsence = 3600;  // seconds
 
 GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
 FloorData& Floor() { return *Player().PlayerData->FloorData; }
@@ -57,7 +57,7 @@ uint32_t IncomeOf(double seconds) {
   if (!building) return 0;
   const double rent = The<FloorModel>().GetTotalRent();
   const double payment = std::max(building->reward_index / 1000.0 * rent, 1.0);
-  return std::min(Engine::ToInt<uint32_t>(payment * seconds / payPeriod),
+  return std::min(Engine::ToInt<uint32_t>(payment * seconds / FloorModel::rentPeriod),
                   static_cast<uint32_t>(building->offline_reward_limit));
 }
 

@@ -16,7 +16,7 @@ struct MoveCameraEvent : Framework::Event {
 struct MoveCameraResumeEvent : Framework::Event {
   bool isSomethingToSee = false;  // stays a moment longer
 };
-struct ResumeBoundsEvent : Framework::Event {};
+struct ResumeBoundsEvent : Framework::Event {};  // the view is back from a home or shop
 struct MainCameraFocusEvent : Framework::Event {
   uint32_t targetId = 0;
   Engine::Vector3 targetPos{0, 0, 0};
@@ -32,7 +32,7 @@ struct ChangeFloorEvent : Framework::Event {
   bool isUp = false;
   int32_t directFloorNum = 0;
 };
-struct ChangeFloorSceneEvent : Framework::Event {
+struct ChangeFloorSceneEvent : Framework::Event {  // the company moves in there
   std::string floorName;
   uint32_t floorId = 0;
 };
@@ -41,7 +41,7 @@ struct OpenOfflineViewEvent : Framework::Event {};
 // The player is back after hours.
 struct LongAbsenceEvent : Framework::Event {};
 struct OffLineRewardEvent : Framework::Event {
-  bool isGet = false;
+  bool isGet = false;  // nothing waits any more; false: it waits behind its button
 };
 
 }  // namespace Nuvor::Game

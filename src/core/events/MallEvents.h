@@ -53,7 +53,7 @@ struct OrderTimeOverEvent : Framework::Event {
   uint32_t storeId = 0;
   uint32_t orderId = 0;
 };
-struct OrderClearAllEvent : Framework::Event {};
+struct OrderClearAllEvent : Framework::Event {};  // the mall closes
 struct RefreshStorePetEvent : Framework::Event {
   uint32_t storeId = 0;
 };
@@ -69,7 +69,7 @@ struct OpenStoreWorkerTipEvent : Framework::Event {
   uint32_t id = 0;
 };
 struct RefreshLblStoreIncomeEvent : Framework::Event {};
-struct MallNpcOutEvent : Framework::Event {};
+struct MallNpcOutEvent : Framework::Event {};  // all visitors leave
 struct OpenMallPositiveNpcEvent : Framework::Event {
   uint32_t entityUID = 0;
   uint32_t count = 0;
@@ -83,11 +83,11 @@ struct HostMallPositiveBtnEvent : Framework::Event {
 struct HostMallNegativeBtnEvent : Framework::Event {
   bool isActive = false;
 };
-struct CallGuardEvent : Framework::Event {};
+struct CallGuardEvent : Framework::Event {};  // somebody keeps the cooks from their work
 struct OpenFrogView : Framework::Event {};
 struct RefreshHostBtnFrogEvent : Framework::Event {
   bool isShow = false;
 };
-struct DeliveryCameraFollowRemoveEvent : Framework::Event {};
+struct DeliveryCameraFollowRemoveEvent : Framework::Event {};  // the view no longer follows a courier
 
 }  // namespace Nuvor::Game

@@ -33,10 +33,10 @@ struct RefresPlaceQueueEvent : Framework::Event {
   Engine::Vector3 pos{0, 0, 0};
   Engine::Vector3 face{0, 0, 0};
 };
-struct EmployeeWorkStatePopEvent : Framework::Event {
+struct EmployeeWorkStatePopEvent : Framework::Event {  // it is his turn to say something
   uint32_t uid = 0;
 };
-struct HostBtnFocusEvent : Framework::Event {
+struct HostBtnFocusEvent : Framework::Event {  // has a story to tell, and a button that leads to him
   int32_t uid = 0;
   bool isActive = false;
 };

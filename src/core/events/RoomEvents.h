@@ -20,7 +20,7 @@ struct BuildRoomEndEvent : Framework::Event {
   std::string roomName;
   int32_t roomId = 0;
 };
-struct RoomUpEvent : Framework::Event {
+struct RoomUpEvent : Framework::Event {  // has earned a star
   std::string roomName;
 };
 struct PowerChangeEvent : Framework::Event {
@@ -34,12 +34,12 @@ struct RoomBrokenEvent : Framework::Event {
   uint32_t roomId = 0;
   uint32_t brokenId = 0;  // tEmergency id
 };
-struct SceneShowRoomBrokerEvent : Framework::Event {
+struct SceneShowRoomBrokerEvent : Framework::Event {  // the sign over it can be tapped
   std::string roomName;
   uint32_t roomId = 0;
   Engine::Ref<Engine::Object> clickItem;
 };
-struct RoomFixClickEvent : Framework::Event {
+struct RoomFixClickEvent : Framework::Event {  // and was
   std::string roomName;
 };
 struct RoomStateRefresh : Framework::Event {
@@ -49,18 +49,18 @@ struct RoomStateRefresh : Framework::Event {
 struct BuildingNameEvent : Framework::Event {
   std::string buildingName;
 };
-struct InitFurFinishEvent : Framework::Event {};
-struct RefreshFloorEvent : Framework::Event {};
+struct InitFurFinishEvent : Framework::Event {};  // the house stands, with all its furniture
+struct RefreshFloorEvent : Framework::Event {};   // the view shows another floor, or house
 struct GMUpgradeRoomFurEvent : Framework::Event {};
 struct RoomInfoViewCloseEvent : Framework::Event {};
-struct SelectCurFurEvent : Framework::Event {
+struct SelectCurFurEvent : Framework::Event {  // is on offer in the room panel
   std::string roomName;
   int32_t category = 0;
   int32_t index = 0;
   std::string furprefabName;  // asset name of the furniture
 };
-struct RecyclePreBuyEvent : Framework::Event {};
-struct ChangeFurIndexEvent : Framework::Event {
+struct RecyclePreBuyEvent : Framework::Event {};  // no longer
+struct ChangeFurIndexEvent : Framework::Event {   // the room panel turns to a place
   int32_t index = 0;
   // Where to go on after each purchase there; none: wherever the room needs it most.
   Engine::Delegate<std::optional<size_t>()> next;
@@ -72,7 +72,7 @@ struct BuyFurEvent : Framework::Event {
   uint32_t index = 0;
   bool isGMBuy = false;
 };
-struct BuyPropertyEvent : Framework::Event {
+struct BuyPropertyEvent : Framework::Event {  // the house's own staff: hired, or better
   std::string roomName;
   uint32_t furIndex = 0;
   uint32_t furCategory = 0;

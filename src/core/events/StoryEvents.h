@@ -9,7 +9,7 @@ namespace Nuvor::Game {
 
 enum class ETreeHoldType { None, CompanyUp, BuyCar, NewBuilding, BuyHouse, UnLockRoom };
 
-struct ActiveTreeHoleEvent : Framework::Event {
+struct ActiveTreeHoleEvent : Framework::Event {  // something that a story may begin with
   ETreeHoldType eTreeHoldType = ETreeHoldType::None;
   uint32_t objectId = 0;
 };

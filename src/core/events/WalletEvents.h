@@ -50,10 +50,10 @@ struct FlyIconMoveEvent : Framework::Event {
 struct FlyIconFinishEvent : Framework::Event {
   int32_t hashCode = 0;
 };
-struct DisplayEarnEvent : Framework::Event {
+struct DisplayEarnEvent : Framework::Event {  // rent was paid
   int32_t earnNum = 0;
 };
-struct RefreshCashEarn : Framework::Event {};
+struct RefreshCashEarn : Framework::Event {};  // the rent has changed
 // Rent had no room, although the bank has a larger purse.
 struct PurseFullEvent : Framework::Event {};
 struct DisPlayFlyResEvent : Framework::Event {

@@ -69,7 +69,7 @@ enum class Setting : uint32_t {
   BeginnersLessons = 75,  // learnt by whoever has so many stars, as the number says
   Bundles = 76,           // tShopItem
   CashLadder = 77,        // tShopItem
-  TrialCard = 78,         // seconds
+  TrialCard = 78,         // seconds without adverts; also those of play on a day that bring the CashLadder
   MovingSprite = 80,      // and a number; so are the next two
   StarSprite = 81,
   LadderSprite = 82,

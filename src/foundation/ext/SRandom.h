@@ -4,8 +4,8 @@
 
 namespace Nuvor::Framework {
 
-// Chance as the rules of the game know it: the same draws in the same order in every run. Nothing but rules
-// may draw here. Main thread only.
+// Draws that are the same, in the same order, in every run: for content whose chance must be foreseeable. The
+// rules of the game draw from Engine::Random::Play(). Main thread only.
 class SRandom {
  public:
   static uint32_t Next();

@@ -30,7 +30,7 @@ class SystemExtensions {
   // From its digits alone: 122 for "a1b22". Throws std::logic_error when there are none or too many.
   static int64_t ExtractInt(std::string_view str);
 
-  // --- Chance, as the rules of the game know it. An empty list throws std::out_of_range.
+  // --- Chance, drawn from SRandom. An empty list throws std::out_of_range.
 
   template <class T>
   static const T& GetRandomElement(const std::vector<T>& list) {

@@ -88,9 +88,9 @@ Vector2 MiddleOfFan(const Object& swarm, float size) {
 }  // namespace
 
 size_t Payoff::NotesFor(uint32_t item, int32_t amount) {
-  constexpr int64_t rentsInAnHour = 120, diamondsForMany = 50, smallPart = 12;
+  constexpr int64_t diamondsForMany = 50, smallPart = 12;
   const bool isCash = item == BagController::id_SOURCE_CASH;
-  const int64_t large = isCash ? The<FloorModel>().GetTotalRent() * rentsInAnHour : diamondsForMany;
+  const int64_t large = isCash ? The<FloorModel>().GetHourlyRent() : diamondsForMany;
   const size_t notes = amount >= 4 * large           ? most
                        : amount >= large             ? many
                        : amount >= large / smallPart ? few

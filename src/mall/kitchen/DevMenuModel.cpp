@@ -107,7 +107,8 @@ uint32_t DevMenuModel::DrawnDish() const {
 uint32_t DevMenuModel::RepeatReward(uint32_t menuId) {
   const tMenu* const row = Table<tMenu>::FindItemByID(menuId);
   if (!row || row->recurringReward.size() < 2) return 0;
-  const int64_t cash = int64_t{The<FloorModel>().GetTotalRent()} * (row->recurringReward[1] / 30);
+  const int64_t cash =
+      int64_t{The<FloorModel>().GetTotalRent()} * (row->recurringReward[1] / FloorModel::rentPeriod);
   return static_cast<uint32_t>(std::clamp<int64_t>(cash, 0, std::numeric_limits<int32_t>::max()));
 }
 

@@ -9,8 +9,8 @@ class OrderServices {
  public:
   // Orders are taken by themselves for so many seconds more.
   void SetAutoReciveByShop(int64_t sec);
-  // The same for a while for free, and cooks who are faster for a while. Nothing happens while either is on;
-  // orders need a rest afterwards, too.
+  // The same for a while for free, and cooks who are faster for a while: for whoever wants to offer that, no
+  // screen does. Nothing happens while either is on; orders need a rest afterwards, too.
   void RequestAutoRecive();
   void RequestProductFast();
   int64_t GetAutoReciveTimer() const;  // when that ends; 0: it isn't on

@@ -1,4 +1,5 @@
 #include "building/BuildingTest.h"
+#include "building/RentPayments.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/WalletEvents.h"
 #include "mainscreen/HostController.h"

@@ -1,4 +1,4 @@
-#include "mainscreen/RentPayments.h"
+#include "building/RentPayments.h"
 
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
@@ -14,9 +14,8 @@ bool RentPayments::IsPaid(int64_t rent, int64_t cash, int64_t limit) {
 }
 
 void RentPayments::Update(double frameTime) {
-  constexpr double period = 30;
   sinceLast += frameTime;
-  if (sinceLast < period) return;
+  if (sinceLast < FloorModel::rentPeriod) return;
   sinceLast = 0;
 
   const int32_t rent = The<FloorModel>().GetTotalRent();

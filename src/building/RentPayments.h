@@ -4,7 +4,7 @@
 
 namespace Nuvor::Game {
 
-// The house pays its rent every 30 seconds of play.
+// The house pays its rent each FloorModel::rentPeriod.
 class RentPayments {
  public:
   // The rent comes whole, also when it leads beyond the limit; once that is reached, nothing comes.
