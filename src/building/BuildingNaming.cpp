@@ -69,10 +69,10 @@ void BuildingNaming::AskOnce() {
 Engine::Routine BuildingNaming::AskInPassing() {
   const auto isQuiet = [] {
     const auto& rooms = The<FloorModel>().Rooms();
-    return GuideStage::IsFree() && !GuideStage::IsCheering() && !FloorCamera::IsLockCamera() &&
+    return GuideStage::MayAsk() && !FloorCamera::IsLockCamera() &&
            std::ranges::none_of(
                rooms, [](const RoomData* room) { return room->RoomState == RoomState::Building; }) &&
-           UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
+           !GuideStage::IsScreenOpen();
   };
   do {
     co_await Engine::Until(isQuiet);
@@ -125,6 +125,7 @@ bool BuildingNaming::Rename(const std::string& name, bool isFree) {
   if (!isPaid) return false;
   The<FloorData>().SetNamed();
   The<FloorModel>().SetBuildingName(name);
+  GuideStage::Cheer();
   Engine::Preferences::FlushSoon();
   return true;
 }

@@ -2,11 +2,8 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/events/RoomEvents.h"
-#include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
 #include "engine/base/Routine.h"
-#include "engine/scene/Scene.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "lessons/GuideData.h"
@@ -18,29 +15,18 @@
 #include "lessons/GuideWorth.h"
 #include "lessons/ShyHand.h"
 #include "presentation/atlas/AtlasMgr.h"
-#include "presentation/scene/SceneSwitch.h"
-#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 namespace {
 
-using Framework::EventEmitter, Framework::LocalCode, Framework::UIManager;
+using Framework::EventEmitter, Framework::LocalCode;
 using Group = Tables::tGuideGroup;
 using Record = std::shared_ptr<GuideGroupEventRecord>;
 using Finish = Engine::Delegate<void(uint32_t, int32_t)>;
 
-// The loading screen and the clouds lie over everything.
-bool IsHouseSeen() {
-  const auto host = UIManager::GetView(eVIEW_ID::HOST_VIEW);
-  return host && host->IsShowed() && SceneSwitch::IsOpen() && !Engine::Scene::FindInAll("#Layer-Splash");
+bool IsHeldBack(const Group& group) {
+  return !IsTimeFor(group) || (group.delayShow && GuideStage::IsScreenOpen());
 }
-
-bool IsScreenOpen() {
-  const auto screens = UIManager::GetUILayerParent(eUILayerType::FullScreen);
-  return screens && screens->ChildCount() > 0;
-}
-
-bool IsHeldBack(const Group& group) { return !IsTimeFor(group) || (group.delayShow && IsScreenOpen()); }
 
 // Who has closed the office without a tenant is led there again, after longer pauses each time.
 Engine::Routine LeadBack() {
@@ -48,7 +34,8 @@ Engine::Routine LeadBack() {
   double pause = firstPause, since = Engine::Clock::runTime;
   for (;;) {
     co_await Engine::Seconds(1);
-    if (GuideStage::IsShowing() || IsScreenOpen() || !IsHouseSeen()) since = Engine::Clock::runTime;
+    if (GuideStage::IsShowing() || GuideStage::IsScreenOpen() || !GuideStage::IsHouseSeen())
+      since = Engine::Clock::runTime;
     if (Engine::Clock::runTime - since < pause) continue;
     if (The<GuideModel>().LeadBack()) pause *= 2;
     since = Engine::Clock::runTime;
@@ -91,7 +78,7 @@ Engine::Routine StartGuideGroup(Record record, Finish finish) {
   const uint32_t run = record->run;
   const Group& group = *record->TableData;
   const auto isOver = [&record, run] { return record->run != run; };
-  co_await Engine::Until([isOver] { return isOver() || IsHouseSeen(); });
+  co_await Engine::Until([isOver] { return isOver() || GuideStage::IsHouseSeen(); });
   co_await Engine::Seconds(group.delay);
   co_await Engine::Until([isOver, &group, &record] {
     return isOver() || IsLearnt(*record) || (!IsHeldBack(group) && IsTurnOf(group));
@@ -113,13 +100,7 @@ void GuideController::OnRegisterPersistentEvent() {
     GuideStage::Clear();
   });
   EventEmitter::Register<&GuideController::OnStartNewGuideGroupEvent>(this);
-  EventEmitter::Register<&GuideController::OnReward>(this);
-  EventEmitter::Register<&GuideController::OnBuilt>(this);
 }
-
-void GuideController::OnReward(DisplayFlyIconEvent&) { GuideStage::Cheer(); }
-
-void GuideController::OnBuilt(BuildRoomEndEvent&) { GuideStage::Cheer(); }
 
 void GuideController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);

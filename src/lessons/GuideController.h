@@ -5,9 +5,6 @@
 
 namespace Nuvor::Game {
 
-struct BuildRoomEndEvent;
-struct DisplayFlyIconEvent;
-
 // Begins lessons, one after the other.
 class GuideController final : public Controller {
  public:
@@ -17,8 +14,6 @@ class GuideController final : public Controller {
 
  private:
   void OnStartNewGuideGroupEvent(StartNewGuideGroupEvent& event);
-  void OnReward(DisplayFlyIconEvent&);
-  void OnBuilt(BuildRoomEndEvent&);
 };
 
 }  // namespace Nuvor::Game

@@ -34,7 +34,6 @@ Ref<Object> FindRoom(uint32_t roomId, bool isAboutHaste) {
   const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
   const RoomEntity* const entity = room ? RoomController::GetRoomEntity(room->RoomName) : nullptr;
   if (!entity || isAboutHaste != (room->RoomState == RoomState::Building)) return nullptr;
-  if (entity->RoomTrans->Find("room_common/Unveiling")) return nullptr;  // the neighbours still cheer
   return isAboutHaste ? OwnerOf(entity->marks.finishNow) : OwnerOf(entity->marks.room);
 }
 

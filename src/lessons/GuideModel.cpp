@@ -14,6 +14,7 @@
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
@@ -21,7 +22,9 @@
 #include "foundation/settings/SystemSetting.h"
 #include "lessons/GuideData.h"
 #include "lessons/GuideLogicFactory.h"
+#include "lessons/GuideStage.h"
 #include "lessons/GuideWorth.h"
+#include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/SomeViewStatusChange.h"
 #include "presentation/ui/UIManager.h"
 #include "rooms/RoomInfoModel.h"
@@ -30,10 +33,12 @@ namespace Nuvor::Game {
 namespace {
 
 using FirmWare::ULogger;
-using Framework::EventEmitter, Framework::LocalCode, Framework::SomeViewStatusChange;
+using Framework::EventEmitter, Framework::LanguageUtility, Framework::LocalCode,
+    Framework::SomeViewStatusChange;
 using Groups = Table<Tables::tGuideGroup>;
 
 const LessonId repairLesson{1018};
+const TextId foundMoney{30003};
 
 bool IsTeaching() { return Framework::SystemSetting::Instance().UseGuide; }
 
@@ -242,9 +247,12 @@ void GuideModel::StartIfComplete(std::shared_ptr<GuideGroupEventRecord> record) 
 
 void GuideModel::CheckPlayerItemNum(const std::vector<uint32_t>& itemLimit) {
   for (size_t i = 0; i + 1 < itemLimit.size(); i += 2) {
-    const uint32_t held = BagController::GetItemCount(itemLimit[i]);
-    if (held < itemLimit[i + 1])
-      BagController::AddItem(EAddWay::GuideLimit, itemLimit[i], itemLimit[i + 1] - held);
+    const uint32_t held = BagController::GetItemCount(itemLimit[i]), wanted = itemLimit[i + 1];
+    if (held >= wanted) continue;
+    BagController::AddItem(EAddWay::GuideLimit, itemLimit[i], wanted - held);
+    if (itemLimit[i] != BagController::id_SOURCE_CASH) continue;
+    Tips::ShowTips(LanguageUtility::ToWords(foundMoney, LanguageUtility::Number(wanted - held)));
+    GuideStage::Cheer();
   }
 }
 

@@ -72,7 +72,7 @@ std::optional<Vector2> FindHand() {
 // Whether the group has come to this step, counted from 1.
 bool IsAt(uint32_t gid, int32_t step) {
   const int32_t* const done = The<GuideData>().RunningGuideLogicRecord.Find(gid);
-  const bool isSeen = FindLesson() && !GuideStage::IsFree() && GuideStage::IsFreeFor(gid);
+  const bool isSeen = FindLesson() && GuideStage::IsHeldBy(gid);
   return isSeen && (done ? *done + 2 : 1) == step;
 }
 

@@ -20,7 +20,7 @@ class UIHostView final : public Framework::View {
 
   // What the player has
   Engine::Ref<Engine::Object> TransStar;  // where stars fly to
-  Engine::Ref<Engine::Object> CashBg, DiamondBg;
+  Engine::Ref<Engine::Object> CashBg, DiamondBg, cashIcon, diamondIcon;
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
   Engine::Ref<Engine::Object> ObjCashMax, helpInfo_reputation;
@@ -79,6 +79,8 @@ class UIHostView final : public Framework::View {
             {"Content/HelpInfo_reputation", &UIHostView::helpInfo_reputation},
             {"Content/Top/CashBg", &UIHostView::CashBg},
             {"Content/Top/DiamondBg", &UIHostView::DiamondBg},
+            {"Content/Top/CashBg/Cash/Icon", &UIHostView::cashIcon},
+            {"Content/Top/DiamondBg/Diamond/Icon", &UIHostView::diamondIcon},
             {"Content/Top/CashBg/Cash/LblCash", &UIHostView::LblCash},
             {"Content/Top/CashBg/Cash/LblIncome", &UIHostView::LblIncome},
             {"Content/Top/CashBg/Cash/Max", &UIHostView::ObjCashMax},

@@ -108,7 +108,7 @@ void WaitingMarks::Update(double seconds) {
   if (!view || !view->IsShowed()) return;
   const bool isAtHome = UIHelper::IsInReach(view->BtnTask);
   if (marks.empty()) {
-    calm = isDue && isAtHome && GuideStage::IsFree() ? calm + seconds : 0;
+    calm = isDue && isAtHome && GuideStage::MayAsk() ? calm + seconds : 0;
     if (calm >= untilGreeting) Greet();
     return;
   }

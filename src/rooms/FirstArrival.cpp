@@ -9,7 +9,6 @@
 #include "people/street/BusController.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/scene/SceneMgr.h"
-#include "presentation/ui/UIManager.h"
 #include "rooms/CompanyData.h"
 #include "rooms/RoomVisit.h"
 
@@ -44,9 +43,7 @@ void FirstArrival::Watch(const std::string& roomName) {
 // Whoever opens something meanwhile has seen enough.
 Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
   const double end = Engine::Clock::runTime + patience;
-  const auto isWatching = [] {
-    return Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen)->ChildCount() == 0;
-  };
+  const auto isWatching = [] { return !GuideStage::IsScreenOpen(); };
   const Ref<Engine::Object> root = Framework::SceneMgr::CurSceneRoot();
   FloorCamera::Follow(root ? root->Find("Dynamic/BuildingName") : nullptr, belowSign);
   co_await Engine::Seconds(screensClose);
@@ -63,6 +60,7 @@ Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
   while (isWatching() && first && !first->HasFlag(EntityFlag::work) && Engine::Clock::runTime < end)
     co_await Engine::NextFrame();
   FloorCamera::EndFollow();
+  GuideStage::Cheer();
   if (isWatching()) RoomController::JumpTo(roomName);
 }
 

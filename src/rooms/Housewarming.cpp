@@ -8,6 +8,7 @@
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "lessons/GuideStage.h"
 #include "people/figures/EntityEmployee.h"
 #include "presentation/audio/AudioT.h"
 #include "rooms/CompanyData.h"
@@ -60,6 +61,7 @@ Engine::Routine Housewarming::Await(std::string roomName, uint32_t companyId) {
     const RoomData* const data = The<RoomModel>().GetRoomData(roomName);
     if (!room || !data || data->CompanyId != companyId) co_return;
     first = FirstAtWork(*room, companyId);
+    if (first && !GuideStage::MayCelebrate(roomName, length)) first = nullptr;
   }
   Begin(roomName, first);
 }

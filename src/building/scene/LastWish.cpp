@@ -13,6 +13,7 @@
 #include "engine/ui/Image.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "lessons/GuideStage.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/scene/ScenePiece.h"
 #include "presentation/text/LanguageUtility.h"
@@ -73,6 +74,7 @@ void LastWish::OnWishMet(LastWishEvent& event) {
 void LastWish::Begin(const LastWishEvent& event, Ref<Object> show) {
   present = show;
   show->DestroyAfter(length);
+  GuideStage::Cheer(length);
   AudioT::PlayGeneralAudio(heartsSound);
   const auto* const company = Table<Tables::tCompany>::FindItemByID(event.companyId);
   if (company)

@@ -4,6 +4,7 @@
 
 #include "assets/loader/LoaderMgr.h"
 #include "building/FloorModel.h"
+#include "building/RoomController.h"
 #include "building/camera/Camera2DFollow.h"
 #include "core/GamePlayer.h"
 #include "core/tables/CompanyTables.h"
@@ -13,6 +14,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/render/Figure.h"
 #include "foundation/KnownIds.h"
+#include "lessons/GuideStage.h"
 #include "presentation/scene/ScenePiece.h"
 #include "rooms/CompanyModel.h"
 
@@ -20,6 +22,7 @@ namespace Nuvor::Game {
 namespace {
 
 const LookId propertyStaffLook{7};
+constexpr float unveilingLength = 3.4f;  // seconds
 
 using Engine::Asset, Engine::Object, Engine::Picture, Engine::Ref, Engine::Template;
 using Framework::LoaderMgr, Framework::ScenePiece;
@@ -94,8 +97,21 @@ void NewRoomShow::Open(const RoomEntity& room) const {
   }
 }
 
+void NewRoomShow::Unveil(const std::string& roomName) {
+  Engine::Routines::Start(this, Await(roomName, scene));
+}
+
+Engine::Routine NewRoomShow::Await(std::string roomName, Engine::ScopeToken token) const {
+  while (!GuideStage::MayCelebrate(roomName, unveilingLength)) {
+    co_await Engine::NextFrame();
+    if (!token.Lasts()) co_return;
+  }
+  const RoomEntity* const room = RoomController::GetRoomEntity(roomName);
+  if (room && room->IsReady()) Unveil(*room);
+}
+
 void NewRoomShow::Unveil(const RoomEntity& room) const {
-  const Ref<Object> made = Hang(unveiling, room, 3.4f);
+  const Ref<Object> made = Hang(unveiling, room, unveilingLength);
   if (!made) return;
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   const Ref<Camera2DFollow> view = camera ? camera->Owner().Get<Camera2DFollow>() : nullptr;

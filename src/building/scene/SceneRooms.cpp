@@ -246,8 +246,7 @@ void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
   if (!built || !RoomController::GetRoomEntity(built->RoomName)) return;
   furniture.PlaceAll(*built);
   Redraw(built->RoomName);
-  if (const RoomEntity& room = *RoomController::GetRoomEntity(built->RoomName); room.IsReady())
-    newRooms.Unveil(room);
+  newRooms.Unveil(built->RoomName);
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
   }

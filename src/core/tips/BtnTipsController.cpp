@@ -43,7 +43,8 @@ void BtnTipsController::ShowTips(BtnTipsEvent& event) {
     view.tipsDesc->SetText(question.Content);
     view.btnYesText->SetText(question.BtnTxt.empty() ? LanguageUtility::ToWords(okText) : question.BtnTxt);
     ButtonColor::Set(*view.btnYesFace, *view.btnYesText, question.isLoss ? "red" : "green");
-    view.btnSmall->Owner().SetActive(!question.smallTxt.empty());
+    for (const auto& part : {view.taller, Engine::Ref(view.btnSmall->Owner())})
+      part->SetActive(!question.smallTxt.empty());
     view.smallText->SetText(question.smallTxt);
     AudioT::PlayGeneralAudio(openingSound);
   });

@@ -13,6 +13,7 @@ class UIBtnTipsView final : public Framework::View {
   Engine::Ref<Engine::Label> tipsDesc, btnYesText, smallText;
   Engine::Ref<FirmWare::EventAdaptor> btnCancel, btnYes, btnSmall;
   Engine::Ref<Engine::Image> btnYesFace;
+  Engine::Ref<Engine::Object> taller;  // the window that has room for the small button
 
   static Engine::NodeList<UIBtnTipsView> Nodes() {
     return {{"Content/tips/HeadPanel/desc", &UIBtnTipsView::tipsDesc},
@@ -20,6 +21,7 @@ class UIBtnTipsView final : public Framework::View {
             {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYes},
             {"Content/tips/BottomPanel/YesBtn", &UIBtnTipsView::btnYesFace},
             {"Content/tips/BottomPanel/YesBtn/txt", &UIBtnTipsView::btnYesText},
+            {"Content/tips/Taller", &UIBtnTipsView::taller},
             {"Content/tips/SmallBtn", &UIBtnTipsView::btnSmall},
             {"Content/tips/SmallBtn/txt", &UIBtnTipsView::smallText}};
   }

@@ -14,6 +14,7 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
+#include "lessons/GuideStage.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/flyres/Payoff.h"
 #include "presentation/atlas/AtlasMgr.h"
@@ -64,12 +65,14 @@ void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
 }
 
 void FlyIcons::SendAfter(double seconds, const Gain& gain) {
+  GuideStage::Cheer(seconds);
   Framework::TimerMgr::StartTimeTick(seconds, [self = Ref(this), gain](Framework::TickInfoBase&) {
     if (self) self->Send(gain);
   });
 }
 
 void FlyIcons::Send(const Gain& gain) {
+  GuideStage::Cheer();
   if (view && view->IsInit()) return Fly(gain);
   waiting.push_back(gain);
   if (!isMaking) MakeView();
@@ -101,12 +104,13 @@ void FlyIcons::End() {
   }
 }
 
-// None for what has no counter on the screen. Single stars know the way by themselves.
+// Its icon, so that the number stays readable. None for what has no counter on the screen. Single stars know
+// the way by themselves.
 Ref<Object> FlyIcons::CounterOf(uint32_t item) {
   const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
   if (!host || !host->IsInit()) return nullptr;
-  if (item == BagController::id_SOURCE_CASH) return host->LblCash->Owner();
-  if (item == BagController::id_SOURCE_DIAMOND) return host->LblDiamond->Owner();
+  if (item == BagController::id_SOURCE_CASH) return host->cashIcon;
+  if (item == BagController::id_SOURCE_DIAMOND) return host->diamondIcon;
   return nullptr;
 }
 
@@ -160,8 +164,9 @@ bool FlyIcons::Burst(const Gain& gain) {
                         .notes = notes,
                         .goal = Vector2(to - from),
                         .counter = isCash   ? host->CashBg
-                                   : isStar ? host->TransStar
+                                   : isStar ? host->TransStar->Parent()
                                             : host->DiamondBg,
+                        .mark = counter,
                         .onFirst = [this, swarm] { Tell(swarm); },
                         .onLast = [swarm] { swarm->SetActive(false); }});
   return true;

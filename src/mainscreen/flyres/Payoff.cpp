@@ -71,10 +71,10 @@ void Raise(const Ref<Object>& counter, double seconds) {
   raised->until = std::max(raised->until, Engine::Clock::runTime + seconds);
 }
 
-void Swell(const Ref<Object>& counter) {
-  if (!counter) return;
-  Engine::Tweens::StopAll(counter, true);
-  Engine::PunchScale(counter, Vector3(0.18f), 1, 0.12f);
+void Swell(const Ref<Object>& mark) {
+  if (!mark) return;
+  Engine::Tweens::StopAll(mark, true);
+  Engine::PunchScale(mark, Vector3(0.18f), 1, 0.12f);
 }
 
 // A fan at the screen's edge opens further in. Both places are counted from where it bursts.
@@ -143,7 +143,7 @@ void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
       notes[i]->SetAngle(note.angle);
       if (!note.hasLanded) continue;
       notes[i]->SetActive(false);
-      Swell(flight.counter);
+      Swell(flight.mark);
       if (landed++ == 0) flight.onFirst();
     }
     const float opening = PartOf(seconds, 0, fanEnd), end = PartOf(seconds, total - fade, total);

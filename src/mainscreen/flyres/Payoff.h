@@ -6,17 +6,17 @@
 
 namespace Nuvor::Game {
 
-// Money on its way to the purse: it bursts, fans out, and lands one by one on its counter, which swells each
-// time.
+// Money on its way to the purse: it bursts, fans out, and lands one by one on its counter, whose icon swells
+// each time.
 class Payoff {
  public:
   struct Flight {
     Engine::Sprite icon;
     int32_t amount = 0;
     size_t notes = 0;
-    Engine::Vector2 goal{0, 0};                // from where it bursts
-    Engine::Ref<Engine::Object> counter;       // may be none
-    Engine::Delegate<void()> onFirst, onLast;  // has landed
+    Engine::Vector2 goal{0, 0};                 // from where it bursts
+    Engine::Ref<Engine::Object> counter, mark;  // and its icon; may be none
+    Engine::Delegate<void()> onFirst, onLast;   // has landed
   };
   // The object is a copy of the template's pattern, and stands where it shall burst.
   static void Begin(const Engine::Ref<Engine::Object>& swarm, const Flight& flight);

@@ -59,7 +59,7 @@ void OfferManners::Count() {
 
 bool OfferManners::IsCalm(Occasion occasion) {
   if (!NativeMgr::Current().showIap || The<LifeCycleData>().OnlineTime < settledIn) return false;
-  if (!GuideStage::IsFree() || std::ranges::any_of(others, IsShown)) return false;
+  if (!GuideStage::MayAsk() || std::ranges::any_of(others, IsShown)) return false;
   return occasion == Occasion::ShopOpened ||
          (!WaitingMarks::IsAnyLeft() && std::ranges::none_of(busy, ControllerManager::SystemIsOpened));
 }

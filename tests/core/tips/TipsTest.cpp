@@ -35,7 +35,7 @@ class TipsTest : public Framework::ScreenTest {
           <Node name="HeadPanel"><Label name="desc"/></Node>
           <Node name="BottomPanel"><EventAdaptor name="CancelBtn"/>
             <Image name="YesBtn" with="EventAdaptor"><Label name="txt"/></Image></Node>
-          <EventAdaptor name="SmallBtn" on="false"><Label name="txt"/></EventAdaptor>
+          <Node name="Taller"/><EventAdaptor name="SmallBtn" on="false"><Label name="txt"/></EventAdaptor>
         </Node></Node></Node></Template>)");
     ScreenTest::SetUp();
     ControllerManager::RegisterController(SystemEntry::TipsController, std::make_shared<TipsController>());
