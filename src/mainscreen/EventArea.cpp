@@ -1,5 +1,7 @@
 #include "mainscreen/EventArea.h"
 
+#include <utility>
+
 #include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
@@ -13,8 +15,10 @@
 #include "foundation/systems/ControllerManager.h"
 #include "mall/guests/MallNpcEventManager.h"
 #include "people/visitors/NpcEventMgr.h"
+#include "phone/PhoneModel.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/NPCEventModel.h"
+#include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -27,7 +31,8 @@ constexpr uint32_t nightVisitor = NPCEventModel::nightVisitor, meeting = NPCEven
 
 constexpr const char *nightButton = "SkipNightHint", *offlineButton = "OffLineReward",
                      *meetingButton = "BtnMeeting", *helperButton = "BtnMallPositive",
-                     *troublemakerButton = "BtnMallNegative", *visitorButton = "npc{0}";
+                     *troublemakerButton = "BtnMallNegative", *visitorButton = "npc{0}",
+                     *messageButton = "BtnMessage", *thanksButton = "BtnThanks";
 
 // The view goes to him, and he says what he wants. He stands at its lower edge: the house stays in the
 // picture.
@@ -40,6 +45,10 @@ void Meet(uint32_t eventId) {
   ControllerManager::OpenSystem(SystemEntry::NPCEvent, static_cast<int32_t>(eventId));
 }
 
+void OpenFirst(SystemEntry system, uint32_t waiting) {
+  if (waiting != 0) ControllerManager::OpenIfClosed(system, static_cast<int32_t>(waiting));
+}
+
 }  // namespace
 
 void EventArea::Register() {
@@ -50,6 +59,8 @@ void EventArea::Register() {
   EventEmitter::Register<&EventArea::OnMeeting>(this);
   EventEmitter::Register<&EventArea::OnHelper>(this);
   EventEmitter::Register<&EventArea::OnTroublemaker>(this);
+  EventEmitter::Register<&EventArea::OnMessage>(this);
+  EventEmitter::Register<&EventArea::OnThanks>(this);
   EventEmitter::Register<&EventArea::OnLeave>(this);
   EventEmitter::Register<&EventArea::OnShow>(this);
 }
@@ -65,6 +76,8 @@ void EventArea::Init(UIHostView& newView) {
   onButton(offlineButton, [] { EventEmitter::Emit(OpenOfflineViewEvent()); });
   onButton(helperButton, [] { MallNpcEventManager::NotifyFocusPositiveNpc(); });
   onButton(troublemakerButton, [] { MallNpcEventManager::NotifyFocusNegativeNpc(); });
+  onButton(messageButton, [] { OpenFirst(SystemEntry::Chatting, The<PhoneModel>().FirstUnread()); });
+  onButton(thanksButton, [] { OpenFirst(SystemEntry::TreeHoleList, The<TreeHoldModel>().FirstThanks()); });
   for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues())
     onButton(Engine::Format(visitorButton, visitor.id), [id = visitor.id] { Meet(id); });
 }
@@ -97,11 +110,24 @@ void EventArea::OnTroublemaker(HostMallNegativeBtnEvent& event) {
   Set(troublemakerButton, SystemEntry::Mall, event.isActive);
 }
 
-// Nobody comes along to another building, but what the old one has earned does.
+// Told again and again while they wait.
+void EventArea::SetLetter(const std::string& button, SystemEntry system, bool isHere) {
+  if (here.Contains(button) != isHere) Set(button, system, isHere);
+}
+
+void EventArea::OnMessage(PhoneRedPointEvent&) {
+  SetLetter(messageButton, SystemEntry::Chatting, The<PhoneModel>().FirstUnread() != 0);
+}
+void EventArea::OnThanks(TreeHoleRedPointEvent& event) {
+  SetLetter(thanksButton, SystemEntry::TreeHoleList, event.count > 0);
+}
+
+// Nobody comes along to another building, but letters do, and what the old one has earned.
 void EventArea::OnLeave(SceneReleaseEvent&) {
-  const bool hasEarned = here.Contains(offlineButton);
-  here.Clear();
-  if (hasEarned) here.Add(offlineButton);
+  const Engine::OrderedSet<std::string> before = std::exchange(here, {});
+  for (const char* const button : {offlineButton, messageButton, thanksButton}) {
+    if (before.Contains(button)) here.Add(button);
+  }
   EventEmitter::Emit(ShowAreaEvent());
 }
 

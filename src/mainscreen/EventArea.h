@@ -9,6 +9,7 @@
 #include "engine/base/OrderedSet.h"
 #include "foundation/events/StartEvents.h"
 #include "mainscreen/UIHostView.h"
+#include "presentation/badges/BadgeEvents.h"
 
 namespace Nuvor::Game {
 
@@ -22,6 +23,7 @@ class EventArea : public Engine::Referable {
 
  private:
   void Set(const std::string& button, SystemEntry system, bool isHere);
+  void SetLetter(const std::string& button, SystemEntry system, bool isHere);
   void SetVisitor(uint32_t eventId, bool isHere);
 
   void OnNight(BatChangeEvent& event);
@@ -32,6 +34,8 @@ class EventArea : public Engine::Referable {
   void OnHelper(HostMallPositiveBtnEvent& event);
   void OnTroublemaker(HostMallNegativeBtnEvent& event);
   void OnLeave(SceneReleaseEvent&);
+  void OnMessage(PhoneRedPointEvent&);
+  void OnThanks(TreeHoleRedPointEvent& event);
   void OnShow(ShowAreaEvent&);
 
   Engine::Ref<UIHostView> view;

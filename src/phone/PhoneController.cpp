@@ -75,10 +75,12 @@ void PhoneController::ShowBadges() {
   show(bank, The<PhoneModel>().GetBankRedPointCount());
 }
 
-// Some wait for a round number.
+// Some wait for a certain number. Several stars at once pass none by.
 void PhoneController::OnStar(StarChangeEvent&) {
-  if (ControllerManager::SystemIsOpened(SystemEntry::Host))
-    ChatEventManager::ConditionToStart(ChatEventManager::StarsGained, BagController::GetStarNum());
+  if (!ControllerManager::SystemIsOpened(SystemEntry::Host)) return;
+  const uint32_t now = BagController::GetStarNum();
+  if (stars == 0 || stars > now) stars = now - 1;
+  while (stars < now) ChatEventManager::ConditionToStart(ChatEventManager::StarsGained, ++stars);
 }
 
 template std::shared_ptr<Controller> Features::NewController<PhoneController>();

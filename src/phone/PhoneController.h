@@ -24,6 +24,7 @@ class PhoneController final : public Controller {
   void OnCounted(GetNumPhoneEvent&) { ShowBadges(); }
   void OnStar(StarChangeEvent&);
 
+  uint32_t stars = 0;  // reported so far; 0: none in this run
   Framework::RowList<PhoneApp> apps;
   Framework::Screen<UIPhoneView> screen{eVIEW_ID::PHONE_VIEW, SystemEntry::Phone,
                                         [this](UIPhoneView& view) { Init(view); }};

@@ -225,6 +225,13 @@ int32_t PhoneModel::GetAllMessageCount() const {
   return sum;
 }
 
+uint32_t PhoneModel::FirstUnread() const {
+  for (int32_t i = 0; i < GetNPCCount(); ++i) {
+    if (GetMessageCount(i) > 0) return GetChatData(i).id;
+  }
+  return 0;
+}
+
 const std::string* PhoneModel::GetLastText(int32_t npcId) const { return Data().npcLastText.Find(npcId); }
 
 void PhoneModel::SetLastText(int32_t npcId, std::string text) {

@@ -50,6 +50,8 @@ class PhoneModel : public Model {
   bool NPCChatIsFinish(int32_t npcId) const;
   int32_t GetMessageCount(int32_t index) const;  // chats that weren't opened yet
   int32_t GetAllMessageCount() const;
+  // The chat that opens for the first contact with one of them; 0: none.
+  uint32_t FirstUnread() const;
   // Whom or what a chat speaks of: a company, a car, a house. Empty when it is about nothing.
   static std::string SubjectOf(const Tables::tPhoneCondition& condition);
   // What the list shows of a contact; null when there is nothing.

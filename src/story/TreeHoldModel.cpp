@@ -198,11 +198,16 @@ void TreeHoldModel::SetEndInfoAward(uint32_t id, bool hasAward) {
   Data().SaveData();
 }
 
-int32_t TreeHoldModel::RefreshRedPointState() const {
+uint32_t TreeHoldModel::FirstThanks() const {
   const int64_t now = DateTimeExtensions::NowSeconds();
-  const bool isDue = std::ranges::any_of(Data().DicEndInfo, [&](const auto& entry) {
-    return !entry.second.hasAward && entry.second.awardTime < now;  // 0: due long ago
-  });
+  for (const auto& [id, ending] : Data().DicEndInfo) {
+    if (!ending.hasAward && ending.awardTime < now) return id;  // 0: due long ago
+  }
+  return 0;
+}
+
+int32_t TreeHoldModel::RefreshRedPointState() const {
+  const bool isDue = FirstThanks() != 0;
   if (isDue) EventEmitter::Emit(TreeHoleRedPointEvent{.count = 1});
   return isDue;
 }

@@ -40,6 +40,7 @@ class TreeHoldModel : public Model {
   int64_t GetTreeEndAwardTime(uint32_t id) const;
   void SetEndInfoAwardTime(uint32_t id, int64_t awardTime);
   void SetEndInfoAward(uint32_t id, bool hasAward);
+  uint32_t FirstThanks() const;  // whose reward can be taken; 0: none
   // 1, and the badge lights, when a reward can be taken.
   int32_t RefreshRedPointState() const;
 

@@ -53,9 +53,15 @@ void TreeHoleListController::OnRegisterPersistentEvent() {
   screen.EachSecond([this](UITreeHoleListView&) { CheckTimes(); });
 }
 
-void TreeHoleListController::OnStartup(int32_t startupParam) {
-  Controller::OnStartup(startupParam);
-  screen.Open([](UITreeHoleListView& view) { view.EndingBg->SetActive(false); });
+void TreeHoleListController::OnStartup(int32_t endingId) {
+  Controller::OnStartup(endingId);
+  screen.Open([this, endingId](UITreeHoleListView& view) {
+    view.EndingBg->SetActive(false);
+    const auto* const ending = Table<Ending>::FindItemByID(static_cast<uint32_t>(endingId));
+    if (!ending || !The<TreeHoldData>().DicEndInfo.Contains(ending->id)) return;
+    CheckTimes();
+    OpenEndingPanel(*ending);
+  });
 }
 
 void TreeHoleListController::OnExited() {

@@ -13,11 +13,12 @@ namespace Tables {
 struct tTreeholeEnding;
 }
 
-// How the employees' stories went on. Each ending thanks the boss with a reward, after a while.
+// How the employees' stories went on. Each ending thanks the boss with a reward, after a while. Opened with a
+// tTreeholeEnding id, it shows this one at once.
 class TreeHoleListController final : public Controller {
  public:
   void OnRegisterPersistentEvent() override;
-  void OnStartup(int32_t startupParam) override;
+  void OnStartup(int32_t endingId) override;
   void OnExited() override;
 
  private:

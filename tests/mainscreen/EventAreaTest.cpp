@@ -12,7 +12,7 @@ class EventAreaTest : public MainScreenTest {
   void SetUp() override {
     MainScreenTest::SetUp();
     AddSystem(SystemEntry::Floor);
-    for (const char* name : {"SkipNightHint", "OffLineReward", "npc1", "npc2"})
+    for (const char* name : {"SkipNightHint", "OffLineReward", "BtnThanks", "npc1", "npc2"})
       Element(view.ViewRoot, std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
     view.btnReturn->Owner().SetActive(false);
     area.Register();
@@ -36,6 +36,12 @@ TEST_F(EventAreaTest, RemembersWhatWaitedBeforeTheScreenWasThere) {
   EXPECT_EQ(Here(), "OffLineReward ");
   EventEmitter::Emit(SceneReleaseEvent());
   EXPECT_EQ(Here(), "OffLineReward ") << "it moves along";
+  AddSystem(SystemEntry::TreeHoleList);
+  EventEmitter::Emit(TreeHoleRedPointEvent{.count = 1});
+  EventEmitter::Emit(SceneReleaseEvent());
+  EXPECT_EQ(Here(), "OffLineReward BtnThanks ") << "so do letters";
+  EventEmitter::Emit(TreeHoleRedPointEvent{.count = 0});
+  EXPECT_EQ(Here(), "OffLineReward ");
 }
 
 TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {

@@ -46,6 +46,7 @@ TEST_F(PhoneModelTest, ContactsWriteOnce) {
   EXPECT_EQ(Phone().GetAllMessageCount(), 3);
   EXPECT_EQ(Phone().GetMessageCount(1), 2);
   EXPECT_EQ(Phone().GetChatData(1).id, news);
+  EXPECT_EQ(Phone().FirstUnread(), car);
   EXPECT_EQ(Phone().GetChatDataByName(3600), &Phone().GetChatData(1));
   EXPECT_EQ(Phone().GetChatDataByName(3500), nullptr);
   ReadToTheEnd(news);
@@ -74,6 +75,7 @@ TEST_F(PhoneModelTest, ContactsWithNothingLeftToSayGoAndDontComeBack) {
 
   Phone().DeleteIdleById(car);
   EXPECT_EQ(Phone().GetAllMessageCount(), 1) << "idle talk doesn't count";
+  EXPECT_EQ(Phone().FirstUnread(), car);
   Phone().DeleteIdleById(idle);
   EXPECT_EQ(Phone().GetChatStep(idle), 0);
   EXPECT_FALSE(Phone().GetChatFinish(idle));

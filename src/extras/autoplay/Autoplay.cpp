@@ -13,6 +13,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/TextFormat.h"
 #include "engine/render/Device.h"
+#include "extras/autoplay/Discoveries.h"
 #include "extras/autoplay/Errands.h"
 #include "extras/autoplay/Hands.h"
 #include "extras/autoplay/HouseWork.h"
@@ -45,6 +46,7 @@ constexpr Duty duties[] = {
     {"task", Errands::TakeTaskRewards},
     {"bank", Errands::VisitBank},
     {"visitor", Errands::MeetVisitors, false},  // most are sent away
+    {"message", Errands::ReadMessages},
     {"story", StoryWork::Listen},
     {"thanks", StoryWork::TakeThanks},
     {"store", MallWork::Build},
@@ -57,7 +59,6 @@ constexpr Duty duties[] = {
     {"dish", MallWork::InventDish},
     {"town money", TownWork::FetchMoney},
     {"merge", MallWork::Merge},
-    {"message", Errands::ReadMessages},
 };
 
 // Back to the main screen. A screen that can't be left is a dead end.
@@ -87,10 +88,12 @@ struct Visit {
   double longestWait = 0, lastGain = Clock::runTime;
   std::vector<double> notBefore = std::vector<double>(std::size(duties));
   std::set<std::string_view> puzzles;  // what was tried in vain, and has its picture
+  std::set<std::string> met;
   std::vector<int> deeds = std::vector<int>(std::size(duties));
 
   void Act() {
     ComeBack();
+    met.merge(Discoveries());
     for (size_t i = 0; i < std::size(duties); ++i) {
       if (Clock::runTime >= notBefore[i] && Try(i)) return;
     }
@@ -145,6 +148,8 @@ void Play(std::string_view arguments) {
   std::cout << Format("visit wait={0:0}", visit.longestWait);
   for (size_t i = 0; i < std::size(duties); ++i)
     if (visit.deeds[i] > 0) std::cout << Format(" {0}={1}", duties[i].name, visit.deeds[i]);
+  std::cout << "\nmet";
+  for (const std::string& word : visit.met) std::cout << " " << word;
   std::cout << std::endl;
 }
 

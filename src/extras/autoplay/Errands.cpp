@@ -38,20 +38,6 @@ bool TakeGiftFromChat() {
          });
 }
 
-// Whoever is asked for something gives the left answer.
-bool Talk() {
-  if (!Hands::Open("UIPhoneView/RootPanel/AppList/app1", "UIChatView")) return false;
-  const std::string contact = "UIChatView/RootPanel/sr_ChatList/Viewport/Content/item#";
-  int place = 1;
-  while (place < 6 && !Hands::Sees(Format("{0}{1}/bg/head/notRead", contact, place))) ++place;
-  if (!Hands::Open(Format("{0}{1}/bg", contact, place), "UIChattingView")) return false;
-  for (int i = 0; i < 12; ++i) {
-    Hands::Think(2);
-    if (!TakeGiftFromChat()) Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
-  }
-  return true;
-}
-
 bool IsWorthAnAdvert(const Tables::tTask& task) {
   constexpr int32_t payments = 5;  // of rent
   return task.currencyType == BagController::id_SOURCE_CASH &&
@@ -182,9 +168,14 @@ bool Errands::VisitBank() {
   return true;
 }
 
+// Whoever is asked for something gives the left answer.
 bool Errands::ReadMessages() {
-  return The<PhoneModel>().GetAllMessageCount() > 0 &&
-         Hands::Open("UIHostView/Content/Bottom/BtnPhone", "UIPhoneView") && Talk();
+  if (!Hands::Open("UIHostView/Content/goMenu/EventArea/BtnMessage", "UIChattingView")) return false;
+  for (int i = 0; i < 12; ++i) {
+    Hands::Think(2);
+    if (!TakeGiftFromChat()) Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
+  }
+  return true;
 }
 
 bool Errands::TakeGifts() {
