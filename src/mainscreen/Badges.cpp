@@ -9,14 +9,13 @@
 #include "core/events/PetEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
-#include "core/save/BaseData.h"
-#include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "mainscreen/HostModel.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "mainscreen/tasks/TaskModel.h"
+#include "mainscreen/wheel/WheelTurn.h"
 #include "merge/ComposeModel.h"
 #include "pets/PetModel.h"
 #include "phone/PhoneModel.h"
@@ -55,10 +54,9 @@ int64_t InPhone(const UIHostView&) {
 // The other way round: 0 when the wheel can be spun for free or for an advert, else until when it can't.
 int64_t WaitForWheel(const UIHostView& view) {
   if (!IsThere(view.BtnWheel)) return 1;
-  const bool isFree = !The<BaseData>().IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
   const int64_t next = The<HostModel>().GetAdWheelDateTime();
   if (!HostModel::IsTownOpen()) return next;
-  return isFree || next <= Framework::DateTimeExtensions::NowSeconds() ? 0 : next;
+  return WheelTurn::IsFree() || next <= Framework::DateTimeExtensions::NowSeconds() ? 0 : next;
 }
 
 template <class BadgeEvent, int64_t (*count)(const UIHostView&)>

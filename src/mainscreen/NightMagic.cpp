@@ -3,6 +3,7 @@
 #include "assets/loader/LoaderMgr.h"
 #include "engine/scene/Template.h"
 #include "foundation/events/EventEmitter.h"
+#include "presentation/scene/ScenePiece.h"
 
 namespace Nuvor::Game {
 
@@ -21,9 +22,7 @@ void NightMagic::OnBegin(SkipNightEvent&) {
     sparks = LoaderMgr::InstanceSync(file, view->ViewRoot);
     sparks->MoveToFront();  // below all buttons
   };
-  LoaderMgr::LoadAsync<Engine::Template>(
-      "Effect/Prefabs/BatMagic.prefab", Base::LoadingSetting::Instance().GetLoadEffect(),
-      LoaderMgr::Channel::Effect, LoaderMgr::Priority::HIGHT_PRIORITY, true, play, night);
+  Framework::ScenePiece::Load("Effect/Prefabs/BatMagic.prefab", play, night);
 }
 
 void NightMagic::End() {

@@ -6,7 +6,7 @@
 
 namespace Nuvor::Game {
 
-// What the stores earn, and the money that waits in them.
+// What a store makes of the price of a dish (MallOrders::PriceOf), and the money that waits there.
 class StoreIncome {
  public:
   // Factor of all prices. Renewed when workers, pets or the level change, and by who feeds a pet there.

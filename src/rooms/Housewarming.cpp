@@ -11,6 +11,7 @@
 #include "lessons/GuideStage.h"
 #include "people/figures/EntityEmployee.h"
 #include "presentation/audio/AudioT.h"
+#include "presentation/scene/ScenePiece.h"
 #include "rooms/CompanyData.h"
 
 namespace Nuvor::Game {
@@ -67,12 +68,10 @@ Engine::Routine Housewarming::Await(std::string roomName, uint32_t companyId) {
 }
 
 void Housewarming::Begin(const std::string& roomName, Ref<Commuter> first) {
-  LoaderMgr::LoadAsync<Template>(
-      "Scene/Parts/Housewarming.prefab", Base::LoadingSetting::Instance().GetLoadScene(),
-      LoaderMgr::Channel::Scene, LoaderMgr::Priority::EFFECT, true,
-      [this, roomName, first](Framework::LocalCode, const Engine::Asset<Template>& file) {
-        if (file) Engine::Routines::Start(this, Show(file, roomName, first));
-      });
+  const auto show = [this, roomName, first](Framework::LocalCode, const Engine::Asset<Template>& file) {
+    if (file) Engine::Routines::Start(this, Show(file, roomName, first));
+  };
+  Framework::ScenePiece::Load("Scene/Parts/Housewarming.prefab", show, {});
 }
 
 Engine::Routine Housewarming::Show(Engine::Asset<Template> file, std::string roomName, Ref<Commuter> first) {

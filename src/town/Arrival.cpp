@@ -18,6 +18,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/scene/SceneMgr.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/scene/SceneSwitch.h"
 
 namespace Nuvor::Game {
@@ -83,10 +84,8 @@ void Arrival::Prepare(uint32_t from, uint32_t to) {
   for (const Room room : gained) ++counts[room->floor_belong];
   const auto most = std::ranges::max_element(counts, {}, [](const auto& each) { return each.second; });
   newHouse = most == counts.end() ? 1 : most->first;
-  LoaderMgr::LoadAsync<Template>(
-      "Scene/Town/Arrival.prefab", Base::LoadingSetting::Instance().GetLoadAppearence(),
-      LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, false,
-      [this](Framework::LocalCode, const Asset<Template>& file) { show = file; }, way);
+  const auto keep = [this](Framework::LocalCode, const Asset<Template>& file) { show = file; };
+  Framework::ScenePiece::Load("Scene/Town/Arrival.prefab", keep, way);
 }
 
 void Arrival::Begin() {

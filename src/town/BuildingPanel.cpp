@@ -15,7 +15,7 @@
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/GreatBuildingController.h"
-#include "town/NextHouse.h"
+#include "town/HouseSize.h"
 
 namespace Nuvor::Game {
 

@@ -5,6 +5,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
 #include "foundation/loop/GlobalAdaptor.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/WorldTap.h"
 
@@ -43,9 +44,7 @@ void PropertyCars::Show(const Object& house, const std::vector<uint32_t>& ids, s
     }
     ready();
   };
-  LoaderMgr::LoadAsync<Template>("Model/Car/BossCar_001.prefab",
-                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
-                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, fill, visit);
+  Framework::ScenePiece::Load("Model/Car/BossCar_001.prefab", fill, visit);
   GlobalAdaptor::loopAdaptor().update.Add(LoopAdaptor::List::Handler::Make<&PropertyCars::OnUpdate>(this));
 }
 

@@ -11,6 +11,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
 #include "presentation/audio/AudioT.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIManager.h"
@@ -56,9 +57,7 @@ void PropertyVisit::Begin(uint32_t id, const std::string& name, std::function<vo
     scene = made->Get<Engine::ClipPlayer>();
     ready();
   };
-  LoaderMgr::LoadAsync<Template>("Model/Timeline/" + name + ".prefab",
-                                 Base::LoadingSetting::Instance().GetLoadAppearence(),
-                                 LoaderMgr::Channel::Generic, LoaderMgr::Priority::ENTITY, true, show, visit);
+  Framework::ScenePiece::Load("Model/Timeline/" + name + ".prefab", show, visit);
 }
 
 void PropertyVisit::End() {

@@ -4,7 +4,7 @@
 
 namespace Nuvor::Game {
 
-// The purse holds only so much cash; the bank has larger ones.
+// The purse holds only so much cash: what tWealthLimit says for the level of the player's bank account.
 class FullPurse {
  public:
   static bool IsFull();

@@ -106,20 +106,24 @@ void SpoiltServer::Answer(int connection) {
   if (present == Fault::Missing || (!bytes && present != Fault::Login)) {
     Send(connection, Head("404 Not Found", 4) + "gone");
   } else if (present != Fault::Gone) {
-    Send(connection, Head("200 OK", page.size()));
-    const bool isHalf = present == Fault::Still || present == Fault::Cut;
-    std::string_view rest = std::string_view(page).substr(0, isHalf ? page.size() / 2 : page.size());
-    for (const size_t part = rest.size() / 20 + 1; present == Fault::Slow && !ends && rest.size() > part;
-         rest.remove_prefix(part)) {
-      Send(connection, rest.substr(0, part));
-      std::this_thread::sleep_for(std::chrono::milliseconds(glance));
-    }
-    if (method != "HEAD") Send(connection, rest);
+    SendPage(connection, page, method != "HEAD", present);
   }
   // Whoever waits for the rest hangs up when it is tired of it.
   pollfd other{connection, POLLIN, 0};
   while (present == Fault::Still && !ends && poll(&other, 1, glance) == 0) continue;
   close(connection);
+}
+
+void SpoiltServer::SendPage(int connection, std::string_view page, bool hasBody, Fault present) const {
+  Send(connection, Head("200 OK", page.size()));
+  const bool isHalf = present == Fault::Still || present == Fault::Cut;
+  std::string_view rest = page.substr(0, isHalf ? page.size() / 2 : page.size());
+  for (const size_t part = rest.size() / 20 + 1; present == Fault::Slow && !ends && rest.size() > part;
+       rest.remove_prefix(part)) {
+    Send(connection, rest.substr(0, part));
+    std::this_thread::sleep_for(std::chrono::milliseconds(glance));
+  }
+  if (hasBody) Send(connection, rest);
 }
 
 }  // namespace Engine

@@ -43,6 +43,7 @@ class SpoiltServer {
  private:
   void Listen();
   void Answer(int connection);
+  void SendPage(int connection, std::string_view page, bool hasBody, Fault present) const;
 
   const std::string folder;
   int socket = -1, port = 0;

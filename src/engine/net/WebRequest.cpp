@@ -98,6 +98,35 @@ struct WebRequest::Transfer {
     --The().open;
   }
 
+  // What it asks for, and that the answers go to this request.
+  void SetUp(const Question& question, WebRequest& request) {
+    const auto set = [this](CURLoption option, auto value) { TheCurl().easySet(handle, option, value); };
+    set(CURLOPT_URL, question.address.c_str());
+    set(CURLOPT_USERAGENT, The().agent.c_str());
+    set(CURLOPT_PROTOCOLS_STR, protocols);
+    set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, mostRedirections);
+    set(CURLOPT_CONNECTTIMEOUT, connectSeconds);
+    set(CURLOPT_TIMEOUT_MS, static_cast<long>(question.timeout * 1000));
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_ERRORBUFFER, error);
+    set(CURLOPT_PRIVATE, &request);
+    set(CURLOPT_WRITEFUNCTION, &TakeBytes);
+    set(CURLOPT_WRITEDATA, &request);
+    set(CURLOPT_HEADERFUNCTION, &TakeHeader);
+    set(CURLOPT_HEADERDATA, &request);
+    if (question.isFresh) {
+      headers = TheCurl().listAppend(nullptr, "Cache-Control: no-cache");
+      set(CURLOPT_HTTPHEADER, headers);
+    }
+    if (question.method == Method::Head) set(CURLOPT_NOBODY, 1L);
+    if (question.method == Method::Post) {
+      form = EncodeForm(question.form);
+      set(CURLOPT_POSTFIELDS, form.c_str());
+    }
+  }
+
   static size_t TakeBytes(const char* bytes, size_t, size_t count, void* to) noexcept {
     auto& request = *static_cast<WebRequest*>(to);
     if (request.Received() + static_cast<int64_t>(count) > request.mostBytes) return 0;
@@ -131,33 +160,8 @@ std::shared_ptr<WebRequest> WebRequest::Send(Question question) {
   }
   request->transfer = std::make_unique<Transfer>();
   ++The().open;
-  CURL* const handle = request->transfer->handle;
-  const auto set = [handle](CURLoption option, auto value) { TheCurl().easySet(handle, option, value); };
-  set(CURLOPT_URL, question.address.c_str());
-  set(CURLOPT_USERAGENT, The().agent.c_str());
-  set(CURLOPT_PROTOCOLS_STR, protocols);
-  set(CURLOPT_REDIR_PROTOCOLS_STR, protocols);
-  set(CURLOPT_FOLLOWLOCATION, 1L);
-  set(CURLOPT_MAXREDIRS, mostRedirections);
-  set(CURLOPT_CONNECTTIMEOUT, connectSeconds);
-  set(CURLOPT_TIMEOUT_MS, static_cast<long>(question.timeout * 1000));
-  set(CURLOPT_NOSIGNAL, 1L);
-  set(CURLOPT_ERRORBUFFER, request->transfer->error);
-  set(CURLOPT_PRIVATE, request.get());
-  set(CURLOPT_WRITEFUNCTION, &Transfer::TakeBytes);
-  set(CURLOPT_WRITEDATA, request.get());
-  set(CURLOPT_HEADERFUNCTION, &Transfer::TakeHeader);
-  set(CURLOPT_HEADERDATA, request.get());
-  if (question.isFresh) {
-    request->transfer->headers = TheCurl().listAppend(nullptr, "Cache-Control: no-cache");
-    set(CURLOPT_HTTPHEADER, request->transfer->headers);
-  }
-  if (question.method == Method::Head) set(CURLOPT_NOBODY, 1L);
-  if (question.method == Method::Post) {
-    request->transfer->form = EncodeForm(question.form);
-    set(CURLOPT_POSTFIELDS, request->transfer->form.c_str());
-  }
-  TheCurl().multiAdd(The().Get(), handle);
+  request->transfer->SetUp(question, *request);
+  TheCurl().multiAdd(The().Get(), request->transfer->handle);
   return request;
 }
 

@@ -164,12 +164,16 @@ void Painter::EmitUpright(const Corner& from, const Corner& to, const Shade& sha
                   high, Corner{{high.position.x, low.position.y}, {high.texturePoint.x, low.texturePoint.y}}},
        shade);
 
-  const Region& region = shade.region;
-  if (shade.paint.Opacity() < 255 || region.solidLow.x >= region.solidHigh.x) return;
-  // Where the solid part of the picture ends, its last pixels are mixed with others.
+  if (shade.paint.Opacity() == 255 && shade.region.solidLow.x < shade.region.solidHigh.x)
+    CoverWithSolid(from, to, shade.region, seen);
+}
+
+// Where the solid part of the picture ends, its last pixels are mixed with others. `covered` is what shows of
+// the whole.
+void Painter::CoverWithSolid(const Corner& from, const Corner& to, const Region& region, Rectangle covered) {
+  const Vector2 size = to.position - from.position, texture = to.texturePoint - from.texturePoint;
   const Vector2 pixel = glm::max(glm::abs(texture / size), 1.0f / Textures::layerSize);
   const float mixed = std::max(pixel.x, pixel.y) / 2;
-  Rectangle covered = seen;
   for (const int axis : {0, 1}) {
     if (texture[axis] == 0) {  // one row of pixels, or a single one, all over
       const float point = from.texturePoint[axis];
@@ -206,23 +210,24 @@ void Painter::CutAndEmit(std::span<const Corner> corners, const Shade& shade) {
   if (sideCount == 0 && edges.empty()) return Emit(corners, shade);
 
   cut.assign(corners.begin(), corners.end());
-  const auto cutAt = [&](const Edge& edge) {
-    uncut.swap(cut);
-    cut.clear();
-    for (size_t i = 0; i < uncut.size(); ++i) {
-      const Corner &from = uncut[i], &to = uncut[(i + 1) % uncut.size()];
-      const float before = glm::dot(edge.normal, from.position) - edge.distance;
-      const float after = glm::dot(edge.normal, to.position) - edge.distance;
-      if (before >= 0) cut.push_back(from);
-      if ((before >= 0) == (after >= 0)) continue;
-      const float part = before / (before - after);
-      cut.push_back(
-          {glm::mix(from.position, to.position, part), glm::mix(from.texturePoint, to.texturePoint, part)});
-    }
-  };
-  for (size_t i = 0; i < sideCount; ++i) cutAt(sides[i]);
-  for (const Edge& edge : edges) cutAt(edge);
+  for (size_t i = 0; i < sideCount; ++i) CutAt(sides[i]);
+  for (const Edge& edge : edges) CutAt(edge);
   if (cut.size() >= 3) Emit(cut, shade);
+}
+
+void Painter::CutAt(const Edge& edge) {
+  uncut.swap(cut);
+  cut.clear();
+  for (size_t i = 0; i < uncut.size(); ++i) {
+    const Corner &from = uncut[i], &to = uncut[(i + 1) % uncut.size()];
+    const float before = glm::dot(edge.normal, from.position) - edge.distance;
+    const float after = glm::dot(edge.normal, to.position) - edge.distance;
+    if (before >= 0) cut.push_back(from);
+    if ((before >= 0) == (after >= 0)) continue;
+    const float part = before / (before - after);
+    cut.push_back(
+        {glm::mix(from.position, to.position, part), glm::mix(from.texturePoint, to.texturePoint, part)});
+  }
 }
 
 // A form with more than four corners becomes a fan of quads; in the last one two corners may fall together.

@@ -84,7 +84,9 @@ class Painter {
 
   void Emit(std::span<const Corner> corners, const Shade& shade);
   void CutAndEmit(std::span<const Corner> corners, const Shade& shade);
+  void CutAt(const Edge& edge);  // what lies in `cut`
   void EmitUpright(const Corner& from, const Corner& to, const Shade& shade);
+  void CoverWithSolid(const Corner& from, const Corner& to, const Region& region, Rectangle covered);
 
   QuadList* quads;
   Affine space;

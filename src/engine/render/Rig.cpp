@@ -20,6 +20,13 @@ struct Rig::Track {
     Vector2 value;  // number of the picture in x
   };
 
+  // A bone as the tracks of a clip have it at a moment.
+  struct Moved {
+    float turn = 0;
+    Vector2 at{0, 0}, scale{1, 1};
+    int picture = 0;
+  };
+
   int bone;
   Member member;
   std::vector<Key> keys;
@@ -30,6 +37,24 @@ struct Rig::Track {
     const auto before = after - 1;
     if (after == keys.end() || member == Member::Picture) return before->value;
     return glm::mix(before->value, after->value, (seconds - before->time) / (after->time - before->time));
+  }
+
+  void Move(Moved& moved, float seconds) const {
+    const Vector2 value = At(seconds);
+    switch (member) {
+      case Member::Turn:
+        moved.turn = value.x;
+        break;
+      case Member::At:
+        moved.at = value;
+        break;
+      case Member::Scale:
+        moved.scale = value;
+        break;
+      case Member::Picture:
+        moved.picture = static_cast<int>(value.x);
+        break;
+    }
   }
 };
 
@@ -64,30 +89,8 @@ const Rig::Placement* Rig::PoseAt(const Clip* clip, float seconds) const {
 }
 
 void Rig::AddPose(const std::vector<Track>& tracks, float seconds, std::vector<Placement>& poses) {
-  struct Moved {
-    float turn = 0;
-    Vector2 at{0, 0}, scale{1, 1};
-    int picture = 0;
-  };
-  std::vector<Moved> moved(bones.size());
-  for (const Track& track : tracks) {
-    const Vector2 value = track.At(seconds);
-    Moved& bone = moved[track.bone];
-    switch (track.member) {
-      case Track::Member::Turn:
-        bone.turn = value.x;
-        break;
-      case Track::Member::At:
-        bone.at = value;
-        break;
-      case Track::Member::Scale:
-        bone.scale = value;
-        break;
-      case Track::Member::Picture:
-        bone.picture = static_cast<int>(value.x);
-        break;
-    }
-  }
+  std::vector<Track::Moved> moved(bones.size());
+  for (const Track& track : tracks) track.Move(moved[track.bone], seconds);
 
   const size_t first = poses.size();
   for (size_t i = 0; i < bones.size(); ++i) {

@@ -32,6 +32,15 @@ bool IsUpright(const QuadList::Vertex* corners) {
          corners[0].depth == corners[2].depth;
 }
 
+Rectangle BoundsOf(const QuadList::Vertex* corners) {
+  Rectangle bounds{corners[0].position, corners[0].position};
+  for (int i = 1; i < 4; ++i) {
+    bounds.low = glm::min(bounds.low, corners[i].position);
+    bounds.high = glm::max(bounds.high, corners[i].position);
+  }
+  return bounds;
+}
+
 }  // namespace
 
 const QuadList& SeenQuads::Of(const QuadList& all, Vector2 size) {
@@ -74,25 +83,20 @@ void SeenQuads::Cover(const Rectangle& part) {
 
 void SeenQuads::Look(const QuadList& all, uint32_t quad) {
   const QuadList::Vertex* const corners = &all.Vertices()[quad * size_t{4}];
-  Rectangle bounds{corners[0].position, corners[0].position};
-  for (int i = 1; i < 4; ++i) {
-    bounds.low = glm::min(bounds.low, corners[i].position);
-    bounds.high = glm::max(bounds.high, corners[i].position);
-  }
+  Rectangle bounds = BoundsOf(corners);
   bounds.low = glm::clamp(bounds.low, Vector2(0), target);
   bounds.high = glm::clamp(bounds.high, Vector2(0), target);
   const Vector2 low = bounds.low / cell, high = bounds.high / cell;
   const uint64_t bits = Bits(static_cast<int>(low.x), CellsUpTo(high.x));
   const int bottom = static_cast<int>(low.y), top = CellsUpTo(high.y);
-  const Vector2 size = bounds.Size();
+  const float area = bounds.Size().x * bounds.Size().y;
   int row = bottom;
   while (row < top && (bits & ~covered[row]) == 0) ++row;
   if (row >= top) {
-    hidden += size.x * size.y;
+    hidden += area;
     return;
   }
 
-  const float area = size.x * size.y;
   if (area >= worthCutting && IsUpright(corners)) {
     uint64_t met = 0;
     for (row = bottom; row < top; ++row) met |= bits & covered[row];
@@ -104,6 +108,11 @@ void SeenQuads::Look(const QuadList& all, uint32_t quad) {
     }
     pieces.resize(before);
   }
+  AddWhole(quad);
+}
+
+// They come from the front, one after the other.
+void SeenQuads::AddWhole(uint32_t quad) {
   if (pieces.empty() || pieces.back().wholeQuads == 0 || pieces.back().firstQuad != quad + 1)
     pieces.push_back({quad + 1, 0, {}});
   --pieces.back().firstQuad;

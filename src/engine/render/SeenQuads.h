@@ -25,6 +25,7 @@ class SeenQuads {
   void Look(const QuadList& all, uint32_t quad);
   // Adds what shows of a quad, and tells how many pixels that are.
   float Cut(uint32_t quad, const Rectangle& bounds, uint64_t bits, int bottom, int top);
+  void AddWhole(uint32_t quad);
   void AddPart(const QuadList& all, const Piece& piece);
 
   // The target in cells, one bit each: set where something in front covers the whole cell.

@@ -252,6 +252,19 @@ void Upload(const Room& room, glm::ivec2 picture, Textures::NextRow nextRow, glm
   }
 }
 
+// The index of one that is free, a new one when none is.
+uint32_t TakePatch() {
+  State& state = The();
+  if (state.patches.empty()) state.patches.emplace_back();
+  if (state.free.empty()) {
+    state.free.push_back(static_cast<uint32_t>(state.patches.size()));
+    state.patches.emplace_back();
+  }
+  const uint32_t index = state.free.front();
+  state.free.pop_front();
+  return index;
+}
+
 }  // namespace
 
 PatchId Textures::Place(const Pixels& picture) {
@@ -274,13 +287,7 @@ PatchId Textures::Place(int width, int height, NextRow nextRow) {
     state.layers[static_cast<size_t>(room.layer)].Remove(room.place, size);
     throw;
   }
-  if (state.patches.empty()) state.patches.emplace_back();
-  if (state.free.empty()) {
-    state.free.push_back(static_cast<uint32_t>(state.patches.size()));
-    state.patches.emplace_back();
-  }
-  const uint32_t index = state.free.front();
-  state.free.pop_front();
+  const uint32_t index = TakePatch();
   Patch& patch = state.patches[index];
   patch.place = room.place;
   patch.size = size;

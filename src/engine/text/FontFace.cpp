@@ -145,6 +145,18 @@ std::span<const FontFace::Glyph> FontFace::Shape(std::u32string_view text, size_
   return glyphs;
 }
 
+static void Copy(const FT_BitmapGlyphRec& picture, FontFace::Drawing& drawing) {
+  const FT_Bitmap& pixels = picture.bitmap;
+  drawing.width = static_cast<int>(pixels.width);
+  drawing.height = static_cast<int>(pixels.rows);
+  drawing.left = picture.left;
+  drawing.top = picture.top;
+  for (int y = 0; y < drawing.height; ++y) {
+    const uint8_t* const row = pixels.buffer + y * pixels.pitch;
+    drawing.coverage.insert(drawing.coverage.end(), row, row + drawing.width);
+  }
+}
+
 void FontFace::Draw(uint32_t form, float size, float shift, Stroke stroke, float strokeWidth,
                     Drawing& drawing) const {
   drawing.width = drawing.height = 0;
@@ -168,18 +180,8 @@ void FontFace::Draw(uint32_t form, float size, float shift, Stroke stroke, float
     FT_Stroker_Set(The().stroker, width / 2, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
     FT_Glyph_Stroke(&glyph, The().stroker, true);
   }
-  if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
-    const auto* const picture = reinterpret_cast<FT_BitmapGlyph>(glyph);
-    const FT_Bitmap& pixels = picture->bitmap;
-    drawing.width = static_cast<int>(pixels.width);
-    drawing.height = static_cast<int>(pixels.rows);
-    drawing.left = picture->left;
-    drawing.top = picture->top;
-    for (int y = 0; y < drawing.height; ++y) {
-      const uint8_t* const row = pixels.buffer + y * pixels.pitch;
-      drawing.coverage.insert(drawing.coverage.end(), row, row + drawing.width);
-    }
-  }
+  if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0)
+    Copy(*reinterpret_cast<FT_BitmapGlyph>(glyph), drawing);
   FT_Done_Glyph(glyph);
 }
 

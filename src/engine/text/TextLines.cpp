@@ -11,6 +11,12 @@ namespace {
 // An element that was made as wide as its text must hold it in one line, whatever was rounded on the way.
 constexpr float tolerance = 0.05f;
 
+// The glyph with which the letter begins that this one belongs to; not before `first`.
+size_t StartOfLetter(std::span<const ShapedText::Glyph> glyphs, size_t glyph, size_t first) {
+  while (glyph > first && !glyphs[glyph].startsLetter) --glyph;
+  return glyph;
+}
+
 }  // namespace
 
 void TextLines::Cut(const ShapedText& text, const Font& font, float newSize, float widest) {
@@ -25,31 +31,27 @@ void TextLines::Cut(const ShapedText& text, const Font& font, float newSize, flo
   const float limit = (widest + tolerance) / fontSize;
   size_t first = 0, lastBreak = 0, lastInWord = 0;
   float width = 0;
+  const auto endLine = [&](size_t end) {
+    Add(Measure(text, font, first, end));
+    first = end;
+    width = 0;
+  };
   for (size_t i = 0; i < glyphs.size(); ++i) {
     const ShapedText::Glyph& glyph = glyphs[i];
     width += glyph.advance;
     if (width > limit && !glyph.isBlank) {
-      size_t end = lastBreak > first ? lastBreak : lastInWord;
-      if (end <= first) {
-        end = i;
-        while (end > first && !glyphs[end].startsLetter) --end;
-        cutWords = cutWords || end > first;
-      }
+      const size_t pause = lastBreak > first ? lastBreak : lastInWord;
+      const size_t end = pause > first ? pause : StartOfLetter(glyphs, i, first);
       if (end > first) {
-        Add(Measure(text, font, first, end));
-        first = end;
+        cutWords = cutWords || pause <= first;
+        endLine(end);
         i = end - 1;
-        width = 0;
         continue;
       }
     }
     if (glyph.breakAfter >= Break::Allowed) lastBreak = i + 1;
     if (glyph.breakAfter == Break::InWord) lastInWord = i + 1;
-    if (glyph.breakAfter == Break::Forced) {
-      Add(Measure(text, font, first, i + 1));
-      first = i + 1;
-      width = 0;
-    }
+    if (glyph.breakAfter == Break::Forced) endLine(i + 1);
   }
   Add(Measure(text, font, first, glyphs.size()));
 }

@@ -116,28 +116,32 @@ Payoff::Note Payoff::At(size_t index, size_t notes, float size, Vector2 middle, 
           .hasLanded = way == 1};
 }
 
-void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
-  const Ref<Object> heap = swarm->Find("Notes"), ring = swarm->Find("Ring"), shade = swarm->Find("Shade");
-  while (heap->Children().size() < flight.notes) Engine::CopyObject(*heap->Child(0), heap);
-  std::vector<Ref<Object>> notes = heap->Children();
-  for (size_t i = 0; i < notes.size(); ++i) {
-    notes[i]->SetActive(i < flight.notes);
-    notes[i]->Get<Engine::Image>()->sprite = flight.icon;
+namespace {
+
+// A copy of the template's pattern while its money flies.
+class Swarm {
+ public:
+  Swarm(const Object& root, const Payoff::Flight& flight)
+      : flight(flight),
+        size(flight.notes < Payoff::few ? small : 1),
+        middle(MiddleOfFan(root, size)),
+        ring(root.Find("Ring")),
+        shade(root.Find("Shade")),
+        count(root.Find("Count")->Get<Engine::Label>()) {
+    const Ref<Object> heap = root.Find("Notes");
+    while (heap->Children().size() < flight.notes) Engine::CopyObject(*heap->Child(0), heap);
+    notes = heap->Children();
+    for (size_t i = 0; i < notes.size(); ++i) {
+      notes[i]->SetActive(i < flight.notes);
+      notes[i]->Get<Engine::Image>()->sprite = flight.icon;
+    }
+    count->SetText("+" + Framework::LanguageUtility::Number(flight.amount));
+    count->Owner().GetBox()->SetPosition(middle);
   }
-  const Ref<Engine::Label> count = swarm->Find("Count")->Get<Engine::Label>();
-  count->SetText("+" + Framework::LanguageUtility::Number(flight.amount));
-  constexpr float small = 0.55f;
-  const float size = flight.notes < few ? small : 1;
-  const Vector2 middle = MiddleOfFan(*swarm, size);
-  count->Owner().GetBox()->SetPosition(middle);
-  constexpr double fade = 0.45;
-  const double total = SecondsFor(flight.notes);
-  constexpr double toReadIt = 0.5;
-  Raise(flight.counter, total + toReadIt);
-  const auto show = [=, notes = std::move(notes), landed = size_t{0}](float part) mutable {
-    const double seconds = total * part;
+
+  void MoveNotes(double seconds) {
     for (size_t i = landed; i < flight.notes; ++i) {
-      const Note note = At(i, flight.notes, size, middle, flight.goal, seconds);
+      const Payoff::Note note = Payoff::At(i, flight.notes, size, middle, flight.goal, seconds);
       notes[i]->SetPosition({note.place, 0});
       notes[i]->SetScale(Vector3(note.size / largest));
       notes[i]->SetAngle(note.angle);
@@ -146,12 +150,39 @@ void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
       Swell(flight.mark);
       if (landed++ == 0) flight.onFirst();
     }
-    const float opening = PartOf(seconds, 0, fanEnd), end = PartOf(seconds, total - fade, total);
+  }
+
+  void ShowAmount(double seconds, double total) const {
+    constexpr double fade = 0.45;
+    const float opening = PartOf(seconds, 0, fanEnd);
     ring->SetScale(Vector3((0.3f + opening) * size));
     ring->Get<Engine::Image>()->color.a = 1 - opening;
-    shade->Get<Engine::Image>()->color.a = flight.notes > few ? 0.4f * (1 - opening) : 0;
+    shade->Get<Engine::Image>()->color.a = flight.notes > Payoff::few ? 0.4f * (1 - opening) : 0;
     count->Owner().SetScale(Vector3(Eased(Ease::OutBack, PartOf(seconds, burstEnd, fanEnd)) * size));
-    count->color.a = 1 - end;
+    count->color.a = 1 - PartOf(seconds, total - fade, total);
+  }
+
+ private:
+  static constexpr float small = 0.55f;
+
+  Payoff::Flight flight;
+  float size;
+  Vector2 middle;
+  Ref<Object> ring, shade;
+  Ref<Engine::Label> count;
+  std::vector<Ref<Object>> notes;
+  size_t landed = 0;
+};
+
+}  // namespace
+
+void Payoff::Begin(const Ref<Object>& swarm, const Flight& flight) {
+  constexpr double toReadIt = 0.5;
+  const double total = SecondsFor(flight.notes);
+  Raise(flight.counter, total + toReadIt);
+  const auto show = [money = Swarm(*swarm, flight), total](float part) mutable {
+    money.MoveNotes(total * part);
+    money.ShowAmount(total * part, total);
   };
   Engine::Tweens::Start(swarm, static_cast<float>(total), show).With(Ease::Linear).OnEnd(flight.onLast);
 }

@@ -105,13 +105,12 @@ void LuckyWheel::ShowSlots(UIWheelView& view) {
 }
 
 void LuckyWheel::ShowButtons(UIWheelView& view) {
-  const BaseData& base = The<BaseData>();
-  const uint32_t tickets = BagController::GetFreeTurnWhellNum();
-  const bool isFree = !base.IsFreeWheelUsed || tickets > 0;
+  const bool isFree = WheelTurn::IsFree();
   view.BtnFree->Owner().SetActive(isFree);
   view.BtnCost->Owner().SetActive(!isFree);
-  const bool isCounted = base.IsFreeWheelUsed && isFree;
-  view.LblFreeCount->SetText(isCounted ? LanguageUtility::ToWords(freeTurnsText, tickets) : "");
+  const bool isCounted = The<BaseData>().IsFreeWheelUsed && isFree;
+  view.LblFreeCount->SetText(
+      isCounted ? LanguageUtility::ToWords(freeTurnsText, BagController::GetFreeTurnWhellNum()) : "");
   constexpr float middle = 3, aboveCount = 16;
   view.turnText->GetBox()->SetPosition({0, isCounted ? aboveCount : middle});
   view.BtnCost->SetEnabled(!isTurning);

@@ -35,22 +35,25 @@ void Pay(WheelTurn::Way way) {
 
 }  // namespace
 
+bool WheelTurn::IsFree() {
+  return !The<BaseData>().IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
+}
+
 bool WheelTurn::HasPause() { return The<BaseData>().ADWheelDateTime > 0; }
 
 int32_t WheelTurn::Lamps() { return static_cast<int32_t>(tGlobal::NumberOf(Setting::WheelLamps)); }
 
 bool WheelTurn::MayBegin(Way way) {
   if (MayClaim()) return false;
-  const BaseData& base = The<BaseData>();
   switch (way) {
     case Way::Free:
-      return !base.IsFreeWheelUsed || BagController::GetFreeTurnWhellNum() > 0;
+      return IsFree();
     case Way::Diamonds:
       return BagController::IsEnough(BagController::id_SOURCE_DIAMOND, Price());
     case Way::Advert:
       return !HasPause();
     case Way::Bonus:
-      return base.WheelBurstCount >= Lamps();
+      return The<BaseData>().WheelBurstCount >= Lamps();
   }
   return false;
 }

@@ -19,6 +19,7 @@ class WheelTurn {
     Advert,
     Bonus  // by itself, when all lamps are lit
   };
+  static bool IsFree();
   static bool MayBegin(Way way);
   // Pays and draws, and says where the wheel stops; nowhere, and nothing has changed, when it may not begin.
   static std::optional<size_t> Begin(Way way, std::span<const WheelSlot> slots);

@@ -18,6 +18,7 @@
 #include "pets/PetGifts.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/effects/EffectManager.h"
+#include "presentation/scene/ScenePiece.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/WorldTap.h"
 
@@ -34,10 +35,8 @@ constexpr const char *unbuilt = "store_orginLv0", *openingEffect = "Effect/Prefa
 
 void Load(const std::string& name, Engine::Scope& scope,
           std::function<void(const Engine::Asset<Engine::Template>&)> take) {
-  LoaderMgr::LoadAsync<Engine::Template>(
+  Framework::ScenePiece::Load(
       Engine::Format("Model/scene/Prefab/Store/{0}.prefab", name),
-      Base::LoadingSetting::Instance().GetLoadScene(), LoaderMgr::Channel::Scene, LoaderMgr::Priority::ENTITY,
-      false,
       [take = std::move(take)](Framework::LocalCode, const Engine::Asset<Engine::Template>& file) {
         if (file) take(file);
       },

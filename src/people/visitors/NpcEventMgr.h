@@ -12,7 +12,8 @@ namespace Nuvor::Game {
 
 class Visit;
 
-// Those who come to see the boss, by the timetable of the building that he is in. By id of NPCEventModel.
+// Those who come to see the boss, by id of NPCEventModel. tAD says when: the first time, the pause after each
+// visit, and how often in a day.
 class NpcEventMgr : public Engine::Referable {
  public:
   // The scene stands, and is left.

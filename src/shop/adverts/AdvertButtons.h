@@ -9,7 +9,8 @@
 namespace Nuvor::Game {
 
 // Something that the player gets for watching an advert. Where the platform has none right now, sharing the
-// game earns the same, twice a day: a second button comes up for it.
+// game earns the same, twice a day: a second button comes up for it. Whoever holds one of these says in its
+// `promise` what an advert gives there.
 class AdvertButtons : public Engine::Referable {
  public:
   using Reward = std::function<void()>;

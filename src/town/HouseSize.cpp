@@ -1,4 +1,4 @@
-#include "town/NextHouse.h"
+#include "town/HouseSize.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,5 +1,5 @@
 #include "core/PlayerTest.h"
-#include "town/NextHouse.h"
+#include "town/HouseSize.h"
 
 namespace Nuvor::Game {
 namespace {
