@@ -168,13 +168,17 @@ bool Errands::VisitBank() {
   return true;
 }
 
-// Whoever is asked for something gives the left answer.
+// Whoever is asked for something gives the left answer. Some end with a gift.
 bool Errands::ReadMessages() {
+  const uint32_t chat = The<PhoneModel>().FirstUnread();
   if (!Hands::Open("UIHostView/Content/goMenu/EventArea/BtnMessage", "UIChattingView")) return false;
-  for (int i = 0; i < 12; ++i) {
-    Hands::Think(2);
-    if (!TakeGiftFromChat()) Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0");
+  for (int patience = 20; patience > 0 && !The<PhoneModel>().GetChatFinish(chat); --patience) {
+    Hands::Think(1);
+    if (!Hands::Tap("UIChattingView/RootPanel/down/choose/btn_choose0"))
+      Hands::Tap("UIChattingView/RootPanel/down/input/btn_send");
   }
+  Hands::Think(2);
+  TakeGiftFromChat();
   return true;
 }
 
