@@ -322,9 +322,9 @@ def fill_tasks():
     kind, target = row["taskType"], numbers(row["taskRequire"])
     if kind == "unlockRoom":
       fill(row, reward=max(500, two_digits(rooms[target[0]] / 4)))
-    elif kind == "buyFur":  # so many pieces of one level; each step of it brings a little more
+    elif kind == "buyFur":  # so many pieces of one level; each of the first five steps of it brings a little more
       level = target[1]
-      steps[level] = steps.get(level, 0) + 1
+      steps[level] = min(steps.get(level, 0) + 1, 5)
       fill(row, reward=two_digits((1.5 if level == 1 else 0.5 + 0.2 * steps[level]) * PRICE[level - 1]))
 
 

@@ -68,6 +68,7 @@ void HostController::OnExited() {
 
 void HostController::Init(UIHostView& view) {
   bar.Init(view);
+  goal.Init(view);
   incomeTip.Init(view);
   rentCoins.Init(view);
   roomPayment.Init(view);
@@ -94,6 +95,7 @@ void HostController::DisplayHost(UIHostView& view) {
     if (group) group->alpha = 1;
   });
   bar.Show();
+  goal.Show();
   features.Show();
   EventEmitter::Emit(GetNumHostEvent());
   EventEmitter::Emit(ShowAreaEvent());
@@ -115,6 +117,7 @@ void HostController::OnUpdate(LoopAdaptor&) {
   CheckDay();
   The<ActivityModel>().BeginNewDay();
   CheckSharing();
+  goal.Show();
   offers.Watch();
 }
 

@@ -9,6 +9,7 @@
 #include "mainscreen/FocusButtons.h"
 #include "mainscreen/HouseFloors.h"
 #include "mainscreen/IncomeTip.h"
+#include "mainscreen/NextGoal.h"
 #include "mainscreen/NightMagic.h"
 #include "mainscreen/RentCoins.h"
 #include "mainscreen/ReturnButton.h"
@@ -42,6 +43,7 @@ class HostController final : public Controller {
   static void CheckSharing();
 
   TopBar bar;
+  NextGoal goal;
   IncomeTip incomeTip;
   RentCoins rentCoins;
   RoomPayment roomPayment;

@@ -35,6 +35,12 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Object> ImgDay, ImgNight;
   Engine::Ref<Engine::Label> TimeTxt;
 
+  // What the player works towards
+  Button BtnGoal;
+  Engine::Ref<Engine::Image> ImgGoal;
+  Engine::Ref<Engine::Slider> SliderGoal;
+  Engine::Ref<Engine::Label> LblGoal;
+
   // Ways into the features: in the dock, in the menu that unfolds, and elsewhere
   Engine::Ref<Engine::Object> bottom, middle, dock, menu, menuList, BtnMapGuide;
   Button BtnMap, BtnTask, BtnCompose, BtnShop, BtnPhone, BtnGiftCenter;
@@ -102,6 +108,10 @@ class UIHostView final : public Framework::View {
             {"Content/Mid/CurrTimeFrame/icon_day", &UIHostView::ImgDay},
             {"Content/Mid/CurrTimeFrame/icon_night", &UIHostView::ImgNight},
             {"Content/Mid/CurrTimeFrame/gameTimeTxt", &UIHostView::TimeTxt},
+            {"Content/Mid/Goal", &UIHostView::BtnGoal},
+            {"Content/Mid/Goal/Icon", &UIHostView::ImgGoal},
+            {"Content/Mid/Goal/Slider", &UIHostView::SliderGoal},
+            {"Content/Mid/Goal/Text", &UIHostView::LblGoal},
 
             {"Content/Mid/BtnPacks", &UIHostView::BtnPacks},
             {"Content/Mid/BtnPacks/RedPoint", &UIHostView::BtnPacksRedDot},

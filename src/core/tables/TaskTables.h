@@ -31,8 +31,9 @@ struct tTask : TableItem {
   TaskType taskType{};    // targetAD can never be finished: do not use it
   uint32_t taskCopy = 0;  // text id
   // UnlockRoom [room]; getStreamer, AD [count]; upgStreamer [count, level]; upgTargetStreamer [count,
-  // quality, level]; upgStar [stars]; buyBuilding [tProperty id]; buyFur [count, level, furniture
-  // category]; getStaff [count, level, staff category]; roomBuyFur [room, count, level, furniture category]
+  // quality, level]; upgStar [stars]; buyBuilding [tProperty id, level of a great project or none]; buyFur
+  // [count, level, furniture category]; getStaff [count, level, staff category]; roomBuyFur [room, count,
+  // level, furniture category]
   std::vector<uint32_t> taskRequire;
   int32_t reward = 0;         // amount
   uint32_t currencyType = 0;  // item id: cash or diamonds

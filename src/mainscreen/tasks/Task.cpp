@@ -11,6 +11,8 @@
 #include "mainscreen/tasks/TaskInfo.h"
 #include "rooms/CompanyData.h"
 #include "story/NPCEventData.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
 #include "town/PropertyData.h"
 
 namespace Nuvor::Game {
@@ -19,7 +21,8 @@ namespace {
 using Tables::tTask;
 
 int64_t Target(const tTask& task) {
-  if (task.taskType == TaskType::unlockRoom || task.taskType == TaskType::buyBuilding) return 1;
+  if (task.taskType == TaskType::unlockRoom) return 1;
+  if (task.taskType == TaskType::buyBuilding) return std::max(TaskInfo::Need(task, 1), 1u);
   return TaskInfo::Need(task, task.taskType == TaskType::roomBuyFur ? 1 : 0);
 }
 
@@ -43,6 +46,11 @@ int64_t StaffIn(const RoomData& room, uint32_t kind, uint32_t level) {
   return std::ranges::count_if(room.ListPropertyPersonData, [=](const auto& person) {
     return person->PersonId == kind && person->Lvl >= level;
   });
+}
+
+int64_t LevelOfProject(uint32_t id) {
+  const BuildingData* const building = The<CityMapModel>().GetBuildingData(id);
+  return building ? std::max(building->buildingLv, 0) : 0;
 }
 
 // Over the rooms of all buildings so far.
@@ -71,7 +79,8 @@ int64_t Measure(const tTask& task) {
     case TaskType::upgStar:
       return BagController::GetStarNum();
     case TaskType::buyBuilding:
-      return std::ranges::count(The<PropertyData>().boughtList, need(0)) > 0;
+      return need(1) > 0 ? LevelOfProject(need(0))
+                         : std::ranges::count(The<PropertyData>().boughtList, need(0)) > 0;
     case TaskType::buyFur:
       return SumOfRooms([&](const RoomData& each) { return FurnitureIn(each, need(2), need(1)); });
     case TaskType::getStaff:

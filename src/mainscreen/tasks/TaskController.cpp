@@ -20,6 +20,7 @@
 #include "mainscreen/tasks/TaskInfo.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "mainscreen/tasks/TaskWay.h"
+#include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -28,7 +29,8 @@ namespace {
 
 using Tables::tTask;
 
-const TextId oneStarText{8306}, starsText{8307}, shortListText{8308}, emptyListText{8305};
+const TextId oneStarText{8306}, starsText{8307}, listText{8300}, shortListText{8308}, emptyListText{8305},
+    richestText{8313};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
@@ -84,6 +86,20 @@ int32_t DoublingBegins(bool isCash) {
   return building && building->double_reward.size() > place ? building->double_reward[place] : INT32_MAX;
 }
 
+// When only the richest of the town is still ahead, that is the goal.
+std::string WordsOfMissTang() {
+  using Framework::LanguageUtility;
+  const auto& chains = The<TaskModel>().allTask;
+  const auto empty = std::ranges::count_if(chains, [](const auto& tasks) { return tasks.empty(); });
+  if (The<PhoneModel>().GetRank() == 1) {
+    const RankItem& richest = The<PhoneModel>().GetRankList().front();
+    return LanguageUtility::ToWords(richestText, richest.name, richest.value - BagController::GetNetWorth());
+  }
+  return LanguageUtility::ToWords(std::cmp_equal(empty, chains.size()) ? emptyListText
+                                  : empty > 0                          ? shortListText
+                                                                       : listText);
+}
+
 void Report(const tTask& task) {
   GameAnalytics::NewBusinessEvent("gt_task",
                                   {{"task_id", task.id},
@@ -100,6 +116,7 @@ TaskController::TaskController() {
 
 void TaskController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
+  The<PhoneModel>().NofitySorting();
   screen.Open();
 }
 
@@ -119,11 +136,7 @@ void TaskController::RefreshView() {
   if (!screen) return;
   const auto& chains = The<TaskModel>().allTask;
   for (size_t chain = 0; chain < chains.size(); ++chain) ShowCard(chain);
-  const auto empty = std::ranges::count_if(chains, [](const auto& tasks) { return tasks.empty(); });
-  if (empty > 0) {
-    const bool isAll = std::cmp_equal(empty, chains.size());
-    screen->words->SetText(Framework::LanguageUtility::ToWords(isAll ? emptyListText : shortListText));
-  }
+  screen->words->SetText(WordsOfMissTang());
   ShareTask::Show(screen->DailyItem);
   screen->MakeRoom(ShareTask::IsOpen());
 }

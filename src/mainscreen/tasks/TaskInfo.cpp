@@ -29,6 +29,11 @@ std::string RoomName(const tTask& task) {
   return NameOf(Table<Tables::tRoomType>::FindItemByID(TaskInfo::Need(task, 0)));
 }
 
+std::string PieceName(const tTask& task, size_t category, size_t level) {
+  return NameOf(
+      RoomController::GetFurConfigByCateAndLvl(TaskInfo::Need(task, category), TaskInfo::Need(task, level)));
+}
+
 }  // namespace
 
 uint32_t TaskInfo::Need(const tTask& task, size_t place) {
@@ -59,18 +64,32 @@ std::string_view TaskInfo::GetRank(uint32_t lvl) {
   return lvl >= 1 && lvl <= ranks.size() ? ranks[lvl - 1] : "";
 }
 
+std::string TaskInfo::NameOfAim(const tTask& task) {
+  switch (task.taskType) {
+    case TaskType::unlockRoom:
+      return RoomName(task);
+    case TaskType::buyBuilding:
+      return NameOf(Table<Tables::tProperty>::FindItemByID(Need(task, 0)));
+    case TaskType::buyFur:
+      return PieceName(task, 2, 1);
+    default:
+      return "";
+  }
+}
+
 std::string TaskInfo::FormatTaskName(const tTask& task) {
   const auto need = [&](size_t place) { return Need(task, place); };
   switch (task.taskType) {
     case TaskType::unlockRoom:
-      return LanguageUtility::ToWords(task.taskCopy, RoomName(task));
+      return LanguageUtility::ToWords(task.taskCopy, NameOfAim(task));
     case TaskType::buyBuilding:
-      return LanguageUtility::ToWords(task.taskCopy, NameOf(Table<Tables::tProperty>::FindItemByID(need(0))));
+      return LanguageUtility::ToWords(task.taskCopy, NameOfAim(task), need(1));
+    case TaskType::buyFur:
+      return LanguageUtility::ToWords(task.taskCopy, need(0), need(1), NameOfAim(task));
     case TaskType::upgTargetStreamer:
       return LanguageUtility::ToWords(task.taskCopy, need(0), GetRank(need(1)), need(2));
     case TaskType::roomBuyFur:
-      return LanguageUtility::ToWords(task.taskCopy, RoomName(task), need(1),
-                                      NameOf(RoomController::GetFurConfigByCateAndLvl(need(3), need(2))));
+      return LanguageUtility::ToWords(task.taskCopy, RoomName(task), need(1), PieceName(task, 3, 2));
     default:
       return LanguageUtility::ToWords(task.taskCopy, need(0), need(1));
   }

@@ -14,6 +14,8 @@ struct RoomData;
 class TaskInfo {
  public:
   static std::string FormatTaskName(const Tables::tTask& task);
+  // Of the room, building or piece alone; empty for others.
+  static std::string NameOfAim(const Tables::tTask& task);
   static std::string_view GetRank(uint32_t lvl);  // of companies: 1 is "D", 7 "SSS"; else empty
   static uint32_t Need(const Tables::tTask& task, size_t place);  // 0 where the table says nothing
 

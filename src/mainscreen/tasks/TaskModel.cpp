@@ -34,6 +34,18 @@ void TaskModel::InitTaskList() {
     }
     allTask[row.type].emplace_back(row);
   }
+  FillChains();
+}
+
+// Whoever has nothing left to do in one chain helps with the furniture: that lasts longest, and can be bought
+// in any order.
+void TaskModel::FillChains() {
+  std::vector<Task>& furniture = allTask[1];
+  for (std::vector<Task>& chain : allTask) {
+    if (!chain.empty() || furniture.size() < 2) continue;
+    chain.push_back(furniture[1]);
+    furniture.erase(furniture.begin() + 1);
+  }
 }
 
 bool TaskModel::IsFinishTask(uint32_t taskId) const { return The<TaskData>().finishTask.Contains(taskId); }
@@ -58,6 +70,7 @@ void TaskModel::AddFinishTask(uint32_t taskId) {
   for (std::vector<Task>& chain : allTask) {
     std::erase_if(chain, [=](const Task& task) { return task.Config().id == taskId; });
   }
+  FillChains();
   EventEmitter::Emit(FinishTaskEvent());
   EventEmitter::Emit(TaskModelChangeEvent());
 }

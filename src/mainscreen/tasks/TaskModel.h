@@ -14,7 +14,8 @@ class TaskModel : public Model {
  public:
   using Model::Model;
 
-  // What is left of the three chains, in their order: the player sees the first task of each.
+  // What is left of the three chains, in their order: the player sees the first task of each. One that is
+  // over takes over tasks of the longest.
   std::array<std::vector<Task>, 3> allTask;
   // Whenever the main screen opens.
   void InitTaskList();
@@ -34,6 +35,9 @@ class TaskModel : public Model {
 
   bool IsShareRecordReward() const;
   void FinishShareRecordTask();  // pays it
+
+ private:
+  void FillChains();
 };
 
 }  // namespace Nuvor::Game

@@ -15,9 +15,10 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
-#include "mainscreen/ReturnButton.h"
 #include "mainscreen/tasks/Task.h"
 #include "mainscreen/tasks/TaskInfo.h"
+#include "mainscreen/tasks/TenantWay.h"
+#include "mainscreen/tasks/TownWay.h"
 #include "rooms/RoomAdvice.h"
 
 namespace Nuvor::Game {
@@ -79,34 +80,20 @@ void GoToRoom(const RoomData* room) {
   RoomController::JumpTo(room->RoomName);
 }
 
-void GoToTown(const tTask& task) {
-  if (!ControllerManager::IsRegistered(SystemEntry::CityMap)) return Tips::ShowTips(notOpenText);
-  if (ControllerManager::SystemIsOpened(SystemEntry::CityMap)) return;
-  const bool isForBuilding = task.taskType == TaskType::buyBuilding;
-  ReturnButton::LeaveFor(SystemEntry::CityMap, isForBuilding ? TaskInfo::Need(task, 0) : 0);
-}
-
-// One that waits for a company, or one that isn't there yet, or else the next house.
-void GoToOfficeToLet(const tTask& task) {
-  const RoomData* toLet = nullptr;
-  for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    if (!RoomController::IsOffice(*room) || room->CompanyId != 0) continue;
-    if (!toLet || (room->RoomState == RoomState::Built && toLet->RoomState != RoomState::Built)) toLet = room;
-  }
-  toLet ? GoToRoom(toLet) : GoToTown(task);
-}
-
-// When all rooms are as good as they may be yet, another one has stars, or else the next house.
-void GoToMoreRooms(const tTask& task) {
+// When all rooms are as good as they may be yet, another one has stars, or else the next house. At last only
+// those are left whom the player hasn't overtaken.
+void GoToMoreStars() {
   const auto& rooms = The<FloorModel>().Rooms();
   const auto next = std::ranges::find_if(rooms, [](const RoomData* room) {
     const NewRoom::Answer answer = NewRoom::MayBuild(*room);
     return answer == NewRoom::Answer::Yes || answer == NewRoom::Answer::Cash;
   });
-  next == rooms.end() ? GoToTown(task) : RoomController::JumpTo((*next)->RoomName);
+  if (next != rooms.end()) return RoomController::JumpTo((*next)->RoomName);
+  if (!TownWay::ToNextHouse()) ControllerManager::OpenIfClosed(SystemEntry::Bank);
 }
 
 void GoToCheapestStar(const tTask& task) {
+  if (TenantWay::ToWaitingLevel()) return;
   std::optional<RoomAdvice::Star> cheapest;
   uint32_t roomId = 0;
   for (RoomData* const room : The<FloorModel>().Rooms()) {
@@ -115,7 +102,7 @@ void GoToCheapestStar(const tTask& task) {
     cheapest = star;
     roomId = room->RoomConfig->id;
   }
-  if (!cheapest) return GoToMoreRooms(task);
+  if (!cheapest) return GoToMoreStars();
   GoToPlace(task, roomId, [&task](RoomData& room) -> Place {
     if (task.taskType != TaskType::upgStar && TaskInfo::StarsMissing(task) == 0) return {};
     const auto star = RoomAdvice::NextStar(room);
@@ -130,7 +117,11 @@ void GoToRoomPanel(const tTask& task) {
     case TaskType::unlockRoom:  // in a later building it has another number, but the same name
       return TaskInfo::RoomOf(task) ? GoToRoom(TaskInfo::RoomOf(task)) : Tips::ShowTips(notOpenText);
     case TaskType::getStreamer:
-      return GoToOfficeToLet(task);
+      return TenantWay::ToNew();
+    case TaskType::upgStreamer:
+      return TenantWay::ToLevel(0, static_cast<int32_t>(need(1)));
+    case TaskType::upgTargetStreamer:
+      return TenantWay::ToLevel(static_cast<int32_t>(need(1)), static_cast<int32_t>(need(2)));
     case TaskType::buyFur:
       return GoToFurniture(task, floor.GetRoomIdByFurId(need(2), need(1)), need(2), need(1));
     case TaskType::getStaff:
@@ -152,7 +143,7 @@ void TaskWay::DoJump(const tTask& task) {
   if (task.ifIndex != 1) return;
   if (TaskInfo::StarsMissing(task) > 0) return GoToCheapestStar(task);
   if (task.toPage == SystemEntry::RoomInfo) GoToRoomPanel(task);
-  if (task.toPage == SystemEntry::CityMap) GoToTown(task);
+  if (task.toPage == SystemEntry::CityMap) TownWay::To(TaskInfo::Need(task, 0));
 }
 
 }  // namespace Nuvor::Game

@@ -1,8 +1,10 @@
 #include "building/BuildingTest.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/TaskTables.h"
+#include "mainscreen/tasks/TaskGoal.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "story/NPCEventModel.h"
+#include "town/CityMapData.h"
 #include "town/PropertyData.h"
 
 namespace Nuvor::Game {
@@ -30,7 +32,8 @@ TEST_F(TaskModelTest, EachKindMeasuresTheGame) {
   RoomController::GetFurnitureData(Room("Office_2"), desk, 0).Lvl = 3;
   BagController::AddItem(EAddWay::Task, 3, 4);
   The<NPCEventModel>().SetCashTimes();
-  The<PropertyData>().boughtList = {101302};
+  The<PropertyData>().boughtList = {101302, 101501};
+  The<CityMapData>().dicBuildingData.Set(101501, {.buildingId = 101501, .buildingLv = 3});
   Fill<Tables::tCompany>(R"([{"id":104001,"company_quality":3},{"id":104002,"company_quality":1}])");
   const struct {
     const char* task;
@@ -49,6 +52,7 @@ TEST_F(TaskModelTest, EachKindMeasuresTheGame) {
                {R"("taskType":"upgStar","taskRequire":[0])", "0/0", 1, true},
                {R"("taskType":"buyBuilding","taskRequire":[101302])", "1/1", 1, true},
                {R"("taskType":"buyBuilding","taskRequire":[101301])", "0/1", 0, false},
+               {R"("taskType":"buyBuilding","taskRequire":[101501,4])", "3/4", 0.75f, false},
                {R"("taskType":"buyFur","taskRequire":[4,1,103104])", "3/4", 0.75f, false},
                {R"("taskType":"getStaff","taskRequire":[1,1,106011])", "1/1", 1, true},
                {R"("taskType":"getStaff","taskRequire":[1,2,106011])", "0/1", 0, false},
@@ -84,6 +88,32 @@ TEST_F(TaskModelTest, ListsWhatIsLeftAndPaysEachOnce) {
   EXPECT_EQ(Ids(), "3 | | 2 | ");
   Tasks().InitTaskList();
   EXPECT_EQ(Ids(), "3 | | 2 | ");
+}
+
+// The player sees three tasks as long as there are as many.
+TEST_F(TaskModelTest, FurnitureTakesThePlaceOfWhatIsOver) {
+  Fill<Tables::tTask>(
+      R"([{"id":1,"taskType":"upgStar","taskRequire":[0]},{"id":2,"type":1,"taskType":"buyFur"},
+      {"id":3,"type":1,"taskType":"buyFur"},{"id":4,"type":1,"taskType":"buyFur"}])");
+  Tasks().InitTaskList();
+  EXPECT_EQ(Ids(), "1 | 2 4 | 3 | ");
+  Tasks().Claim(1, {0, 0}, 0);
+  EXPECT_EQ(Ids(), "4 | 2 | 3 | ");
+  Tasks().InitTaskList();
+  for (const uint32_t id : {2, 3, 4}) Tasks().AddFinishTask(id);
+  EXPECT_EQ(Ids(), "| | | ");
+}
+
+// Office 2 needs 2 stars and costs 2,000.
+TEST_F(TaskModelTest, TellsWhatIsMissingUntilARoomCanBeBuilt) {
+  const auto row = Engine::ReadJson<Tables::tTask>(R"({"taskType":"unlockRoom","taskRequire":[102104]})");
+  Task task(row);
+  EXPECT_TRUE(TaskGoal::Of(task).text.ends_with("· 0/2"));
+  BagController::AddItem(EAddWay::Task, 3, 2);
+  BagController::AddItem(EAddWay::Task, 2, 500);
+  EXPECT_TRUE(TaskGoal::Of(task).text.ends_with("· 25%"));
+  Room("Office_2").RoomState = RoomState::Built;
+  EXPECT_EQ(TaskGoal::Of(task).unit, TaskGoal::Unit::Reward);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "building/BuildingTest.h"
+#include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "mainscreen/tasks/TaskWay.h"
@@ -34,7 +35,7 @@ TEST_F(TaskWayTest, LeadsToThePlaceOfATask) {
                {R"("taskType":"roomBuyFur","taskRequire":[102104,2,2,103104])", "102104 "},
                {R"("taskType":"roomBuyFur","taskRequire":[102101,9,1,103104])", "closed "},
                {R"("taskType":"upgStar","taskRequire":[9])", "102101 0 "},
-               {R"("taskType":"upgStreamer","taskRequire":[1,2])", ""}};
+               {R"("taskType":"upgStreamer","taskRequire":[1,2])", "102101 "}};  // to let
   for (const auto& each : cases) {
     SCOPED_TRACE(each.task);
     auto row =
@@ -45,6 +46,27 @@ TEST_F(TaskWayTest, LeadsToThePlaceOfATask) {
     TaskWay::DoJump(row);
     EXPECT_EQ(TakeEvents(), "");
   }
+}
+
+TEST_F(TaskWayTest, LeadsToTheTenantWithTheShortestWay) {
+  Note<JumpToRoomEvent>([](const JumpToRoomEvent& event) { return std::to_string(event.roomid); });
+  Note<MainCameraFocusEvent>(
+      [](const MainCameraFocusEvent& event) { return Engine::Format("see {0}", event.targetId); });
+  Room("Office_2").RoomState = Room("Office_3").RoomState = RoomState::Built;
+  Companies().NotifyCompanySettle("Office_1", post);
+  Companies().NotifyCompanySettle("Office_2", socks);
+  Companies().GetCompanyData(socks).Exp = 95;
+  const auto go = [&](int32_t level) {
+    TaskWay::DoJump(Engine::ReadJson<Tables::tTask>(Engine::Format(
+        R"({{"taskType":"upgStreamer","taskRequire":[1,{0}],"ifIndex":1,"toPage":15}})", level)));
+    return TakeEvents();
+  };
+  TakeEvents();
+  EXPECT_EQ(go(1), "102104 ");
+  EXPECT_EQ(go(2), "102101 ") << "the other one has a single level";
+  EXPECT_EQ(go(3), "102105 ") << "somebody else has to move in";
+  Companies().GetCompanyData(socks).ListAwardLvl = {1};
+  EXPECT_EQ(go(1), "see 102104 ") << "the level waits for a tap";
 }
 
 TEST_F(TaskWayTest, LeadsOnUntilTheTaskIsDone) {

@@ -6,11 +6,12 @@ namespace {
 
 using Nuvor::Game::TaskType;
 
-// How many values a task needs, and which of them is the row of what is counted.
+// How many values a task needs, which of them is the row of what is counted, and how many more it may have.
 constexpr struct {
   TaskType type;
   size_t count, place = 0;
   std::string_view table = {};
+  size_t more = 0;
 } needs[] = {
     {TaskType::unlockRoom, 1, 0, "tRoomType"},
     {TaskType::getStreamer, 1},
@@ -18,7 +19,7 @@ constexpr struct {
     {TaskType::upgStreamer, 2},
     {TaskType::upgTargetStreamer, 3},
     {TaskType::upgStar, 1},
-    {TaskType::buyBuilding, 1, 0, "tProperty"},
+    {TaskType::buyBuilding, 1, 0, "tProperty", 1},
     {TaskType::buyFur, 3, 2, "tFurnitureType"},
     {TaskType::getStaff, 3, 2, "tPropertyStaffType"},
     {TaskType::roomBuyFur, 4, 0, "tRoomType"},
@@ -35,7 +36,7 @@ void CheckTasks(const Content& content, Problems& problems) {
       problems.Add(PlaceOf("tTask", task.id, "taskType"), "can never be finished");
     for (const auto& need : needs) {
       if (need.type != task.taskType) continue;
-      if (task.taskRequire.size() != need.count) {
+      if (task.taskRequire.size() < need.count || task.taskRequire.size() > need.count + need.more) {
         problems.Add(place, "must have {0} values, not {1}", need.count, task.taskRequire.size());
       } else if (!need.table.empty() && !rows.Has(need.table, task.taskRequire[need.place])) {
         problems.Add(place, "{0} has no row {1}", need.table, task.taskRequire[need.place]);
