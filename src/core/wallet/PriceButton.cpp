@@ -25,6 +25,11 @@ Engine::Look RedLook() {
   return look ? *look : Engine::Look();
 }
 
+// Cash comes back by itself: whoever taps on and on buys on and on.
+TapPause::Length PauseAfter(PriceButton::Price paid) {
+  return paid.item == BagController::id_SOURCE_CASH ? TapPause::expected : TapPause::unread;
+}
+
 }  // namespace
 
 PriceButton::PriceButton() {
@@ -49,7 +54,7 @@ void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Re
 void PriceButton::Show(Price newPrice, std::string newObstacle) {
   if (newPrice != price && pause && pause->HasFinger()) {
     const bool isExpected = newPrice.item == price.item && newPrice.count / 2 <= price.count;
-    pause->Begin(isExpected ? TapPause::expected : TapPause::unread);
+    pause->Begin(isExpected ? PauseAfter(price) : TapPause::unread);
   }
   price = newPrice;
   obstacle = std::move(newObstacle);
@@ -69,7 +74,7 @@ void PriceButton::Refresh() {
 void PriceButton::Tap() {
   if (!obstacle.empty()) return Tips::ShowTips(obstacle);
   if (!BagController::IsEnough(price.item, price.count)) return TellShortage(price);
-  if (pause) pause->Begin(TapPause::expected);
+  if (pause) pause->Begin(PauseAfter(price));
   hasSold = true;
   buy();
 }

@@ -13,7 +13,7 @@ namespace Nuvor::Game {
 // A button that costs something. Its price turns red when the purse holds too little, and follows the purse.
 // It is grey while nothing can be bought; tapped all the same, it says why, and leads to the shop when
 // diamonds are missing. After a purchase, and when its price changes under a finger that taps, it sleeps
-// until the finger has rested: longer when the price more than doubles.
+// until the finger has rested. One that never rests buys only what costs about the same cash as before.
 class PriceButton : public Engine::Referable {
  public:
   // What the player pays: an item and its count.

@@ -27,6 +27,7 @@ struct Button {
 
 struct Tap {
   double time = 0, latest = 0;  // and that of the last one that didn't count
+  double since = 0;             // that of the first, when quick ones led to it
   Vector2 pixel{0, 0};
   int32_t target = 0;  // the id of an object, which may be gone by now; 0: the world behind the interface
 };
@@ -90,12 +91,15 @@ int32_t TargetOf(Object* hit) {
   return receiver ? receiver->Id() : hit ? hit->Id() : 0;
 }
 
+bool IsNear(Vector2 pixel, const Tap& tap) {
+  return glm::distance(pixel, tap.pixel) < doubleTapWidth * Canvas::PixelsPerUnit();
+}
+
 bool IsStray(Vector2 pixel, Object* hit) {
   const std::optional<Tap>& last = The().lastTap;
   const double since = last ? Clock::runTime - last->time : -1;  // below 0 when the clock began anew
   const bool isHammering = last && since < longestHammering && Clock::runTime - last->latest < hammeringGap;
-  return since >= 0 && (since < doubleTapTime || isHammering) &&
-         glm::distance(pixel, last->pixel) < doubleTapWidth * Canvas::PixelsPerUnit() &&
+  return since >= 0 && (since < doubleTapTime || isHammering) && IsNear(pixel, *last) &&
          TargetOf(hit) != last->target;
 }
 
@@ -145,6 +149,11 @@ bool PointerDispatcher::Run(PointerEvent event, Ref<Object> object, const Pointe
   return !components.empty();
 }
 
+bool PointerDispatcher::HasTappedSince(double time) {
+  const std::optional<Tap>& last = The().lastTap;
+  return last && last->since < time && Clock::runTime - last->latest < doubleTapTime;
+}
+
 bool PointerDispatcher::IsStray(Vector2 pixel) { return Engine::IsStray(pixel, HitTest::First(pixel)); }
 
 bool PointerDispatcher::Press(Vector2 pixel, int index) {
@@ -158,7 +167,9 @@ bool PointerDispatcher::Press(Vector2 pixel, int index) {
     The().lastTap->latest = Clock::runTime;
     return false;
   }
-  The().lastTap = Tap{Clock::runTime, Clock::runTime, pixel, TargetOf(hit)};
+  const double now = Clock::runTime;
+  const bool goesOn = HasTappedSince(now) && IsNear(pixel, *The().lastTap);
+  The().lastTap = Tap{now, now, goesOn ? The().lastTap->since : now, pixel, TargetOf(hit)};
   button = {true, ReceiverOf(PointerEvent::Down, hit), ReceiverOf(PointerEvent::PotentialDrag, hit), record};
   Hover(hit, record);
   // Whoever hears of this press may ask what was typed.

@@ -46,6 +46,9 @@ class PointerDispatcher {
   // Whether a press there would be the second half of a double tap, meant for what got the first one. What
   // has come up since, or lay below, doesn't get it.
   static bool IsStray(Vector2 pixel);
+  // Whether the finger has tapped on one place without a rest since before this run time: it may still mean
+  // what was there at the beginning.
+  static bool HasTappedSince(double time);
 
   // Sends an event to every active component of the object that handles it. False when there is none.
   static bool Run(PointerEvent event, Ref<Object> object, const PointerRecord& record);

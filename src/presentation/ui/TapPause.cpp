@@ -6,7 +6,10 @@
 
 #include "engine/app/Input.h"
 #include "engine/base/Clock.h"
+#include "engine/motion/Tween.h"
+#include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/PointerDispatcher.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Framework {
@@ -24,24 +27,27 @@ Engine::Ref<TapPause> TapPause::Of(const Engine::Ref<FirmWare::EventAdaptor>& bu
 
 void TapPause::Begin(Length newLength) {
   const double now = Clock::runTime;
-  if (isAsleep && now + newLength.rest < until) return;
-  length = newLength;
+  const bool wasAsleep = std::exchange(isAsleep, true);
+  if (!wasAsleep || newLength.atMost > length.atMost) length = newLength;
   begun = now;
-  until = now + length.rest;
-  if (std::exchange(isAsleep, true)) return;
-  ShowGrey();
+  until = std::max(wasAsleep ? until : never, now + newLength.atLeast);
+  if (!wasAsleep) ShowGrey();
 }
 
 bool TapPause::Swallows() {
+  constexpr double rest = 0.65;
   const double now = tapped = Clock::runTime;
   tappedAt = Engine::Input::Position();
-  if (isAsleep) until = std::max(until, std::min(now + length.rest, begun + length.atMost));
-  return isAsleep;
+  if (!isAsleep && Engine::PointerDispatcher::HasTappedSince(enabled)) Begin(unread);
+  if (!isAsleep) return false;
+  until = std::max(until, std::min(now + rest, begun + length.atMost));
+  Stir();
+  return true;
 }
 
 bool TapPause::HasFinger() const {
   constexpr float nearby = 40;  // logical units
-  return Clock::runTime - tapped < unread.rest &&
+  return Clock::runTime - tapped < unread.atLeast &&
          glm::distance(Engine::Input::Position(), tappedAt) < nearby * Engine::Canvas::PixelsPerUnit();
 }
 
@@ -54,7 +60,13 @@ void TapPause::ShowGrey() const {
   if (!isGreyAnyway) UIHelper::SetGrey(Owner().Get<FirmWare::EventAdaptor>(), false);
 }
 
+void TapPause::Stir() const {
+  Owner().EachBelow<Engine::Label>(
+      [](Engine::Label& text) { Engine::PunchScale(text.Owner(), Engine::Vector3(0.2f), 1, 0.25f); });
+}
+
 void TapPause::OnEnabled() {
+  enabled = Clock::runTime;
   if (HasFinger()) Begin(unread);
 }
 
@@ -76,7 +88,7 @@ void TapPause::HearPress() {
 
 void TapPause::HearOtherTap() {
   if (Engine::Canvas::Covers(Owner(), Engine::Input::Position())) return Begin(unread);
-  until = std::min(until, begun + expected.rest);
+  until = std::min(until, begun + expected.atLeast);
 }
 
 }  // namespace Nuvor::Framework

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/scene/Component.h"
 #include "foundation/input/EventAdaptor.h"
 
@@ -7,14 +9,15 @@ namespace Nuvor::Framework {
 
 // For a button that comes up, or asks for something else, where the finger still taps for what was there
 // before: it sleeps until the finger has rested, and is grey for as long. That includes taps on whatever lies
-// over it, like a reward. Who taps elsewhere first means it, and needn't wait.
+// over it, like a reward. Its price stirs under such a tap, so that the player looks. Who taps elsewhere
+// first means it, and needn't wait.
 class TapPause final : public Engine::Component {
  public:
   struct Length {
-    double rest, atMost;  // seconds; taps make it last longer, up to the latter
+    double atLeast, atMost;  // seconds; in between it ends when the finger has rested
   };
   // The same once more, as the player expects; and something that must be read first.
-  static constexpr Length expected{0.5, 1}, unread{1, 4};
+  static constexpr Length expected{0.5, 1}, unread{1, std::numeric_limits<double>::infinity()};
 
   // That of a button, which has one from then on.
   static Engine::Ref<TapPause> Of(const Engine::Ref<FirmWare::EventAdaptor>& button);
@@ -37,10 +40,11 @@ class TapPause final : public Engine::Component {
   void HearPress();
   void HearOtherTap();
   void ShowGrey() const;
+  void Stir() const;
 
   bool isAsleep = false, isGreyAnyway = false;
   Length length = expected;
-  double begun = never, until = never;  // this and the rest in run time
+  double enabled = never, begun = never, until = never;  // this and the rest in run time
   double fingerDown = never, pressed = never, tapped = never;
   Engine::Vector2 tappedAt{0, 0};  // pixel
 };
