@@ -7,14 +7,12 @@
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
 #include "core/events/HostEvents.h"
-#include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Tween.h"
-#include "engine/storage/Preferences.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
@@ -135,12 +133,8 @@ void BankController::RefreshBank() {
 }
 
 void BankController::BankLvlUp() {
-  if (!Phone().CanLevelUp()) return;
+  if (!Phone().LevelUp()) return;
   Engine::MoveAnchoredTo(screen->account.levelUp, {0, 0}, 0.5f);
-  The<PhoneData>().SetBankLvl();
-  Engine::Preferences::FlushSoon();
-  BagController::bagModel->SetCashLimit(The<PhoneData>().bankLv);
-  EventEmitter::Emit(RefreshCashEarn());  // there is room for it again
   RefreshBank();
   ShowBadges();
   TellBadges();

@@ -6,13 +6,16 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
+#include "core/events/WalletEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Contains.h"
 #include "engine/base/TextFormat.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/KnownIds.h"
+#include "foundation/events/EventEmitter.h"
 #include "phone/ChatEventManager.h"
 #include "phone/ChatGift.h"
 #include "presentation/text/LanguageUtility.h"
@@ -386,6 +389,15 @@ bool PhoneModel::IsRankReward(uint32_t id) const { return Engine::Contains(Data(
 bool PhoneModel::CanLevelUp() const {
   const auto* const next = Table<Tables::tWealthLimit>::FindItemByID(Data().bankLv + 1);
   return next && std::cmp_greater_equal(BagController::GetStarNum(), next->fame);
+}
+
+bool PhoneModel::LevelUp() {
+  if (!CanLevelUp()) return false;
+  Data().SetBankLvl();
+  Engine::Preferences::FlushSoon();
+  BagController::bagModel->SetCashLimit(Data().bankLv);
+  Framework::EventEmitter::Emit(RefreshCashEarn());  // there is room for it again
+  return true;
 }
 
 int32_t PhoneModel::GetBankRedPointCount() {

@@ -97,6 +97,8 @@ class PhoneModel : public Model {
 
   // The player has the stars for the bank's next level.
   bool CanLevelUp() const;
+  // The player's account gets it, and a larger purse. False, and nothing has changed, without the stars.
+  bool LevelUp();
   // What waits in the bank: a level, rewards of the ranking.
   int32_t GetBankRedPointCount();
 

@@ -3,13 +3,19 @@
 #include <algorithm>
 #include <utility>
 
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/CityEvents.h"
+#include "core/events/GuideEvents.h"
 #include "core/events/HostEvents.h"
+#include "core/events/StoryEvents.h"
+#include "core/tables/BuildingTables.h"
+#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "phone/ChatEventManager.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
 #include "town/GreatBuildingController.h"
@@ -83,6 +89,18 @@ bool BuildingTrade::Buy(uint32_t buildingId) {
   }
   CountForActivity();
   The<CityMapData>().SaveData(true);
+  return true;
+}
+
+bool BuildingTrade::MoveTo(uint32_t buildingId) {
+  FloorData& company = The<FloorData>();
+  if (!Table<Tables::tRoomList>::ContainsID(buildingId) || buildingId == company.BuildingId) return false;
+  EventEmitter::Emit(
+      ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::NewBuilding, .objectId = buildingId});
+  company.SetBuildingId(buildingId);
+  EventEmitter::Emit(MoveBuildingEvent{.buildingId = buildingId});
+  ChatEventManager::ConditionToStart(ChatEventManager::BuildingEntered, buildingId);
+  company.SaveData(true);
   return true;
 }
 

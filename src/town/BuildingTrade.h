@@ -7,7 +7,8 @@ namespace Nuvor::Game {
 
 struct BuildingData;
 
-// What the player buys and improves in the town. Houses and cars are sold where they stand.
+// What the player buys and improves in the town, and where the company moves. Houses and cars are sold where
+// they stand.
 class BuildingTrade {
  public:
   // Of the building, or of the next level of a great project. None when there is nothing more to buy.
@@ -24,6 +25,10 @@ class BuildingTrade {
 
   // Pays, and the building is the player's or has its next level. False when that changed nothing.
   static bool Buy(uint32_t buildingId);
+
+  // From now on the company is in that office building, whenever the game ends. False when it is there
+  // already, or nobody can be.
+  static bool MoveTo(uint32_t buildingId);
 
   // A building is the player's now, or better: that counts as a deed of the day.
   static void CountForActivity();

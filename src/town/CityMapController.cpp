@@ -5,9 +5,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
 #include "core/events/FloorEvents.h"
-#include "core/events/GuideEvents.h"
 #include "core/events/HostEvents.h"
-#include "core/events/StoryEvents.h"
 #include "core/tables/BuildingTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -17,7 +15,6 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/systems/ControllerManager.h"
-#include "phone/ChatEventManager.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/badges/BadgeEvents.h"
 #include "presentation/scene/SceneSwitch.h"
@@ -121,23 +118,17 @@ void CityMapController::Buy() {
   landmarks.Celebrate(selected);
 }
 
-// From now on the company is there, whenever the game ends.
 void CityMapController::MoveHere() {
   const uint32_t id = landmarks.BuildingAt(selected).buildingId, from = The<FloorData>().BuildingId;
-  const auto* const house = Table<Tables::tRoomList>::FindItemByID(id);
-  if (!house || id == from) return;
+  if (!BuildingTrade::MoveTo(id)) return;
   ULogger::Dbg(0, "town: the company moves from {0} to {1}", from, id);
-  EventEmitter::Emit(ActiveTreeHoleEvent{.eTreeHoldType = ETreeHoldType::NewBuilding, .objectId = id});
-  The<FloorData>().SetBuildingId(id);
-  EventEmitter::Emit(MoveBuildingEvent{.buildingId = id});
-  ChatEventManager::ConditionToStart(ChatEventManager::BuildingEntered, id);
-  The<FloorData>().SaveData(true);
   hasMoved = true;
   panel.Close();
   newRegion.End();
   landmarks.ShowAll();
   arrival.Prepare(from, id);
-  movingOut.Begin(landmarks.HouseOf(from), [this, house] { Leave(*house); });
+  movingOut.Begin(landmarks.HouseOf(from),
+                  [this, id] { Leave(*Table<Tables::tRoomList>::FindItemByID(id)); });
 }
 
 void CityMapController::Leave(const Tables::tRoomList& house) {

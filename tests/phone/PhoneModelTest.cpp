@@ -138,7 +138,7 @@ TEST_F(PhoneModelTest, BankTellsWhatWaits) {
       {"that reward is taken", [] { EXPECT_TRUE(Phone().ClaimRankReward()); }, 1, 2},
       {"once", [] { EXPECT_FALSE(Phone().ClaimRankReward()); }, 1, 2},
       {"richer than all", [] { BagController::AddItem(EAddWay::Building, 5, 900); }, 2, 0},
-      {"the highest level", [] { The<PhoneData>().SetBankLvl(); }, 1, 0},
+      {"the highest level", [] { EXPECT_TRUE(Phone().LevelUp() && !Phone().LevelUp()); }, 1, 0},
   };
   for (const auto& step : steps) {
     step.happens();

@@ -1,6 +1,9 @@
+#include "building/FloorData.h"
 #include "building/FloorModel.h"
 #include "core/PlayerTest.h"
 #include "core/events/CityEvents.h"
+#include "core/events/GuideEvents.h"
+#include "core/tables/BuildingTables.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
@@ -20,6 +23,7 @@ class BuildingTradeTest : public PlayerTest {
       {"id": 101301, "type": 2, "wealth_buff": 60},
       {"id": 101501, "type": 4, "unlock_require": [100, 200], "power_improve": [5, 8]},
       {"id": 101502, "type": 4, "improve_type": 1, "unlock_require": [10], "power_improve": [3], "wealth_request": [60]}])");
+    Fill<Tables::tRoomList>(R"([{"id": 101202}])");
     Begin();
     BagController::AddItem(EAddWay::Task, 2, 1000);
   }
@@ -51,6 +55,13 @@ TEST_F(BuildingTradeTest, AProjectForTheRichCheersEverybodyUp) {
   The<CityMapModel>().SetBuildingState(house, 1);
   EXPECT_TRUE(BuildingTrade::Buy(fountain));
   EXPECT_EQ(TakeEvents(), "mood ");
+}
+
+TEST_F(BuildingTradeTest, TheCompanyMovesOnceAndIntoOfficesOnly) {
+  Note<MoveBuildingEvent>([](const MoveBuildingEvent& event) { return std::to_string(event.buildingId); });
+  for (const uint32_t building : {house, office, office}) BuildingTrade::MoveTo(building);
+  EXPECT_EQ(TakeEvents(), "101202 ");
+  EXPECT_EQ(The<FloorData>().BuildingId, office);
 }
 
 TEST_F(BuildingTradeTest, WhoCannotPayKeepsEverything) {

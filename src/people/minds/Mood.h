@@ -8,8 +8,8 @@ namespace Nuvor::Game {
 // What moves the mood of an employee. Each source draws it towards a target, at a rate of its own.
 struct MoodSource {
   enum Kind : int32_t {
-    Standard,       // furniture and what the whole house gives; counts only when there is nothing else
-    Wish,           // for a kind of facility: EPlaceType
+    Standard,       // furniture that the tenant wants, and what the whole house gives; counts only alone
+    Wish,           // for a kind of facility, EPlaceType: who can't go there for long gets cross
     Entertainment,  // while a facility is used
     Food            // a dish: tMenu id
   };
