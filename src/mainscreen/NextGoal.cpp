@@ -10,7 +10,8 @@
 namespace Nuvor::Game {
 namespace {
 
-constexpr const char* icons[] = {"clipboard", "star", "dollar-banknote", "clipboard"};  // by TaskGoal::Unit
+constexpr const char* icons[] = {"wrapped-gift", "star", "dollar-banknote", "hourglass-done",
+                                 "clipboard"};  // by TaskGoal::Unit
 
 }  // namespace
 

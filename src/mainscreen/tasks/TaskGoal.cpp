@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "building/RoomData.h"
+#include "building/newroom/BuildTimer.h"
 #include "core/GamePlayer.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
@@ -36,6 +37,11 @@ int64_t PriceOf(const tTask& task) {
   return building ? BuildingTrade::Price(*building).value_or(0) : 0;
 }
 
+const RoomData* RoomOnItsWay(const tTask& task) {
+  const RoomData* const room = task.taskType == TaskType::unlockRoom ? TaskInfo::RoomOf(task) : nullptr;
+  return room && room->RoomState == RoomState::Building ? room : nullptr;
+}
+
 }  // namespace
 
 TaskGoal TaskGoal::Of(Task& task) {
@@ -53,6 +59,11 @@ TaskGoal TaskGoal::Of(Task& task) {
   if (const int64_t price = PriceOf(row); price > 0) {
     const float saved = share(BagController::GetCashNum(), price);
     return {Unit::Cash, Engine::Format("{0} · {1}%", name, static_cast<int32_t>(saved * 100)), saved};
+  }
+  if (const RoomData* const room = RoomOnItsWay(row)) {
+    return {Unit::Time,
+            name + " · " + Framework::LanguageUtility::Duration(BuildTimer::SecondsLeft(room->BuildTime)),
+            BuildTimer::Progress(room->BuildTime, room->RoomConfig->unlock_times)};
   }
   const std::string process = name.empty() ? task.GetProcess() : name + " · " + task.GetProcess();
   return {row.taskType == TaskType::upgStar ? Unit::Stars : Unit::Pieces, process, task.GetProcessValue()};

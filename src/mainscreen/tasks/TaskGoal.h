@@ -7,9 +7,9 @@
 namespace Nuvor::Game {
 
 // How far the player is from a task, for a small place. Whoever saves for a room or a building counts what is
-// missing: the stars first, then the cash.
+// missing: the stars first, then the cash, then the time.
 struct TaskGoal {
-  enum class Unit { Reward, Stars, Cash, Pieces };
+  enum class Unit { Reward, Stars, Cash, Time, Pieces };
 
   static TaskGoal Of(Task& task);
 

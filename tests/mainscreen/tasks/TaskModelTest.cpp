@@ -112,6 +112,8 @@ TEST_F(TaskModelTest, TellsWhatIsMissingUntilARoomCanBeBuilt) {
   BagController::AddItem(EAddWay::Task, 3, 2);
   BagController::AddItem(EAddWay::Task, 2, 500);
   EXPECT_TRUE(TaskGoal::Of(task).text.ends_with("· 25%"));
+  Room("Office_2").RoomState = RoomState::Building;
+  EXPECT_EQ(TaskGoal::Of(task).unit, TaskGoal::Unit::Time);
   Room("Office_2").RoomState = RoomState::Built;
   EXPECT_EQ(TaskGoal::Of(task).unit, TaskGoal::Unit::Reward);
 }
