@@ -11,6 +11,7 @@
 #include "foundation/boot/UINode.h"
 #include "foundation/input/EventAdaptor.h"
 #include "foundation/loop/TimerMgr.h"
+#include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
@@ -57,21 +58,32 @@ void ShowAdvertiser(const Ref<Object>& card) {
   card->Find("Window/Logo")->Get<Engine::Image>()->sprite = Engine::Sprite("Icon/" + company->company_logo);
 }
 
+void ShowGoods(const Ref<Object>& card, const std::vector<Game::RewardItem>& goods) {
+  const Ref<Object> pattern = card->Find("Window/Goods/Item");
+  pattern->SetActive(false);
+  for (const Game::RewardItem& good : goods) {
+    const Ref<Object> item = Engine::CopyObject(*pattern, pattern->Parent());
+    item->Find("Icon")->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(good.icon);
+    item->Find("Count")->Get<Label>()->SetText(good.count > 1 ? LanguageUtility::Number(good.count) : "");
+    item->SetActive(true);
+  }
+}
+
 }  // namespace
 
-void Cards::AskForPayment(const std::string& product, const std::string& price, const std::string& purse,
-                          bool isAffordable, std::function<void(bool)> answer) {
+void Cards::AskForPayment(const Payment& payment, std::function<void(bool)> answer) {
   const Ref<Object> card = Make("Services/Payment");
   if (!card) return answer(false);
   Write(card, "Window/TxtTitle", LanguageUtility::ToWords(paymentTitle));
-  Write(card, "Window/TxtProduct", product);
-  Write(card, "Window/TxtPrice", price);
-  Write(card, "Window/TxtPurse", purse);
+  Write(card, "Window/TxtProduct", payment.product);
+  Write(card, "Window/TxtPrice", payment.price);
+  Write(card, "Window/TxtPurse", payment.purse);
+  ShowGoods(card, payment.goods);
   Write(card, "Window/TxtNote", LanguageUtility::ToWords(noRealMoney));
   Write(card, "Window/BtnBuy/Text", LanguageUtility::ToWords(buy));
   Write(card, "Window/BtnNotNow/Text", LanguageUtility::ToWords(notNow));
-  card->Find("Window/BtnBuy")->SetActive(isAffordable);
-  if (!isAffordable) {  // the other button stands alone, in the middle
+  card->Find("Window/BtnBuy")->SetActive(payment.isAffordable);
+  if (!payment.isAffordable) {  // the other button stands alone, in the middle
     Engine::Box& place = *card->Find("Window/BtnNotNow")->GetBox();
     place.SetPosition(place.Position() + Engine::Vector2(140, 0));
   }

@@ -24,6 +24,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/settings/Setting.h"
 #include "presentation/text/LanguageUtility.h"
+#include "shop/PaidGoods.h"
 
 namespace Nuvor::Desktop {
 namespace {
@@ -125,8 +126,13 @@ void Purchase(const Asker& asker, const Json::List& arguments) {
   const std::string words = !The().takesMoney ? ""
                             : isAffordable    ? LanguageUtility::ToWords(pocketMoney, purse.Left())
                                            : LanguageUtility::ToWords(tooDear, purse.Left(), purse.EachDay());
+  const Game::Tables::tShopItem* const item = Game::PaidGoods::OfProduct(product);
   Cards::AskForPayment(
-      arguments.at(1).Text(), PocketMoney::Text(*price), words, isAffordable,
+      {.product = arguments.at(1).Text(),
+       .price = PocketMoney::Text(*price),
+       .goods = item ? Game::PaidGoods::Preview(*item) : std::vector<Game::RewardItem>(),
+       .purse = words,
+       .isAffordable = isAffordable},
       [=](bool buys) { asker.Tell(buys ? Order(product, cents) : R"({"result":"cacel"})"); });
 }
 

@@ -20,6 +20,7 @@
 #include "foundation/native/NativeMgr.h"
 #include "shop/Business.h"
 #include "shop/PackPrice.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -41,28 +42,6 @@ const tShopPrice* PriceOf(const tShopItem& item) {
   const auto* const price = Table<tShopPrice>::FindItemByID(static_cast<uint32_t>(item.payNum));
   if (!price) Engine::Log::Error("shop item {0} has no price {1}", item.id, item.payNum);
   return price;
-}
-
-// What the store calls a product here. When two items share one, the first is sold.
-const tShopItem* ItemOfProduct(const std::string& productId) {
-  for (const tShopItem& item : Table<tShopItem>::TableValues()) {
-    if (!ShopModel::IsSoldHere(item)) continue;
-    const tShopPrice* const price = PriceOf(item);
-    if (price && price->GetIapId() == productId) return &item;
-  }
-  return nullptr;
-}
-
-// Packs without a limit bring their diamonds twice the first time, and later a bonus.
-RewardPolicy PolicyOf(const tShopItem& item, bool isFirst) {
-  RewardPolicy policy{.way = EAddWay::Shop, .isOnlyOne = item.numLimit == 1, .isLoud = true};
-  if (item.numLimit != 0) return policy;
-  if (isFirst) {
-    policy.diamondTimes = 2;
-  } else {
-    policy.moreDiamonds = ShopModel::RepeatBonusOf(item);
-  }
-  return policy;
 }
 
 }  // namespace
@@ -173,7 +152,7 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
   ShopPurchaseResultEvent outcome{.itemId = shopItemId, .result = static_cast<int32_t>(result)};
   if (isPaid) {
     outcome.showItemWindow = showRewardWindow;
-    outcome.getItems = Business::GetGroupReward(item->dropId, PolicyOf(*item, !BoughtBefore(shopItemId)));
+    outcome.getItems = Business::GetGroupReward(item->dropId, PaidGoods::PolicyOf(*item));
     AddBuyTimes(shopItemId);
     if (!isExternal) EventEmitter::Emit(ActivityChangeEvent{.id = boughtInShop});
     The<FloorModel>().UpdateOfflineTime();
@@ -207,7 +186,7 @@ void ShopModel::CheckOrderResult(bool suc, const std::vector<OrderInfo>& orders)
   const uint32_t marked = awaited;
   bool isDelivered = false;
   for (const OrderInfo& order : orders) {
-    const tShopItem* const item = ItemOfProduct(order.product_id);
+    const tShopItem* const item = PaidGoods::OfProduct(order.product_id);
     if (IsGranted(order.order_id)) {
       NativeMgr::Current().EndOrder(order.order_id, order.product_id,
                                     item ? PriceOf(*item)->GetPricePay() : 0);

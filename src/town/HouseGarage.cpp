@@ -55,8 +55,8 @@ void HouseGarage::AskToSell(int place) {
   const Tables::tCar* const car = cars.cards[place].Config();
   if (!car || cars.Driving()) return;
   Tips::ShowBtnTips(
-      LanguageUtility::ToWords(sellText, PropertyTrade::SalePrice(*car)), [this, place] { Sell(place); },
-      LanguageUtility::ToWords(sellButton), true);
+      LanguageUtility::ToWords(sellText, PropertyTrade::SalePrice(*car), car->wealthBuff),
+      [this, place] { Sell(place); }, LanguageUtility::ToWords(sellButton), true);
 }
 
 void HouseGarage::Sell(int place) {

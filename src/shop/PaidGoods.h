@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/RewardItem.h"
+#include "core/tables/ShopTables.h"
+#include "shop/Business.h"
+
+namespace Nuvor::Game {
+
+// What the player gets for money.
+class PaidGoods {
+ public:
+  // What the store calls a product here; none when nobody knows it. When two items share one, the first is
+  // sold.
+  static const Tables::tShopItem* OfProduct(const std::string& productId);
+  // How they are handed over now.
+  static RewardPolicy PolicyOf(const Tables::tShopItem& item);
+  // All that would arrive now, also of what a bundle holds: to be shown before the player pays.
+  static std::vector<RewardItem> Preview(const Tables::tShopItem& item);
+};
+
+}  // namespace Nuvor::Game
