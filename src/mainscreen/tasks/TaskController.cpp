@@ -42,6 +42,12 @@ std::string PieceOf(uint32_t category) {
   return row ? row->icon : "task-desk";
 }
 
+// A house to move to is one among others. Homes and great projects have a face.
+std::string BuildingOf(uint32_t id) {
+  const auto* const building = Table<Tables::tProperty>::FindItemByID(id);
+  return building && building->type != PropertyType::Office ? building->icon : "task-house";
+}
+
 std::string IconOf(const tTask& task) {
   switch (task.taskType) {
     case TaskType::unlockRoom:
@@ -57,7 +63,7 @@ std::string IconOf(const tTask& task) {
     case TaskType::upgStar:
       return "task-stars";
     case TaskType::buyBuilding:
-      return "task-house";
+      return BuildingOf(TaskInfo::Need(task, 0));
     case TaskType::buyFur:
       return PieceOf(TaskInfo::Need(task, 2));
     case TaskType::roomBuyFur:
