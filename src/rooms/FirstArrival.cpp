@@ -19,7 +19,7 @@ using Engine::Ref;
 
 const SoundId keySound{71}, busSound{74};
 constexpr double patience = 25;  // seconds, for a bus that doesn't come
-constexpr double screensClose = 1;
+constexpr double screensClose = 1, toLookAround = 1.5;
 constexpr float aboveHead = 1.5f, belowSign = -1;
 
 Ref<Commuter> FirstInView(const std::string& roomName) {
@@ -59,8 +59,8 @@ Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
   if (first) FloorCamera::Follow(first->Root, aboveHead);
   while (isWatching() && first && !first->HasFlag(EntityFlag::work) && Engine::Clock::runTime < end)
     co_await Engine::NextFrame();
+  if (isWatching()) co_await Engine::Seconds(toLookAround);
   FloorCamera::EndFollow();
-  GuideStage::Cheer();
   if (isWatching()) RoomController::JumpTo(roomName);
 }
 

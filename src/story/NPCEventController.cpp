@@ -98,8 +98,10 @@ void NPCEventController::OnStartup(int32_t eventId) {
   screen.Open([this](UINPCEventView& view) { ShowPanel(view); });
 }
 
+// A lesson has led the view to the visitor.
 void NPCEventController::OnExited() {
   Controller::OnExited();
+  EventEmitter::Emit(MoveCameraResumeEvent());
   screen.Close();
   visit = nullptr;
   if (hasWatched) EventEmitter::Emit(OpenTrialCardEvent());
@@ -152,12 +154,12 @@ AdvertButtons::Reward NPCEventController::Promise() {
   };
 }
 
-void NPCEventController::Take(const std::shared_ptr<Visit>& taken, bool grants) {
+void NPCEventController::Take(std::shared_ptr<Visit> taken, bool grants) {
   if (!taken || std::exchange(taken->isTaken, true)) return;
   if (grants) taken->offer.Grant();
-  if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer);
   SendAway(taken->offer, true);
   if (taken == visit) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+  if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer);
 }
 
 // The night visitor stays for whoever changes his mind.

@@ -7,6 +7,7 @@
 #include "building/RoomController.h"
 #include "building/camera/Camera2DFollow.h"
 #include "core/GamePlayer.h"
+#include "core/events/FloorEvents.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
@@ -14,6 +15,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/render/Figure.h"
 #include "foundation/KnownIds.h"
+#include "foundation/events/EventEmitter.h"
 #include "lessons/GuideStage.h"
 #include "presentation/scene/ScenePiece.h"
 #include "rooms/CompanyModel.h"
@@ -101,13 +103,22 @@ void NewRoomShow::Unveil(const std::string& roomName) {
   Engine::Routines::Start(this, Await(roomName, scene));
 }
 
+// What had to wait for the player is brought into view: he has been led elsewhere.
 Engine::Routine NewRoomShow::Await(std::string roomName, Engine::ScopeToken token) const {
+  bool isLate = false;
   while (!GuideStage::MayCelebrate(roomName, unveilingLength)) {
+    isLate = true;
     co_await Engine::NextFrame();
     if (!token.Lasts()) co_return;
   }
   const RoomEntity* const room = RoomController::GetRoomEntity(roomName);
-  if (room && room->IsReady()) Unveil(*room);
+  if (!room || !room->IsReady()) co_return;
+  constexpr Engine::Vector3 middle{0, 1.5f, 0};
+  const Engine::Vector3 place = room->RoomTrans->WorldPosition() + middle;
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (isLate && camera && !camera->Sees(place))
+    Framework::EventEmitter::Emit(MoveCameraEvent{.pos = place});
+  Unveil(*room);
 }
 
 void NewRoomShow::Unveil(const RoomEntity& room) const {
