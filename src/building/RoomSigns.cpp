@@ -31,6 +31,8 @@ void RoomSigns::ReadBuilt(const RoomData& room) {
   } else if (isOffice) {
     isToLet = RoomController::HasAllDeskNeed(room);
     lacksDesks = !isToLet;
+  } else {
+    isBare = room.ListFurData.empty();
   }
 }
 

@@ -14,6 +14,7 @@ struct RoomSigns {
   bool isOffDuty = false;   // everybody goes home, and the last one puts out the lamps
   bool isToLet = false;     // ready for a tenant
   bool lacksDesks = false;  // for one
+  bool isBare = false;      // a room for all, and nothing was bought for it yet
   bool isContractOver = false, hasLevelUp = false;
 
   static RoomSigns Of(const RoomData& room);

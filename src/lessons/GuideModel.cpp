@@ -252,7 +252,8 @@ void GuideModel::CheckPlayerItemNum(const std::vector<uint32_t>& itemLimit) {
     BagController::AddItem(EAddWay::GuideLimit, itemLimit[i], wanted - held);
     if (itemLimit[i] != BagController::id_SOURCE_CASH) continue;
     Tips::ShowTips(LanguageUtility::ToWords(foundMoney, LanguageUtility::Number(wanted - held)));
-    GuideStage::Cheer();
+    constexpr double toReadIt = 3.5;  // seconds
+    GuideStage::Cheer(toReadIt);
   }
 }
 

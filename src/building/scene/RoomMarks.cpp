@@ -53,6 +53,7 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"Canvas/tobuild", &RoomMarks::toBuild},
           {"Canvas/tobuild/LblName", &RoomMarks::nameToBuild},
           {"Canvas/tobuild/Button/LblCost", &RoomMarks::price},
+          {"Canvas/bare", &RoomMarks::bare},
           {"Canvas/contractfull", &RoomMarks::contractOver},
           {"Canvas/fix", &RoomMarks::repair},
           {"Canvas/fix/OverheatUI/Waiting", &RoomMarks::repairWaits},
@@ -89,6 +90,7 @@ void RoomMarks::Show(const RoomData& data) {
   Switch(repair, signs.isBroken);
   Switch(toLet, signs.isToLet);
   ShowDesks(data, signs.lacksDesks);
+  Switch(bare, signs.isBare);
   Switch(contractOver, signs.isContractOver);
   Switch(levelUp, signs.hasLevelUp);
   if (signs.isBroken) ShowRepair(data);

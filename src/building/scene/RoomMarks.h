@@ -43,7 +43,7 @@ class RoomMarks {
   void ShowLogo(const RoomData& data);
   void ShowDesks(const RoomData& data, bool areMissing);
 
-  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, contractOver, offDuty, celebrated;
+  Ref<Engine::Object> shutter, site, lock, padlock, cover, toBuild, bare, contractOver, offDuty, celebrated;
   Ref<Engine::Object> toLet, noDesks, dust;
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
