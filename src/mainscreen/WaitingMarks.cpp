@@ -251,8 +251,12 @@ void WaitingMarks::Point(const Pin& pin, const Mark& mark, bool isInSight, float
   pin.house->Owner().Parent()->SetActive(mark.IsElsewhere());
 }
 
+// And of what Miss Tang says, which reaches as far as the right edge.
 float WaitingMarks::ClearOfOthers(size_t index, Vector2 place) {
-  constexpr float apart = 124;
+  constexpr float apart = 124, wordsBegin = -15, wordsEnd = 235;  // above her feet
+  const float feet = view->WaitingTang->GetBox()->Position().y;
+  const bool isOverWords = place.x > 0 && place.y > feet + wordsBegin && place.y < feet + wordsEnd;
+  if (isOverWords && view->WaitingTang->IsSwitchedOn()) place.y = feet + wordsEnd;
   for (size_t i = 0; i < index; ++i) {
     const Vector2 other = pins[i].place;
     const float distance = place.y - other.y;

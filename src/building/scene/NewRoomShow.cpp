@@ -116,8 +116,7 @@ Engine::Routine NewRoomShow::Await(std::string roomName, Engine::ScopeToken toke
   constexpr Engine::Vector3 middle{0, 1.5f, 0};
   const Engine::Vector3 place = room->RoomTrans->WorldPosition() + middle;
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  if (isLate && camera && !camera->Sees(place))
-    Framework::EventEmitter::Emit(MoveCameraEvent{.pos = place});
+  if (isLate && camera && !camera->Sees(place)) Framework::EventEmitter::Emit(MoveCameraEvent{.pos = place});
   Unveil(*room);
 }
 
