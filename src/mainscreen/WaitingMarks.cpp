@@ -251,9 +251,14 @@ void WaitingMarks::Point(const Pin& pin, const Mark& mark, bool isInSight, float
   pin.house->Owner().Parent()->SetActive(mark.IsElsewhere());
 }
 
-// And of what Miss Tang says, which reaches as far as the right edge.
+// And of what else there is at the right edge: buttons of visitors above, and what Miss Tang says.
 float WaitingMarks::ClearOfOthers(size_t index, Vector2 place) {
   constexpr float apart = 124, wordsBegin = -15, wordsEnd = 235;  // above her feet
+  constexpr float firstButton = 220, button = 100;
+  const auto buttons = std::ranges::count_if(view->eventArea->ChildList(),
+                                             [](const auto& each) { return each->IsSwitchedOn(); });
+  const float free = Canvas::LogicalSize().y * 0.5f - firstButton - button * static_cast<float>(buttons);
+  if (place.x > 0) place.y = std::min(place.y, free);
   const float feet = view->WaitingTang->GetBox()->Position().y;
   const bool isOverWords = place.x > 0 && place.y > feet + wordsBegin && place.y < feet + wordsEnd;
   if (isOverWords && view->WaitingTang->IsSwitchedOn()) place.y = feet + wordsEnd;

@@ -4,6 +4,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/events/CompanyEvents.h"
+#include "core/events/FloorEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -13,6 +14,8 @@
 #include "engine/motion/Tween.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/systems/ControllerManager.h"
+#include "lessons/GuideStage.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
@@ -25,6 +28,7 @@ using Framework::EventEmitter, Framework::LanguageUtility;
 namespace {
 
 const SoundId starSound{4}, cheerSound{49};
+constexpr double length = 2.5;  // seconds until the star has fallen, the rent has risen and the confetti lies
 
 }  // namespace
 
@@ -42,6 +46,9 @@ void LevelUpScreen::Init(UICompanyUpView& view) {
     sounds.Stop();
     AudioT::PlayGeneralAudio(starSound);
     Close();
+    // A lesson may have led the view here.
+    if (!ControllerManager::SystemIsOpened(SystemEntry::RoomInfo))
+      EventEmitter::Emit(MoveCameraResumeEvent());
   });
 }
 
@@ -49,6 +56,7 @@ void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   const EnterpriseData& company = The<CompanyModel>().GetCompanyData(companyId);
   if (!company.Config()) return;
   sounds.Play(cheerSound);
+  GuideStage::Cheer(length);
   view.ShowCompany(view, company);
   view.Thing->sprite = Engine::Sprite("Joy/" + company.Config()->company_logo);
   view.LblStarNum->SetText("+1");
