@@ -5,10 +5,8 @@
 #include <utility>
 
 #include "core/GamePlayer.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
-#include "foundation/ext/MathExtensions.h"
 #include "merge/BoardMoney.h"
 #include "merge/ComposeModel.h"
 
@@ -17,14 +15,6 @@ namespace {
 
 const Tables::tIngredient* ItemIn(int32_t cell) {
   return Table<Tables::tIngredient>::FindItemByID(The<ComposeModel>().TryGetPosToItem(cell));
-}
-
-uint32_t DrawFromChest() {
-  const std::vector<int32_t>&items = tGlobal::ListOf(Setting::ChestItems),
-        &weights = tGlobal::ListOf(Setting::ChestWeights);
-  if (std::ranges::none_of(weights, [](int32_t weight) { return weight > 0; })) return 0;
-  const auto place = static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights));
-  return place < items.size() ? static_cast<uint32_t>(items[place]) : 0;
 }
 
 }  // namespace
@@ -106,7 +96,7 @@ BoardHand::Result BoardHand::Open(int32_t cell) {
   if (!model.HasSpace()) return {Deed::Full, cell, cell};
   model.UseTresureChest(cell);
   if (model.TryGetPosToItem(cell) == 0) selected = none;
-  const uint32_t item = DrawFromChest();
+  const uint32_t item = ComposeModel::DrawFromChest();
   if (item == 0) return {Deed::Opened, cell};
   const int32_t to = model.GetEmptySpace();
   model.AddItemByChest(to, item);

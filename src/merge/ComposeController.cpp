@@ -6,7 +6,6 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/ShopShelf.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
@@ -266,10 +265,7 @@ void ComposeController::PlaceChest() {
   ComposeModel& model = The<ComposeModel>();
   if (model.GetTreasureChestCount() == 0) return screen->boxTipsRoot->Owner().SetActive(true);
   if (!model.HasSpace()) return Tips::ShowTips(fullText);
-  const int32_t cell = model.GetEmptySpaceByRandom();
-  model.AddTreasureChest(cell, tGlobal::NumberOf(Setting::Chest));
-  model.SummonTreasureChest();
-  tiles.ShowFrom(cell, {0, 0}, 0.5f);
+  tiles.ShowFrom(model.PlaceChest(), {0, 0}, 0.5f);
   hint.Restart(*screen);
   ShowCounts();
 }

@@ -255,6 +255,22 @@ void ComposeModel::SetComposeAdTime(int64_t time) {
 
 // --- Chests
 
+int32_t ComposeModel::PlaceChest() {
+  const int32_t cell = GetTreasureChestCount() > 0 ? GetEmptySpaceByRandom() : -1;
+  if (cell < 0) return cell;
+  AddTreasureChest(cell, tGlobal::NumberOf(Setting::Chest));
+  SummonTreasureChest();
+  return cell;
+}
+
+uint32_t ComposeModel::DrawFromChest() {
+  const std::vector<int32_t>&items = tGlobal::ListOf(Setting::ChestItems),
+        &weights = tGlobal::ListOf(Setting::ChestWeights);
+  if (std::ranges::none_of(weights, [](int32_t weight) { return weight > 0; })) return 0;
+  const auto place = static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights));
+  return place < items.size() ? static_cast<uint32_t>(items[place]) : 0;
+}
+
 void ComposeModel::AddTreasureChest(int32_t index, uint32_t id) {
   Data().posToTreasureChest.Set(index, tGlobal::NumberOf(Setting::ChestUses));
   Put(index, id);

@@ -70,8 +70,11 @@ class ComposeModel : public Model {
   int64_t GetComposeAdTime() const;  // when it last did; 0: never
   void SetComposeAdTime(int64_t time);
 
-  // --- Chests on the board
+  // --- Wonder Boxes. On the board things fall out of them, one with each tap.
 
+  // From the wallet into any empty cell, which it answers; -1 without a box, or without room.
+  int32_t PlaceChest();
+  static uint32_t DrawFromChest();  // what falls out; 0: nothing
   void AddTreasureChest(int32_t index, uint32_t id);
   uint32_t GetTreasureChestCount() const;  // in the wallet
   void SummonTreasureChest();              // one less there

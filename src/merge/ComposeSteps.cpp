@@ -1,6 +1,5 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -40,7 +39,7 @@ class Merger {
   // Until nothing can be done for now. Fails when nothing ever could, because the board is full of odd
   // pieces.
   void Visit() {
-    while (Merge() || Use() || Fetch() || PlaceChest()) {
+    while (Merge() || Use() || Fetch() || Board().PlaceChest() >= 0) {
     }
     if (!Board().HasSpace()) throw Engine::StepFailed("the board is full, and nothing on it fits");
   }
@@ -72,13 +71,6 @@ class Merger {
     const auto& suppliers = Table<Tables::tIngredientpoint>::TableValues();
     return std::ranges::any_of(
         suppliers, [](const auto& row) { return Board().TryCreatIngredient(row.id).status == suc; });
-  }
-
-  static bool PlaceChest() {
-    if (Board().GetTreasureChestCount() == 0 || !Board().HasSpace()) return false;
-    Board().AddTreasureChest(Board().GetEmptySpaceByRandom(), tGlobal::NumberOf(Setting::Chest));
-    Board().SummonTreasureChest();
-    return true;
   }
 
   void Drag(int32_t from, int32_t to) {

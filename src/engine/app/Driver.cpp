@@ -308,6 +308,30 @@ bool ReadScript() {
   return isWhole;
 }
 
+// A script from its beginning or, in the next process, from where a simulated crash has left it. False when
+// that is lost.
+bool ReadProgress(const std::string& file, bool isOn) {
+  Progress& progress = The().progress;
+  if (isOn) {
+    const std::optional<std::string> saved = Files::Read(file);
+    if (!saved) return false;
+    progress = ReadJson<Progress>(*saved);
+    Files::Delete(file);
+  } else {
+    progress.script = file;
+    progress.dataFolder = OwnFolder();
+    progress.wall = ReadWall("2026-03-01T10:00");  // whenever it is played, all goes the same
+  }
+  return true;
+}
+
+void RemoveOwnFolders() {
+  const std::string& data = The().progress.dataFolder;
+  std::filesystem::remove_all(data + ".package");
+  std::filesystem::remove_all(KeptFolder());
+  if (data == OwnFolder()) std::filesystem::remove_all(data);
+}
+
 }  // namespace
 
 void Driver::Add(Step step) { Steps().push_back(std::move(step)); }
@@ -348,17 +372,7 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
     return arguments.size() == 2 ? 0 : 2;
   }
   Log::SetListener(Hear);
-  if (isOn) {
-    const std::optional<std::string> saved = Files::Read(arguments[1]);
-    if (!saved) return 2;
-    state.progress = ReadJson<Progress>(*saved);
-    Files::Delete(arguments[1]);
-  } else {
-    state.progress.script = arguments[1];
-    state.progress.dataFolder = OwnFolder();
-    state.progress.wall = ReadWall("2026-03-01T10:00");  // whenever it is played, all goes the same
-  }
-  if (!ReadScript()) return 2;
+  if (!ReadProgress(arguments[1], isOn) || !ReadScript()) return 2;
   const auto next = static_cast<size_t>(state.progress.step);
   if (isOn && (next >= state.script.size() || !(state.script[next].text + ' ').starts_with("start "))) {
     try {
@@ -370,9 +384,7 @@ int Driver::Run(const Game& game, const std::vector<std::string>& arguments) {
   const int code = PlayAll();
   if (state.running) Application::Close();
   Log::SetListener({});
-  std::filesystem::remove_all(state.progress.dataFolder + ".package");
-  std::filesystem::remove_all(KeptFolder());
-  if (state.progress.dataFolder == OwnFolder()) std::filesystem::remove_all(state.progress.dataFolder);
+  RemoveOwnFolders();
   return code;
 }
 

@@ -97,6 +97,22 @@ std::string SpriteLine(const std::string& name, const Sprite& sprite, const std:
   return line + "/>\n";
 }
 
+// A line for each name, in their order. `spriteOf` tells which sprite a picture has become.
+std::string ListSprites(const std::string& path, const std::vector<Picture>& pictures,
+                        const std::vector<Sprite>& sprites, const std::vector<size_t>& spriteOf) {
+  std::map<std::string, std::string> lines;
+  for (size_t i = 0; i < pictures.size(); ++i) {
+    for (const std::string& name : pictures[i].names) {
+      const std::string line = SpriteLine(name, sprites[spriteOf[i]], pictures[i].border);
+      if (lines.emplace(name, line).first->second != line)
+        throw BuildError(path + " has two pictures named " + name);
+    }
+  }
+  std::string xml;
+  for (const auto& [name, line] : lines) xml += line;
+  return xml;
+}
+
 }  // namespace
 
 void WriteAtlas(Job& job, const std::string& path, const std::vector<Picture>& pictures) {
@@ -121,18 +137,9 @@ void WriteAtlas(Job& job, const std::string& path, const std::vector<Picture>& p
   }
 
   const std::string atlas = path.substr(path.rfind('/') + 1);
-  std::string xml = Format("<Atlas name=\"{0}\">\n", atlas);
-  std::map<std::string, std::string> lines;
-  for (size_t i = 0; i < pictures.size(); ++i) {
-    for (const std::string& name : pictures[i].names) {
-      const std::string line = SpriteLine(name, sprites[spriteOf[i]], pictures[i].border);
-      if (lines.emplace(name, line).first->second != line) {
-        throw BuildError(path + " has two pictures named " + name);
-      }
-    }
-  }
-  for (const auto& [name, line] : lines) xml += line;
-  job.Write(path + ".spriteatlas", xml + "</Atlas>\n" + '\0' + packed);
+  const std::string xml =
+      Format("<Atlas name=\"{0}\">\n", atlas) + ListSprites(path, pictures, sprites, spriteOf) + "</Atlas>\n";
+  job.Write(path + ".spriteatlas", xml + '\0' + packed);
 }
 
 }  // namespace Builder

@@ -119,26 +119,47 @@ class RigWriter {
     return member == "scale" ? "1 1" : "";
   }
 
+  using Tracks = std::map<std::pair<std::string, std::string>, Track>;
+
+  // One for each member that any of the poses sets.
+  Tracks TracksOf(const std::vector<std::string>& poses) {
+    Tracks tracks;
+    for (const std::string& pose : poses) {
+      for (const auto& [member, value] : Pose(pose)) tracks[member].rest = Rest(member.second);
+    }
+    return tracks;
+  }
+
+  // From `time` on for so many seconds, at whose end all turns to what comes next.
+  static void Hold(Tracks& tracks, Values pose, double time, double length) {
+    for (auto& [member, track] : tracks) {
+      const std::string& value = pose.contains(member) ? pose[member] : track.rest;
+      track.Add(time, value);
+      const double turn = member.second == "scale" && member.first != "root" ? mirrorTurn : longestTurn;
+      if (member.second != "picture" && length > turn) track.Add(time + length - turn, value);
+    }
+  }
+
+  static std::string WriteCue(const xml_node& cue, double end) {
+    std::string xml = Format("    <Cue at=\"{0}\"", cue.attribute("at").as_float(float(end)));
+    for (const xml_attribute& attribute : cue.attributes()) {
+      if (attribute.name() != std::string_view("at"))
+        xml += Format(" {0}=\"{1}\"", attribute.name(), attribute.value());
+    }
+    return xml + "/>\n";
+  }
+
   std::string WriteClip(const xml_node& clip) {
     const std::vector<std::string> poses = Words(clip.attribute("poses").value());
     const std::vector<std::string> times = Words(clip.attribute("times").value());
     const std::string place = Format("clip {0}", clip.attribute("name").value());
     if (poses.empty() || times.empty()) throw BuildError(place + " needs poses and times");
-    std::map<std::pair<std::string, std::string>, Track> tracks;
-    for (const std::string& pose : poses) {
-      for (const auto& [member, value] : Pose(pose)) tracks[member].rest = Rest(member.second);
-    }
+    Tracks tracks = TracksOf(poses);
     const std::string next = clip.attribute("next").value();
     double time = 0;
     for (size_t i = 0; i < poses.size(); ++i) {
-      auto values = Pose(poses[i]);
       const double length = NumberIn(times[std::min(i, times.size() - 1)], place) / 1000;
-      for (auto& [member, track] : tracks) {
-        const std::string& value = values.contains(member) ? values[member] : track.rest;
-        track.Add(time, value);
-        const double turn = member.second == "scale" && member.first != "root" ? mirrorTurn : longestTurn;
-        if (member.second != "picture" && length > turn) track.Add(time + length - turn, value);
-      }
+      Hold(tracks, Pose(poses[i]), time, length);
       time += length;
     }
     // A clip that begins anew comes back to its first pose; another one holds its last.
@@ -152,14 +173,7 @@ class RigWriter {
       xml += Format("    <Track bone=\"{0}\" member=\"{1}\" keys=\"{2}\"/>\n", member.first, member.second,
                     track.Keys());
     }
-    for (const xml_node cue : clip.children("Cue")) {
-      xml += Format("    <Cue at=\"{0}\"", cue.attribute("at").as_float(float(time)));
-      for (const xml_attribute& attribute : cue.attributes()) {
-        if (attribute.name() != std::string_view("at"))
-          xml += Format(" {0}=\"{1}\"", attribute.name(), attribute.value());
-      }
-      xml += "/>\n";
-    }
+    for (const xml_node cue : clip.children("Cue")) xml += WriteCue(cue, time);
     return xml + "  </Clip>\n";
   }
 
