@@ -13,6 +13,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"
@@ -49,6 +50,7 @@ void RenewalScreen::Init(UIReContractView& view) {
     Close();
     inviteOthers();
   });
+  Framework::TapPause::Of(view.BtnReInvite);  // nobody leaves because a room was tapped too often
 }
 
 void RenewalScreen::Register() { EventEmitter::Register<&RenewalScreen::OnTask>(this); }

@@ -14,6 +14,7 @@
 #include "foundation/settings/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/text/TypedText.h"
+#include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
 #include "story/DialogStatement.h"
 #include "story/LoadDialogue.h"
@@ -69,8 +70,10 @@ void TreeHoldController::OnAccepted(DisplayTreeChatEvent& event) {
 }
 
 void TreeHoldController::InitChat(UITreeChatView& view) {
-  for (size_t place = 0; place < view.choices.size(); ++place)
+  for (size_t place = 0; place < view.choices.size(); ++place) {
     UIHelper::OnButton(view.choices[place].button, [this, place] { Choose(place); });
+    Framework::TapPause::Of(view.choices[place].button);
+  }
   UIHelper::OnClose(view.BtnClose, [this] { Finish(); });
 }
 

@@ -6,6 +6,7 @@
 #include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/ButtonColor.h"
+#include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
@@ -28,6 +29,8 @@ void BtnTipsController::InitView(UIBtnTipsView& view) {
   UIHelper::OnClick(view.btnYes, [this] { Answer(&BtnTipsParam::action); });
   UIHelper::AnswerEnter(view.btnYes);
   UIHelper::OnClick(view.btnSmall, [this] { Answer(&BtnTipsParam::smallAction); });
+  // The question may come up under a finger that hammers.
+  for (const auto& answer : {view.btnYes, view.btnSmall}) TapPause::Of(answer);
 }
 
 // Closed first, since the action may ask the next question.

@@ -35,11 +35,12 @@ void TapPause::Begin(Length newLength) {
 }
 
 bool TapPause::Swallows() {
-  constexpr double rest = 0.65;
   const double now = tapped = Clock::runTime;
   tappedAt = Engine::Input::Position();
   if (!isAsleep && Engine::PointerDispatcher::HasTappedSince(enabled)) Begin(unread);
   if (!isAsleep) return false;
+  constexpr double hammering = 0.65;  // between two taps at most
+  const double rest = std::min(length.atLeast, hammering);
   until = std::max(until, std::min(now + rest, begun + length.atMost));
   Stir();
   return true;
@@ -60,9 +61,11 @@ void TapPause::ShowGrey() const {
   if (!isGreyAnyway) UIHelper::SetGrey(Owner().Get<FirmWare::EventAdaptor>(), false);
 }
 
+// Shorter than the way to the next tap.
 void TapPause::Stir() const {
+  constexpr float seconds = 0.12f;
   Owner().EachBelow<Engine::Label>(
-      [](Engine::Label& text) { Engine::PunchScale(text.Owner(), Engine::Vector3(0.2f), 1, 0.25f); });
+      [](Engine::Label& text) { Engine::PunchScale(text.Owner(), Engine::Vector3(0.15f), 1, seconds); });
 }
 
 void TapPause::OnEnabled() {
