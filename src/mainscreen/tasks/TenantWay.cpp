@@ -34,7 +34,14 @@ void LookAtLevel(const RoomData& room) {
   Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = room.RoomConfig->id});
 }
 
-// First who stands empty, then who isn't there yet.
+// When its contract is over, a question covers the panel and says enough.
+void Visit(const RoomData& room, TextId advice) {
+  const bool isAsked = RoomSigns::Of(room).isContractOver;
+  RoomController::JumpTo(room.RoomName);
+  if (!isAsked) Tips::ShowTips(advice);
+}
+
+// First what stands empty, then what isn't there yet.
 const RoomData* OfficeToLet() {
   const RoomData* toBuild = nullptr;
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
@@ -72,8 +79,7 @@ void TenantWay::ToLevel(int32_t quality, int32_t level) {
   }
   if (!closest) return ToNew();
   if (RoomSigns::Of(*closest).hasLevelUp) return LookAtLevel(*closest);
-  RoomController::JumpTo(closest->RoomName);
-  Tips::ShowTips(happyText);
+  Visit(*closest, happyText);
 }
 
 void TenantWay::ToNew() {
@@ -81,8 +87,7 @@ void TenantWay::ToNew() {
   if (TownWay::ToNextHouse()) return;
   const RoomData* const room = TenantToReplace();
   if (!room) return;
-  RoomController::JumpTo(room->RoomName);
-  if (TenantOf(*room).IsMaxLvl()) Tips::ShowTips(knowsAllText);
+  TenantOf(*room).IsMaxLvl() ? Visit(*room, knowsAllText) : RoomController::JumpTo(room->RoomName);
 }
 
 bool TenantWay::ToWaitingLevel() {
