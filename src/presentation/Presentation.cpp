@@ -9,6 +9,7 @@
 #include "presentation/badges/RedPointMgr.h"
 #include "presentation/bubbles/BubbleCrowd.h"
 #include "presentation/bubbles/BubbleMsg.h"
+#include "presentation/bubbles/HushesBubbles.h"
 #include "presentation/bubbles/UIStaffBubbleView.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/effects/InstanceColor.h"
@@ -36,6 +37,7 @@ void Presentation::RegisterClasses() {
   Classes::Add<Effect, FirmWare::WorldEventAdaptor>("Effect");
   Classes::Add<BubbleMsg>("BubbleMsg");
   Classes::Add<BubbleCrowd>("BubbleCrowd");
+  Classes::Add<HushesBubbles>("HushesBubbles");
   Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<BoundButton>("BoundButton");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");

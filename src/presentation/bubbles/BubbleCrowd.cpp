@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Contains.h"
+#include "presentation/bubbles/HushesBubbles.h"
 
 namespace Nuvor::Framework {
 
@@ -20,9 +21,11 @@ void BubbleCrowd::OnAfterFrame() {
     claims.insert(std::ranges::upper_bound(claims, rank, {}, &Claim::rank), {bubble.Get(), *place, rank});
   }
   for (auto claim = claims.begin(); claim != claims.end(); ++claim) {
-    claim->bubble->isHushed = std::any_of(claims.begin(), claim, [&](const Claim& other) {
-      return !other.bubble->isHushed && other.place.Overlaps(claim->place);
-    });
+    const bool hidesSomething = std::ranges::any_of(
+        HushesBubbles::Shown(), [&](const auto* shown) { return shown->Place().Overlaps(claim->place); });
+    claim->bubble->isHushed = hidesSomething || std::any_of(claims.begin(), claim, [&](const Claim& other) {
+                                return !other.bubble->isHushed && other.place.Overlaps(claim->place);
+                              });
   }
 }
 

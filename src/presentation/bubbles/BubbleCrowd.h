@@ -8,7 +8,7 @@
 namespace Nuvor::Framework {
 
 // Where people stand close together, no bubble covers another one: who has begun goes on, and words come
-// before signs. The others show theirs when there is room.
+// before signs. The others show theirs when there is room. What HushesBubbles comes before all of them.
 class BubbleCrowd final : public Engine::Component {
  public:
   // For somebody whose bubble hangs on a canvas of his own, as long as there is the bubble.
