@@ -52,7 +52,7 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"roomup", &RoomMarks::celebrated},
           {"Canvas/tobuild", &RoomMarks::toBuild},
           {"Canvas/tobuild/LblName", &RoomMarks::nameToBuild},
-          {"Canvas/tobuild/Button/LblCost", &RoomMarks::price},
+          {"Canvas/tobuild/Button", &RoomMarks::price},
           {"Canvas/bare", &RoomMarks::bare},
           {"Canvas/contractfull", &RoomMarks::contractOver},
           {"Canvas/fix", &RoomMarks::repair},
@@ -74,7 +74,7 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"Canvas/Building/progress", &RoomMarks::buildingBar},
           {"Canvas/Building/LblTime", &RoomMarks::timeLeft},
           {"Canvas/Building/BtnFast", &RoomMarks::finishNow},
-          {"Canvas/Building/BtnFast/LblCost", &RoomMarks::finishPrice}};
+          {"Canvas/Building/BtnFast", &RoomMarks::finishPrice}};
 }
 
 void RoomMarks::Show(const RoomData& data) {
@@ -120,7 +120,7 @@ void RoomMarks::ShowProgress(const RoomData& data) {
     if (buildingBar)
       buildingBar->SetValue(BuildTimer::Progress(data.BuildTime, data.RoomConfig->unlock_times));
     SetText(timeLeft, LanguageUtility::Duration(BuildTimer::SecondsLeft(data.BuildTime)));
-    SetText(finishPrice, LanguageUtility::Number(BuildTimer::FinishCost(data.BuildTime)));
+    finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(data.BuildTime)});
   }
 }
 
@@ -143,7 +143,7 @@ void RoomMarks::ShowName(const RoomData& data) {
   const std::string& name = LanguageUtility::ToWords(data.RoomConfig->name);
   SetText(roomName, name);
   SetText(nameToBuild, name);
-  SetText(price, LanguageUtility::Number(data.RoomConfig->unlock_require));
+  price.Show({BagController::id_SOURCE_CASH, static_cast<uint32_t>(data.RoomConfig->unlock_require)});
 }
 
 void RoomMarks::ShowBought() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "building/RoomSigns.h"
+#include "core/wallet/PriceSign.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Image.h"
@@ -47,8 +48,9 @@ class RoomMarks {
   Ref<Engine::Object> toLet, noDesks, dust;
   Ref<Engine::Object> repairWaits, broken, powerCut, repairing;
   Ref<Engine::Object> logo, starsNeeded, building;
-  Ref<Engine::Label> deskCount, roomName, nameToBuild, price, stars, starsText, timeLeft, finishPrice;
+  Ref<Engine::Label> deskCount, roomName, nameToBuild, stars, starsText, timeLeft;
   Ref<Engine::Slider> starsBar, buildingBar;
+  PriceSign price, finishPrice;
 };
 
 }  // namespace Nuvor::Game

@@ -19,12 +19,6 @@ using Framework::LanguageUtility, Framework::TapPause;
 const TextId cashMissingText{910}, diamondsMissingText{1842}, goText{26};
 const ShelfId diamondPacksShelf{1006};
 
-// Of prices that the player can't pay.
-Engine::Look RedLook() {
-  const auto look = Engine::Assets::Load<Engine::Look>("UI/Font/font_entry RedOutline Material.mat");
-  return look ? *look : Engine::Look();
-}
-
 // Cash comes back by itself: whoever taps on and on buys on and on.
 TapPause::Length PauseAfter(PriceButton::Price paid) {
   return paid.item == BagController::id_SOURCE_CASH ? TapPause::expected : TapPause::unread;
@@ -68,7 +62,7 @@ void PriceButton::Refresh() {
   if (!isFree) label->SetText(BagController::SeparateNumberWithComma(price.count));
   label->look = ownLook;
   Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty() || !button->IsEnabled());
-  if (!isAffordable) label->look = RedLook();
+  if (!isAffordable) label->look = LookOfShortage();
 }
 
 void PriceButton::Tap() {
@@ -84,6 +78,11 @@ void PriceButton::OnScreen(Framework::SomeViewStatusChange& event) {
   using Status = Framework::SomeViewStatusChange::Status;
   if (event.ViewId != eVIEW_ID::REWARDSHOW_VIEW || event.status != Status::Hided) return;
   if (std::exchange(hasSold, false) && pause) pause->Begin(TapPause::unread);
+}
+
+Engine::Look PriceButton::LookOfShortage() {
+  const auto look = Engine::Assets::Load<Engine::Look>("UI/Font/font_entry RedOutline Material.mat");
+  return look ? *look : Engine::Look();
 }
 
 void PriceButton::TellShortage(Price price) {

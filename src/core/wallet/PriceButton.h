@@ -34,6 +34,7 @@ class PriceButton : public Engine::Referable {
 
   // What the player is told who pays with too little.
   static void TellShortage(Price price);
+  static Engine::Look LookOfShortage();
 
  private:
   void Refresh();

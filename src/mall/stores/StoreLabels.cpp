@@ -44,14 +44,14 @@ Engine::NodeList<StoreLabels> StoreLabels::Nodes() {
           {"Canvas/Star/LblStarName", &StoreLabels::LblStarName},
           {"Canvas/Tobuild", &StoreLabels::Tobuild},
           {"Canvas/Tobuild/BtnToBuild", &StoreLabels::BtnToBuild},
-          {"Canvas/Tobuild/BtnToBuild/LblCost", &StoreLabels::LblPrice},
+          {"Canvas/Tobuild/BtnToBuild", &StoreLabels::price},
           {"Canvas/Tobuild/LblToBuildName", &StoreLabels::LblToBuildName},
           {"Canvas/Building", &StoreLabels::Building},
           {"Canvas/Building/progress", &StoreLabels::SliderBuilding},
           {"Canvas/Building/LblBuildName", &StoreLabels::LblBuildName},
           {"Canvas/Building/LblTime", &StoreLabels::LblBuilding},
           {"Canvas/Building/BtnFast", &StoreLabels::BtnFast},
-          {"Canvas/Building/BtnFast/LblCost", &StoreLabels::LblFinishPrice},
+          {"Canvas/Building/BtnFast", &StoreLabels::finishPrice},
           {"Canvas/ImgTips", &StoreLabels::Tip},
           {"Canvas/ImgTips", &StoreLabels::BtnTip},
           {"Canvas/ImgTips/LblTips", &StoreLabels::LblTips},
@@ -91,7 +91,7 @@ void StoreLabels::Show(const StoreData& store) {
   const std::string& name = LanguageUtility::ToWords(row.buildingTipsB);
   for (const auto& label : {LblReview, LblStarName, LblToBuildName, LblBuildName}) SetText(label, name);
   if (sign == Sign::Review) SetText(LblReviewScene, LanguageUtility::ToWords(row.buildingTipsA));
-  if (sign == Sign::Tobuild) SetText(LblPrice, LanguageUtility::Number(row.buildingcost[1]));
+  if (sign == Sign::Tobuild) price.Show({row.buildingcost[0], row.buildingcost[1]});
   if (sign == Sign::PreUnLock) SetText(LblPreUnLock, LanguageUtility::ToWords(row.buildingTipsC));
   ShowProgress(store);
   ShowIncome(store);
@@ -109,7 +109,7 @@ void StoreLabels::ShowProgress(const StoreData& store) {
   if (row && Building && Building->IsSwitchedOn()) {
     if (SliderBuilding) SliderBuilding->SetValue(BuildTimer::Progress(store.BuildTime, row->buildingTime));
     SetText(LblBuilding, LanguageUtility::Duration(BuildTimer::SecondsLeft(store.BuildTime)));
-    SetText(LblFinishPrice, LanguageUtility::Number(BuildTimer::FinishCost(store.BuildTime)));
+    finishPrice.Show({BagController::id_SOURCE_DIAMOND, BuildTimer::FinishCost(store.BuildTime)});
   }
 }
 

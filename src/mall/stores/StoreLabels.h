@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceSign.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Slider.h"
@@ -42,9 +43,9 @@ class StoreLabels {
   Ref<Engine::Object> Review, PreUnLock, Star, Tobuild, Building;
   Ref<Engine::Object> TotalIncome, OrderIncome, Max, Hand, Tip, OneGift, SomeGifts;
   Ref<Engine::Label> LblReview, LblReviewScene, LblPreUnLock, LblStarName, LblStarFill, LblStarVal,
-      LblToBuildName, LblPrice, LblBuildName, LblBuilding, LblFinishPrice, LblTotalIncome, LblOrderIncome,
-      LblTips;
+      LblToBuildName, LblBuildName, LblBuilding, LblTotalIncome, LblOrderIncome, LblTips;
   Ref<Engine::Slider> SliderStar, SliderBuilding;
+  PriceSign price, finishPrice;
 };
 
 }  // namespace Nuvor::Game
