@@ -27,19 +27,18 @@ using Framework::EventEmitter, Framework::LoaderMgr, Framework::LocalCode, Frame
 
 constexpr Engine::Color lamplight{1, 0.75f, 0.35f, 1};
 
-// The name of the object that it stands on chooses among views of the same piece.
-void Load(const std::string& piece, const Object& place, LoaderMgr::Answer<Template> answer,
-          Engine::ScopeToken scope) {
-  ScenePiece::Load(Engine::Format("Model/furniture/{0}_{1}.prefab", piece, place.Name()), std::move(answer),
-                   std::move(scope));
-}
-
 Ref<SceneGlinting> GlowOf(const Ref<Object>& piece) {
   const Ref<Object> model = piece ? piece->Find("model") : nullptr;
   return model ? model->GetOrAdd<SceneGlinting>() : nullptr;
 }
 
 }  // namespace
+
+void SceneFurniture::Load(const std::string& piece, const Object& place, LoaderMgr::Answer<Template> answer,
+                          Engine::ScopeToken scope) {
+  ScenePiece::Load(Engine::Format("Model/furniture/{0}_{1}.prefab", piece, place.Name()), std::move(answer),
+                   std::move(scope));
+}
 
 void SceneFurniture::Register() {
   EventEmitter::Register<&SceneFurniture::OnPanelClosed>(this);

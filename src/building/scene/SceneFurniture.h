@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 
+#include "assets/loader/LoaderMgr.h"
 #include "building/RoomData.h"
 #include "building/scene/ChoiceMark.h"
 #include "building/scene/RoomEntity.h"
@@ -29,6 +30,10 @@ class SceneFurniture : public Engine::Referable {
   void Place(RoomData& room, uint32_t category, uint32_t index, bool isPurchase);
   // Calls back as soon as nothing is on its way any more. What can't be loaded isn't waited for.
   void WhenAllStand(std::function<void()> callback);
+
+  // A piece like "103104_1", as it looks at this place: some have a view for each.
+  static void Load(const std::string& piece, const Engine::Object& place,
+                   Framework::LoaderMgr::Answer<Engine::Template> answer, Engine::ScopeToken scope);
 
   // The scene is left.
   void OnRelease();

@@ -161,6 +161,7 @@ void SceneRooms::Redraw(const std::string& roomName) {
   if (!entity || !entity->IsReady() || !room) return;
   entity->SetLamps(NeedsLamps(*room, *entity));
   entity->marks.Show(*room);
+  missingDesks.Show(*room);
   TellLessons(*room, entity->marks);
 }
 
@@ -177,6 +178,7 @@ void SceneRooms::ShowProgress() {
 void SceneRooms::OnRelease() {
   furniture.OnRelease();
   people.OnRelease();
+  missingDesks.OnRelease();
   lastWish.OnRelease();
 }
 

@@ -5,6 +5,7 @@
 
 #include "building/scene/DeskPeople.h"
 #include "building/scene/LastWish.h"
+#include "building/scene/MissingDesks.h"
 #include "building/scene/NewRoomShow.h"
 #include "building/scene/SceneFurniture.h"
 #include "core/events/FloorEvents.h"
@@ -63,6 +64,7 @@ class SceneRooms : public Engine::Referable {
 
   FloorCamera& camera;
   DeskPeople people;
+  MissingDesks missingDesks;
   NewRoomShow newRooms;
   LastWish lastWish;
   SceneFurniture furniture{[this](RoomData& room, const Furniture& piece) { OnPlaced(room, piece); }};
