@@ -1,5 +1,6 @@
 #include "building/HousePower.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "building/RoomController.h"
@@ -25,6 +26,11 @@ void HousePower::InitPower(const std::vector<RoomData*>& rooms) {
       (power > 0 ? TotalPower : PowerConsume) += std::abs(power);
     }
   }
+}
+
+bool HousePower::IsPowerScarce() const {
+  constexpr int32_t few = 5;
+  return PowerLeft() < std::max(TotalPower / 10, few);
 }
 
 void HousePower::AddTotalPower(int32_t addValue) {

@@ -13,6 +13,8 @@ class HousePower {
   int32_t TotalPower = 0, PowerConsume = 0;
   int32_t PowerLeft() const { return TotalPower - PowerConsume; }
   bool IsPowerShort() const { return PowerLeft() < 2; }
+  // It is time to look for more: with nothing left, offices go dark.
+  bool IsPowerScarce() const;
 
   // They count by their size, whatever their sign.
   void AddTotalPower(int32_t addValue);

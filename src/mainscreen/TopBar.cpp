@@ -1,5 +1,7 @@
 #include "mainscreen/TopBar.h"
 
+#include <algorithm>
+
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "building/RoomController.h"
@@ -60,13 +62,12 @@ void TopBar::Show() {
 
 void TopBar::ShowPower() {
   if (!view) return;
-  const auto used = static_cast<float>(The<FloorModel>().PowerConsume),
-             total = static_cast<float>(The<FloorModel>().TotalPower);
-  constexpr int32_t few = 5;
-  const int32_t left = The<FloorModel>().PowerLeft();
-  view->LblPower->SetText(LanguageUtility::ToWords(powerLeftText, left));
-  view->LblPower->color = Engine::Color::FromText(left < few ? "#ff8a7a" : "#ffffff");
-  view->SliderPower->SetValue(total > 0 ? used / total : 0);
+  const FloorModel& house = The<FloorModel>();
+  view->LblPower->SetText(LanguageUtility::ToWords(powerLeftText, house.PowerLeft()));
+  view->SliderPower->SetValue(static_cast<float>(house.PowerLeft()) /
+                              static_cast<float>(std::max(house.TotalPower, 1)));
+  view->FillPower->sprite = Engine::Sprite(house.IsPowerScarce() ? "common/bar-red" : "common/bar-yellow");
+  view->PowerAlarm->SetActive(house.IsPowerScarce());
 }
 
 void TopBar::ShowTime() {

@@ -23,6 +23,8 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Object> CashBg, DiamondBg, cashIcon, diamondIcon;
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
+  Engine::Ref<Engine::Image> FillPower;
+  Engine::Ref<Engine::Object> PowerAlarm;
   Engine::Ref<Engine::Object> ObjCashMax, helpInfo_reputation;
   Engine::Ref<Engine::Object> Payment;  // on its way to a new room
   Button BtnStar, BtnPower, BtnBank;    // the last one while the purse is full
@@ -103,6 +105,8 @@ class UIHostView final : public Framework::View {
             {"Content/Top/PowerBg/Power/LblPower", &UIHostView::LblPower},
             {"Content/Top/PowerBg/Power/BtnPower", &UIHostView::BtnPower},
             {"Content/Top/PowerBg/Power/Slider", &UIHostView::SliderPower},
+            {"Content/Top/PowerBg/Power/Slider/Back/Fill", &UIHostView::FillPower},
+            {"Content/Top/PowerBg/Power/Alarm", &UIHostView::PowerAlarm},
 
             {"Content/Mid", &UIHostView::middle},
             {"Content/Mid/CurrTimeFrame/icon_day", &UIHostView::ImgDay},
