@@ -20,7 +20,6 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "pets/PetModel.h"
 #include "rooms/CompanyModel.h"
-#include "rooms/TenantRent.h"
 #include "shop/ShopEmployeeModel.h"
 
 namespace Nuvor::Game {
@@ -43,6 +42,25 @@ int32_t SumOfFurniture(const RoomData& room, int32_t tFurniture::*column) {
 
 int32_t SumOfBuilt(const RoomData* room, int32_t tFurniture::*column) {
   return room && room->RoomState == RoomState::Built ? SumOfFurniture(*room, column) : 0;
+}
+
+// Less while it misses furniture.
+float TenantRent(const RoomData& room, int32_t level) {
+  const auto rent = static_cast<float>(The<CompanyModel>().GetCompanyData(room.CompanyId).BaseRent(level));
+  if (!FloorModel::MissingWish(room)) return rent;
+  return static_cast<float>(tGlobal::NumberOf(Setting::UnsatisfiedRent)) / 1000 * rent;
+}
+
+// Furniture of an empty office earns nothing.
+float RoomRent(const RoomData& room, int32_t tenantLevel) {
+  const auto furniture = static_cast<float>(SumOfFurniture(room, &tFurniture::rent_addition));
+  if (RoomController::IsManagerRoom(room)) return furniture;
+  if (room.CompanyId == 0 || room.RoomState != RoomState::Built) return 0;
+  return TenantRent(room, tenantLevel) + furniture;
+}
+
+int32_t LevelOfTenant(const RoomData& room) {
+  return room.CompanyId == 0 ? 0 : The<CompanyModel>().GetCompanyData(room.CompanyId).Lvl;
 }
 
 // Everybody would ask again and again for what no table knows. Only kinds go: a level may be known again
@@ -106,6 +124,7 @@ void FloorModel::InitRoomData() {
       Engine::Log::Error("building {0} has a room {1} that isn't in the table", building->id, id);
     }
   }
+  for (const RoomData* const room : rooms) IsRoomSatisfy(*room, true);
   InitBreakdowns();
   InitPower(rooms);
 }
@@ -174,28 +193,29 @@ void FloorModel::SetFloorNum(bool isUp) { SetFloorNum(isUp ? FloorNum + 1 : Floo
 
 // --- Rent
 
-int32_t FloorModel::GetTotalRent() {
-  return Engine::ToInt<int32_t>(std::ceil(BuildingRent() * (1 + GetCashImprove())));
+int32_t FloorModel::WithBonuses(float rent) const {
+  return Engine::ToInt<int32_t>(std::ceil(rent * (1 + GetCashImprove())));
 }
 
-float FloorModel::BuildingRent() {
+int32_t FloorModel::GetTotalRent() const { return WithBonuses(BuildingRent()); }
+
+int32_t FloorModel::RentOf(const RoomData& room) const { return RentOf(room, LevelOfTenant(room)); }
+
+int32_t FloorModel::RentOf(const RoomData& room, int32_t tenantLevel) const {
+  return WithBonuses(GetSceneEnhance() * RoomRent(room, tenantLevel));
+}
+
+float FloorModel::BuildingRent() const {
   float rent = 0;
-  for (const RoomData* const room : rooms) {
-    if (room->CompanyId != 0) {
-      rent += GetCompanyRent(room->RoomName) + static_cast<float>(GetFurRent(room->RoomName));
-    }
-    if (RoomController::IsManagerRoom(*room)) {
-      rent += static_cast<float>(SumOfFurniture(*room, &tFurniture::rent_addition));
-    }
-  }
+  for (const RoomData* const room : rooms) rent += RoomRent(*room, LevelOfTenant(*room));
   return GetSceneEnhance() * rent;
 }
 
 float FloorModel::GetCompanyRent(const std::string& roomName) {
   const RoomData* const room = RoomsByName().GetRoomData(roomName);
   if (!room || room->RoomState != RoomState::Built || room->CompanyId == 0) return 0;
-  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room->CompanyId);
-  return TenantRent(company, company.Lvl, IsRoomSatisfy(*room, true));
+  IsRoomSatisfy(*room, true);
+  return TenantRent(*room, LevelOfTenant(*room));
 }
 
 int32_t FloorModel::GetFurRent(const std::string& roomName) const {

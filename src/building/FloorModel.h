@@ -50,10 +50,15 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
   // --- Rent for one period. What is shown and what is paid both come from here.
 
   static constexpr int32_t rentPeriod = 30;  // seconds of play from one payment to the next
-  int32_t GetTotalRent();
-  int64_t GetHourlyRent() { return int64_t{GetTotalRent()} * (3600 / rentPeriod); }
-  float BuildingRent();  // before the bonuses of GetCashImprove
-  // The tenant's part: less while it misses furniture.
+  int32_t GetTotalRent() const;
+  int64_t GetHourlyRent() const { return int64_t{GetTotalRent()} * (3600 / rentPeriod); }
+  // What a room adds to it. The record may be a copy with other furniture or another tenant: so players learn
+  // beforehand what a tap will bring.
+  int32_t RentOf(const RoomData& room) const;
+  int32_t RentOf(const RoomData& room, int32_t tenantLevel) const;
+
+  // Its parts, before the bonuses of GetCashImprove.
+  float BuildingRent() const;
   float GetCompanyRent(const std::string& roomName);
   int32_t GetFurRent(const std::string& roomName) const;
   // A fraction: 0.1 adds a tenth.
@@ -82,6 +87,7 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
 
  private:
   RoomModel& RoomsByName() const;
+  int32_t WithBonuses(float rent) const;
   void TakeOver(const Tables::tRoomType& row);
   void AddStaffOfManagerRoom(RoomData& room);
   void InitRoomProgress(RoomData& room);

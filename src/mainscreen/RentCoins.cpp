@@ -1,12 +1,9 @@
 #include "mainscreen/RentCoins.h"
 
-#include <cmath>
-
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
-#include "engine/base/ToInt.h"
 #include "engine/render/Camera.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
@@ -45,18 +42,15 @@ void RentCoins::OnEarned(DisplayEarnEvent&) {
   constexpr Engine::Vector3 belowCounters{0, 2, 0};
   const Engine::Ref<Engine::Camera> camera = Engine::Camera::Main();
   if (!view || !camera || !Framework::UIHelper::IsInReach(view->BtnTask)) return;
-  FloorModel& house = The<FloorModel>();
+  const FloorModel& house = The<FloorModel>();
   size_t coins = 0;
   for (const RoomData* const room : house.Rooms()) {
     const RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
     if (room->CompanyId == 0 || !entity || !entity->marks.room) continue;
     const Engine::Vector3 place = entity->marks.room->Owner().WorldPosition();
     if (!camera->Sees(place + belowCounters)) continue;
-    const float rent =
-        house.GetCompanyRent(room->RoomName) + static_cast<float>(house.GetFurRent(room->RoomName));
-    const auto paid = Engine::ToInt<int64_t>(std::ceil(rent * (1 + house.GetCashImprove())));
     Framework::TimerMgr::StartTimeTick(betweenRooms * static_cast<double>(coins),
-                                       [place, paid] { Hop(place, paid); });
+                                       [place, rent = house.RentOf(*room)] { Hop(place, rent); });
     if (++coins == std::size(sounds)) break;
   }
   if (coins > 0) AudioT::PlayGeneralAudio(sounds[coins - 1]);

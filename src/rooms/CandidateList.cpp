@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
 #include "engine/base/Clock.h"
@@ -24,7 +23,7 @@ namespace {
 
 using Answer = CompanyContract::Answer;
 
-const TextId desksText{309}, topRentText{8257};
+const TextId desksText{309}, topRentText{303};
 constexpr float widestName = 200, dimmed = 0.6f;
 constexpr double timeToCome = 1.2;  // seconds that new cards take
 
@@ -84,9 +83,9 @@ void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const T
 
   const RoomData* const room = visit.Room();
   if (room) {
-    const int32_t topRent = The<FloorModel>().GetFurRent(room->RoomName) +
-                            The<CompanyModel>().GetCompanyData(company.id).BaseRent(INT32_MAX);
-    item.LblRent->SetText(Framework::LanguageUtility::ToWords(topRentText, topRent));
+    const int32_t highest = CompanyContract::RentWith(*room, company.id).highest;
+    item.LblRent->SetText(
+        Framework::LanguageUtility::ToWords(topRentText, Framework::LanguageUtility::Number(highest)));
   }
   item.LblRequire->SetText(Framework::LanguageUtility::ToWords(desksText, company.deskNeed));
   const Answer answer =

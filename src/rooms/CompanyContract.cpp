@@ -10,6 +10,7 @@
 #include "foundation/native/GameAnalytics.h"
 #include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
+#include "rooms/RoomAdvice.h"
 #include "story/DialogModel.h"
 
 namespace Nuvor::Game {
@@ -49,6 +50,14 @@ void LetGo(const RoomData& room) {
 uint32_t CompanyContract::CostOf(uint32_t companyId) {
   const tCompany* const company = Table<tCompany>::FindItemByID(companyId);
   return company ? static_cast<uint32_t>(company->movein_cost) : 0;
+}
+
+CompanyContract::Rent CompanyContract::RentWith(const RoomData& room, uint32_t companyId) {
+  constexpr int32_t topLevel = INT32_MAX;
+  RoomData let = room;
+  let.CompanyId = companyId;
+  const FloorModel& house = The<FloorModel>();
+  return {house.RentOf(let), house.RentOf(RoomAdvice::WithWishes(let), topLevel)};
 }
 
 CompanyContract::Answer CompanyContract::MaySign(const RoomData& room, uint32_t companyId, Payment payment) {

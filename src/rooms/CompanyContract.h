@@ -36,6 +36,12 @@ class CompanyContract {
   static bool Cancel(const RoomData& room);
 
   static uint32_t CostOf(uint32_t companyId);  // cash
+
+  // The room's rent with this company: as it moves in, and once it has its top level and all that it wants.
+  struct Rent {
+    int32_t first = 0, highest = 0;
+  };
+  static Rent RentWith(const RoomData& room, uint32_t companyId);
 };
 
 }  // namespace Nuvor::Game

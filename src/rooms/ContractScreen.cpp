@@ -1,14 +1,10 @@
 #include "rooms/ContractScreen.h"
 
-#include <cmath>
-
-#include "building/FloorModel.h"
 #include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "engine/base/ToInt.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
@@ -23,7 +19,7 @@ using Payment = CompanyContract::Payment;
 
 namespace {
 
-const TextId rentText{302}, growthText{303}, hoursText{306};
+const TextId rentText{302}, topRentText{303}, hoursText{306};
 constexpr double stampTime = 1.5;  // seconds
 constexpr float widestName = 300;
 
@@ -57,10 +53,9 @@ void ContractScreen::Fill(UIContractView& view) {
   view.ShowCompany(view, company);
   view.FitName(widestName);
 
-  const int32_t rent = The<FloorModel>().GetFurRent(room->RoomName) + company.BaseRent(company.Lvl);
-  view.Promises[0]->SetText(LanguageUtility::ToWords(
-      rentText, Engine::ToInt<int32_t>(std::ceil(FloorModel::GetSceneEnhance() * static_cast<float>(rent)))));
-  view.Promises[1]->SetText(LanguageUtility::ToWords(growthText));
+  const auto [first, highest] = CompanyContract::RentWith(*room, companyId);
+  view.Promises[0]->SetText(LanguageUtility::ToWords(rentText, LanguageUtility::Number(first)));
+  view.Promises[1]->SetText(LanguageUtility::ToWords(topRentText, LanguageUtility::Number(highest)));
   view.Promises[2]->SetText(
       LanguageUtility::ToWords(hoursText, LanguageUtility::Duration(company.Config()->stayTime)));
 

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "building/FloorModel.h"
+#include "building/RoomModel.h"
 #include "core/GamePlayer.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/FloorEvents.h"
@@ -61,7 +63,11 @@ void LevelUpScreen::Fill(UICompanyUpView& view, uint32_t companyId) {
   view.Thing->sprite = Engine::Sprite("Joy/" + company.Config()->company_logo);
   view.LblStarNum->SetText("+1");
   ShowPeople(view, company);
-  ShowRent(view, company.BaseRent(company.Lvl - 1), company.BaseRent(company.Lvl));
+  const std::string roomName = The<CompanyModel>().GetRoomNameByCompanyId(companyId);
+  if (const RoomData* const room = The<RoomModel>().GetRoomData(roomName)) {
+    const FloorModel& house = The<FloorModel>();
+    ShowRent(view, house.RentOf(*room, company.Lvl - 1), house.RentOf(*room, company.Lvl));
+  }
   for (int star = 0; star < view.Lvls->ChildCount(); ++star) {
     view.Lvls->Child(star)->Get<Engine::ClipPlayer>()->Play(star == company.Lvl - 1 ? "gain" : "rest");
   }

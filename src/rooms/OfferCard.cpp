@@ -19,13 +19,14 @@ using Answer = RoomUpgrade::Answer;
 using Level = RoomUpgrade::Level;
 using Offer = RoomUpgrade::Offer;
 
-const TextId secondsText{8054}, fasterText{8250}, newText{8253}, upgradeText{8254};
+const TextId secondsText{8054}, fasterText{8250}, newText{8253}, upgradeText{8254}, noPowerText{8258},
+    lastPowerText{8259};
 
-// Of a first purchase and of the top level all that there is counts.
+// Of a first purchase all that there is counts.
 template <class T>
 T Change(const Offer& offer, T Level::*value) {
-  const bool isStep = offer.owned > 0 && !offer.isTop;
-  return isStep ? offer.next.*value - offer.present.*value : offer.next.*value;
+  if (offer.isTop) return {};
+  return offer.owned > 0 ? offer.next.*value - offer.present.*value : offer.next.*value;
 }
 
 std::string Signed(int32_t number) { return (number > 0 ? "+" : "") + LanguageUtility::Number(number); }
@@ -67,9 +68,8 @@ void OfferCard::Init(Engine::Delegate<void()> buy) {
 
 int32_t OfferCard::PowerChange(const Offer& offer) { return Change(offer, &Level::power); }
 
-OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer, int32_t tenantGain) {
-  if (const int32_t rent = Change(offer, &Level::rent) + tenantGain; rent != 0)
-    return {"icon_shop_cash", Signed(rent), rent < 0};
+OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer, int32_t rentGain) {
+  if (rentGain != 0) return {"icon_shop_cash", Signed(rentGain), rentGain < 0};
   if (const int32_t experience = Change(offer, &Level::experience); experience != 0)
     return {"icon_shop_exp", Signed(experience)};
   if (const float time = Change(offer, &Level::time); time != 0) return {"icon_time", Written(time)};
@@ -94,15 +94,26 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   starsNeeded->SetText(LanguageUtility::Number(RoomUpgrade::StarsNeeded(room, offer)));
   const bool hasPrice = answer == Answer::Yes || answer == Answer::Money || answer == Answer::OtherFirst;
   BtnBuy->Owner().SetActive(hasPrice);
-  caption->SetText(!hasPrice ? "" : LanguageUtility::ToWords(isStep ? upgradeText : newText));
+  ShowCaption(offer, answer);
   if (!hasPrice) return;
   currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
   priceButton.Show({next.currency, next.price});
 }
 
+// Over the button: nobody is to learn from the dark what a purchase takes.
+void OfferCard::ShowCaption(const Offer& offer, Answer answer) {
+  const bool isBlocked = answer == Answer::TopLevel || answer == Answer::Stars || answer == Answer::Outdated;
+  const bool lacksPower = answer == Answer::Power, isLast = !isBlocked && RoomUpgrade::TakesLastPower(offer);
+  const TextId words = lacksPower ? noPowerText
+                       : isLast   ? lastPowerText
+                                  : (offer.owned > 0 ? upgradeText : newText);
+  caption->SetText(isBlocked ? "" : LanguageUtility::ToWords(words));
+  caption->color = Engine::Color::FromText(lacksPower || isLast ? "#d35666" : "#6b4226");
+}
+
 void OfferCard::ShowBenefits(const Framework::View& view, const RoomData& room, const Offer& offer) {
   const auto colorOf = [](bool isLoss) { return Engine::Color::FromText(isLoss ? "#d35666" : "#57a03c"); };
-  const Benefit good = BenefitOf(offer, RoomUpgrade::TenantGain(room, offer));
+  const Benefit good = BenefitOf(offer, RoomUpgrade::RentGain(room, offer));
   benefit->SetActive(!good.icon.empty());
   if (!good.icon.empty()) benefitIcon->sprite = view.GetSprite(good.icon);
   benefitText->SetText(good.text);
@@ -115,12 +126,13 @@ void OfferCard::ShowBenefits(const Framework::View& view, const RoomData& room, 
   LineUpBenefits();
 }
 
-// Its share of the way from one star to the next.
+// The star that it earns, or its share of the way there.
 void OfferCard::ShowStar(const RoomData& room, const Offer& offer) {
-  const auto [from, to] = RoomUpgrade::WayToStar(room);
-  const bool isOnTheWay = to > from && offer.Progress() > 0;
+  const bool isOnTheWay = !RoomUpgrade::HasAllStars(room) && offer.Progress() > 0;
   star->SetActive(isOnTheWay);
-  if (isOnTheWay) starText->SetText(Format("+{0}%", std::min(offer.Progress() * 100 / (to - from), 100)));
+  if (!isOnTheWay) return;
+  const int32_t then = RoomUpgrade::PercentToStar(room, offer.Progress());
+  starText->SetText(then == 100 ? "+1" : Format("+{0}%", then - RoomUpgrade::PercentToStar(room)));
 }
 
 // Side by side, without gaps.

@@ -20,22 +20,22 @@ class OfferCard {
 
   static Engine::NodeList<OfferCard> Nodes();
 
-  // By how much the house's power grows or shrinks; at the top level what it is used to.
+  // By how much the house's power grows or shrinks.
   static int32_t PowerChange(const RoomUpgrade::Offer& offer);
 
-  // The one thing that is gained: rent, experience, time or joy. At the top level what there is. The tenant
-  // may pay more for it, or less (RoomUpgrade::TenantGain).
+  // The one thing that is gained: rent, experience, time or joy.
   struct Benefit {
     std::string icon, text;  // empty when there is none
     bool isLoss = false;
   };
-  static Benefit BenefitOf(const RoomUpgrade::Offer& offer, int32_t tenantGain = 0);
+  static Benefit BenefitOf(const RoomUpgrade::Offer& offer, int32_t rentGain = 0);
 
  private:
   template <class T>
   using Ref = Engine::Ref<T>;
 
   void ShowBenefits(const Framework::View& view, const RoomData& room, const RoomUpgrade::Offer& offer);
+  void ShowCaption(const RoomUpgrade::Offer& offer, RoomUpgrade::Answer answer);
   void ShowStar(const RoomData& room, const RoomUpgrade::Offer& offer);
   void LineUpBenefits();
 

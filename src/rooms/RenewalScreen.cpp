@@ -1,14 +1,11 @@
 #include "rooms/RenewalScreen.h"
 
-#include <cmath>
-
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
-#include "engine/base/ToInt.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
@@ -17,7 +14,6 @@
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"
-#include "rooms/TenantRent.h"
 
 namespace Nuvor::Game {
 
@@ -28,13 +24,6 @@ namespace {
 
 const TextId rentText{452}, topRentText{453};
 constexpr float widestName = 300;
-
-// With the furniture, as the room's title shows it.
-int32_t RentAt(const RoomData& room, const EnterpriseData& company, int32_t level) {
-  FloorModel& house = The<FloorModel>();
-  return Engine::ToInt<int32_t>(std::ceil(TenantRent(company, level, house.IsRoomSatisfy(room, true)) +
-                                          static_cast<float>(house.GetFurRent(room.RoomName))));
-}
 
 }  // namespace
 
@@ -96,10 +85,13 @@ void RenewalScreen::Fill(UIReContractView& view) {
   view.Slider->SetValue(progress);
   view.LblPro->SetText(LanguageUtility::Percent(progress));
   view.ObjMaxTip->SetActive(isTop);
-  const int32_t rent = RentAt(*room, company, company.Lvl), better = company.NextRentLevel();
-  view.LblDes->SetText(
-      better == 0 ? LanguageUtility::ToWords(topRentText, rent)
-                  : LanguageUtility::ToWords(rentText, rent, RentAt(*room, company, better), better));
+  const auto rentAt = [room](int32_t level) {
+    return LanguageUtility::Number(The<FloorModel>().RentOf(*room, level));
+  };
+  const int32_t better = company.NextRentLevel();
+  view.LblDes->SetText(better == 0
+                           ? LanguageUtility::ToWords(topRentText, rentAt(company.Lvl))
+                           : LanguageUtility::ToWords(rentText, rentAt(company.Lvl), rentAt(better), better));
 
   price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(company.Id)});
 }

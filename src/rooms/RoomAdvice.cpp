@@ -56,6 +56,15 @@ std::optional<size_t> RoomAdvice::Wished(RoomData& room) {
   return closest;
 }
 
+RoomData RoomAdvice::WithWishes(RoomData room) {
+  while (const std::optional<size_t> slot = Wished(room)) {
+    const Place place = RoomUpgrade::PlacesOf(room)[*slot];
+    const int32_t wanted = FloorModel::MissingWish(room)->level;
+    RoomController::GetFurnitureData(room, place.category, place.index).Lvl = static_cast<uint32_t>(wanted);
+  }
+  return room;
+}
+
 std::optional<size_t> RoomAdvice::Next(RoomData& room) {
   const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
   const std::optional<size_t> wished = Wished(room);

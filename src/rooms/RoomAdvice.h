@@ -11,6 +11,8 @@ class RoomAdvice {
  public:
   // What the tenant misses; none when it is content.
   static std::optional<size_t> Wished(RoomData& room);
+  // The room with all that its tenant wants.
+  static RoomData WithWishes(RoomData room);
   // Of what can be paid, first what a tenant waits for, then an empty place, then the cheapest level. Last of
   // all a desk that the tenant would want to be a better one. None when the room has everything.
   static std::optional<size_t> Next(RoomData& room);

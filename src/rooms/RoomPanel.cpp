@@ -275,14 +275,20 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   if (!screen || !room) return;
   screen->Title.ShowRent(*room);
   screen->Tenant.Show(*screen, *room);
+  ShowOffer();
   ShowTip();
   if (!screen->Hand->IsActive()) PointAtNext(false);
 }
 
 // One more may be all that was missing.
 void RoomPanel::OnStars(BagItemNumChangeEvent& event) {
+  if (event.id == BagController::id_SOURCE_STAR) ShowOffer();
+}
+
+// What was bought stays until its successor comes.
+void RoomPanel::ShowOffer() {
   RoomData* const room = visit.Room();
-  if (event.id == BagController::id_SOURCE_STAR && screen && room && !isSettling)
+  if (screen && room && RoomUpgrade::MayBuy(*room, offer) != RoomUpgrade::Answer::Outdated)
     screen->Offer.Show(*screen, *room, offer);
 }
 

@@ -32,6 +32,7 @@ class RoomPanel : public Engine::Referable {
   void Choose(size_t slot);
   void LeadTo(size_t slot);  // wherever the list has been scrolled to
   void ShowChoice();
+  void ShowOffer();
   void ShowInScene();
   void Buy();
   void CancelContract();

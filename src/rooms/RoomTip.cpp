@@ -1,6 +1,7 @@
 #include "rooms/RoomTip.h"
 
 #include "building/FloorModel.h"
+#include "core/GamePlayer.h"
 #include "core/tables/BuildingTables.h"
 #include "core/tables/Table.h"
 #include "foundation/KnownIds.h"
@@ -20,7 +21,8 @@ std::string WishOf(const RoomData& room) {
   const auto* const kind =
       Table<Tables::tFurnitureType>::FindItemByID(static_cast<uint32_t>(wish.furniture_id));
   const std::string& name = LanguageUtility::ToWords(kind ? kind->name : wish.name);
-  return LanguageUtility::ToWords(wishText, name, wish.level);
+  const int32_t rent = The<FloorModel>().RentOf(RoomAdvice::WithWishes(room));
+  return LanguageUtility::ToWords(wishText, name, wish.level, LanguageUtility::Number(rent));
 }
 
 }  // namespace

@@ -22,15 +22,6 @@ using Framework::LanguageUtility;
 
 const TextId partsOfRent{4062};
 
-int32_t Up(float money) { return Engine::ToInt<int32_t>(std::ceil(money)); }
-
-// From one star to the next, 0 to 1.
-float ProgressOf(const RoomData& room) {
-  const auto [from, to] = RoomUpgrade::WayToStar(room);
-  if (to <= from) return 1;
-  return std::clamp(static_cast<float>(room.RoomExp - from) / static_cast<float>(to - from), 0.0f, 1.0f);
-}
-
 }  // namespace
 
 Engine::NodeList<RoomTitle> RoomTitle::Nodes() {
@@ -64,27 +55,26 @@ void RoomTitle::Show(const RoomData& room) {
   ShowRent(room);
 }
 
-// Without a tenant nobody pays for the furniture either.
 void RoomTitle::ShowRent(const RoomData& room) {
   if (!rent->Owner().IsSwitchedOn()) return;
   const bool isLet = room.CompanyId != 0;
-  constexpr float enhance = FloorModel::GetSceneEnhance();
-  const float company = enhance * The<FloorModel>().GetCompanyRent(room.RoomName);
-  const float furniture =
-      isLet ? enhance * static_cast<float>(The<FloorModel>().GetFurRent(room.RoomName)) : 0;
-  rent->SetText(Engine::Format("{0}/<size=16>{1}", LanguageUtility::Number(Up(company + furniture)),
+  FloorModel& house = The<FloorModel>();
+  const int32_t all = house.RentOf(room);
+  const float tenants = house.GetCompanyRent(room.RoomName) * (1 + house.GetCashImprove());
+  const int32_t ofTenant = std::min(Engine::ToInt<int32_t>(std::ceil(tenants)), all);
+  rent->SetText(Engine::Format("{0}/<size=16>{1}", LanguageUtility::Number(all),
                                LanguageUtility::Duration(FloorModel::rentPeriod)));
-  rentParts->SetText(LanguageUtility::ToWords(partsOfRent, Up(company), Up(furniture)));
-  const bool isSatisfied = The<FloorModel>().IsRoomSatisfy(room, false);
+  rentParts->SetText(LanguageUtility::ToWords(partsOfRent, ofTenant, all - ofTenant));
+  const bool isSatisfied = house.IsRoomSatisfy(room, false);
   satisfied->SetActive(isLet && isSatisfied);
   unsatisfied->SetActive(isLet && !isSatisfied);
   rentWarning->SetActive(isLet && !isSatisfied);
 }
 
 void RoomTitle::ShowProgress(const RoomData& room) {
-  const float share = ProgressOf(room);
-  progressBar->SetFillAmount(share);
-  progressText->SetText(Engine::Format("{0}%", static_cast<int32_t>(share * 100)));
+  const int32_t percent = RoomUpgrade::PercentToStar(room);
+  progressBar->SetFillAmount(static_cast<float>(percent) / 100);
+  progressText->SetText(Engine::Format("{0}%", percent));
 }
 
 void RoomTitle::ShowPower() {

@@ -19,7 +19,6 @@
 #include "foundation/native/GameAnalytics.h"
 #include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
-#include "rooms/TenantRent.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -81,12 +80,6 @@ Level LevelAt(const Place& place, int32_t number) {
   return row ? Read(*row) : Level();
 }
 
-int32_t RentOf(const RoomData& room) {
-  FloorModel& house = The<FloorModel>();
-  return Engine::ToInt<int32_t>(
-      std::ceil(house.GetCompanyRent(room.RoomName) + static_cast<float>(house.GetFurRent(room.RoomName))));
-}
-
 void Report(const RoomData& room, const RoomUpgrade::Offer& offer) {
   if (offer.owned > 0) {
     return GameAnalytics::NewBusinessEvent("equipment_upgrade",
@@ -111,7 +104,7 @@ void CelebrateLastWish(const RoomData& room, int32_t rentBefore, const std::stri
   EventEmitter::Emit(LastWishEvent{.roomName = room.RoomName,
                                    .companyId = room.CompanyId,
                                    .rentBefore = rentBefore,
-                                   .rentNow = RentOf(room),
+                                   .rentNow = The<FloorModel>().RentOf(room),
                                    .icon = icon});
 }
 
@@ -152,23 +145,28 @@ RoomUpgrade::Offer RoomUpgrade::OfferFrom(int32_t owned, const Place& place) {
   return offer;
 }
 
-int32_t RoomUpgrade::TenantGain(const RoomData& room, const Offer& offer) {
-  if (room.CompanyId == 0 || !offer.place.isFurniture || offer.isTop) return 0;
+int32_t RoomUpgrade::RentGain(const RoomData& room, const Offer& offer) {
+  if (!offer.place.isFurniture || offer.isTop) return 0;
   RoomData after = room;
   RoomController::GetFurnitureData(after, offer.place.category, offer.place.index).Lvl =
       static_cast<uint32_t>(offer.next.level);
-  const EnterpriseData& company = The<CompanyModel>().GetCompanyData(room.CompanyId);
-  const auto rentOf = [&](const RoomData& state) {
-    return TenantRent(company, company.Lvl, !FloorModel::MissingWish(state));
-  };
-  return Engine::ToInt<int32_t>(std::round(rentOf(after) - rentOf(room)));
+  return The<FloorModel>().RentOf(after) - The<FloorModel>().RentOf(room);
 }
 
-std::pair<int32_t, int32_t> RoomUpgrade::WayToStar(const RoomData& room) {
+bool RoomUpgrade::TakesLastPower(const Offer& offer) {
+  return offer.PowerNeed() > 0 && The<FloorModel>().PowerLeft() <= offer.PowerNeed();
+}
+
+bool RoomUpgrade::HasAllStars(const RoomData& room) {
+  return std::cmp_greater_equal(room.RoomLvl, room.RoomConfig->roomProgress.size());
+}
+
+int32_t RoomUpgrade::PercentToStar(const RoomData& room, int32_t more) {
+  if (HasAllStars(room)) return 100;
   const Tables::tRoomType::Rows& stars = room.RoomConfig->roomProgress;
   const auto next = static_cast<size_t>(std::max(room.RoomLvl, 0));
-  if (next >= stars.size()) return {};
-  return {next == 0 ? 0 : stars[next - 1][0], stars[next][0]};
+  const int32_t from = next == 0 ? 0 : stars[next - 1][0], way = std::max(stars[next][0] - from, 1);
+  return std::clamp((room.RoomExp + more - from) * 100 / way, 0, 100);
 }
 
 int32_t RoomUpgrade::Offer::Progress() const {
@@ -234,7 +232,7 @@ void RoomUpgrade::Give(RoomData& room, const Place& place, Engine::Vector2 starF
   const Offer step = OfferFor(room, place);
   if (step.isTop) return;
   const bool hadWish = FloorModel::MissingWish(room) != nullptr;
-  const int32_t rentBefore = hadWish ? RentOf(room) : 0;
+  const int32_t rentBefore = hadWish ? The<FloorModel>().RentOf(room) : 0;
   if (place.isFurniture) {
     The<RoomModel>().NotifyFurUp(RoomController::GetFurnitureData(room, place.category, place.index), 1);
   } else {

@@ -49,12 +49,15 @@ class RoomUpgrade {
   };
   static Offer OfferFor(RoomData& room, const Place& place);
   static Offer OfferFrom(int32_t owned, const Place& place);  // whatever is there
-  // How much more the room's tenant pays for the offer, beside the rent of the piece: a wish is met. Less
-  // when the piece isn't as good as the tenant wants all of its kind.
-  static int32_t TenantGain(const RoomData& room, const Offer& offer);
+  // How much more rent the room brings with it. Less than nothing when its tenant wants all of the kind to be
+  // better ones.
+  static int32_t RentGain(const RoomData& room, const Offer& offer);
+  // The offer takes the last power: offices go dark.
+  static bool TakesLastPower(const Offer& offer);
 
-  // Points of the room at its last star and at its next one; the same when it has them all.
-  static std::pair<int32_t, int32_t> WayToStar(const RoomData& room);
+  // How far the room is from its last star to the next one, with so many more points; 100: it earns it.
+  static int32_t PercentToStar(const RoomData& room, int32_t more = 0);
+  static bool HasAllStars(const RoomData& room);
 
   enum class Answer {
     Yes,

@@ -24,19 +24,17 @@ TEST(OfferCardTest, TellsTheOneThingThatIsGained) {
     bool isTop;
     Level now, next;
     const char *icon, *text;
-    int32_t tenantGain = 0;
-  } cases[] = {{1, false, {.rent = 1005}, {.rent = 2010, .experience = 2}, "icon_shop_cash", "+1,005"},
-               {1, false, {.rent = 20}, {.rent = 43}, "icon_shop_cash", "+241", 218},
-               {0, false, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "-76", -96},
-               {0, false, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "+20"},
-               {8, true, {.rent = 20}, {.rent = 20}, "icon_shop_cash", "+20"},
-               {2, false, {.rent = 5, .experience = 2}, {.rent = 5, .experience = 3}, "icon_shop_exp", "+1"},
+    int32_t rentGain = 0;
+  } cases[] = {{1, false, {}, {.experience = 2}, "icon_shop_cash", "+1,005", 1005},
+               {0, false, {}, {}, "icon_shop_cash", "-76", -76},
+               {8, true, {.experience = 2}, {.experience = 2}, "", ""},
+               {2, false, {.rent = 5, .experience = 2}, {.rent = 8, .experience = 3}, "icon_shop_exp", "+1"},
                {2, false, {.pleasure = 5, .time = 25}, {.pleasure = 6, .time = 25}, "icon_mood_3", "+1"},
                {1, false, {.time = -0.5f}, {.time = -1}, "icon_time", ""},
                {2, false, {}, {}, "", ""}};
   for (const auto& each : cases) {
     const Offer offer{.owned = each.owned, .present = each.now, .next = each.next, .isTop = each.isTop};
-    const OfferCard::Benefit benefit = OfferCard::BenefitOf(offer, each.tenantGain);
+    const OfferCard::Benefit benefit = OfferCard::BenefitOf(offer, each.rentGain);
     EXPECT_EQ(benefit.icon, each.icon);
     EXPECT_EQ(benefit.text, each.text);
   }

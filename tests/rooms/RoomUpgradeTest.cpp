@@ -65,7 +65,8 @@ TEST_F(RoomUpgradeTest, ListsStaffBehindFurnitureExceptTheManagers) {
 }
 
 // The post wants a printer, and all desks of level 2.
-TEST_F(RoomUpgradeTest, KnowsWhatTheTenantMakesOfIt) {
+TEST_F(RoomUpgradeTest, KnowsWhatTheRentGains) {
+  EXPECT_EQ(RoomUpgrade::RentGain(Room("Office_1"), OfferAt("Office_1", 1)), 0) << "nobody pays for it yet";
   Companies().NotifyCompanySettle("Office_1", post);
   const struct {
     uint32_t desks[3], printer;
@@ -79,7 +80,7 @@ TEST_F(RoomUpgradeTest, KnowsWhatTheTenantMakesOfIt) {
   for (const auto& each : cases) {
     for (uint32_t i = 0; i < 3; ++i) SetLevel("Office_1", desk, i, each.desks[i]);
     SetLevel("Office_1", printer, 0, each.printer);
-    EXPECT_EQ(RoomUpgrade::TenantGain(Room("Office_1"), OfferAt("Office_1", each.place)), each.gain)
+    EXPECT_EQ(RoomUpgrade::RentGain(Room("Office_1"), OfferAt("Office_1", each.place)), each.gain)
         << &each - cases;
     EXPECT_EQ(RoomUpgrade::LevelOf(Room("Office_1"), RoomUpgrade::PlacesOf(Room("Office_1"))[1]),
               each.desks[1]);

@@ -16,6 +16,7 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
+#include "extras/autoplay/CardPromise.h"
 #include "extras/autoplay/Hands.h"
 #include "extras/autoplay/TownWork.h"
 #include "foundation/events/EventEmitter.h"
@@ -176,7 +177,10 @@ bool Buy(const Wish& wish) {
     drags < toTheEnd ? Hands::Drag(600, 1210, 250, 1210) : Hands::Drag(250, 1210, 600, 1210);
   }
   constexpr double choosing = 4;  // seconds, with prices to compare
-  return Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy", choosing);
+  const CardPromise promise;
+  const bool hasBought = Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy", choosing);
+  if (hasBought) promise.ExpectKept();
+  return hasBought;
 }
 
 // More power, when that is what is missing.

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Nuvor::Game {
+
+// What the card of a room's panel says that a purchase brings. Players plan with these numbers, so the player
+// by script holds the game to them.
+class CardPromise {
+ public:
+  CardPromise();  // of the card that shows now
+
+  // Once it is bought. Throws StepFailed when something else has happened.
+  void ExpectKept() const;
+
+ private:
+  // What the house has, or gains.
+  struct Figures {
+    int64_t rent = 0, stars = 0, power = 0;
+  };
+  static Figures Now();
+
+  Figures before, promised;
+};
+
+}  // namespace Nuvor::Game
