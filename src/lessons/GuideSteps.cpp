@@ -65,6 +65,7 @@ std::optional<Vector2> FindHand() {
     }
     return {};
   }
+  if (GuideStage::IsCheering()) return {};  // perhaps a lesson goes on after it
   const Ref<Object> hand = FindPicture("hand");
   return hand ? std::optional(Canvas::ToPixel(*hand->Parent())) : std::nullopt;
 }
