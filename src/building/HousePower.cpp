@@ -29,7 +29,7 @@ void HousePower::InitPower(const std::vector<RoomData*>& rooms) {
 }
 
 bool HousePower::IsPowerScarce() const {
-  constexpr int32_t few = 5;
+  constexpr int32_t few = 8;
   return PowerLeft() < std::max(TotalPower / 10, few);
 }
 

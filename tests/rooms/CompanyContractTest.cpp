@@ -143,5 +143,18 @@ TEST_F(CompanyContractTest, SmallOnesThatNobodyKnowsComeToTheLastHouseAtTimes) {
   EXPECT_LT(withOneMore, 40);
 }
 
+// The post wants a printer, and desks of level 2.
+TEST_F(BuildingTest, ContractsPromiseTheRentThatComes) {
+  RoomData& office = Room("Office_1");
+  const CompanyContract::Rent promised = CompanyContract::RentWith(office, post);
+  EXPECT_LT(promised.first, promised.highest);
+  Companies().NotifyCompanySettle("Office_1", post);
+  EXPECT_EQ(House().RentOf(office), promised.first);
+  for (const uint32_t index : {0u, 1u}) SetLevel("Office_1", desk, index, 2);
+  SetLevel("Office_1", printer, 0, 1);
+  Companies().GetCompanyData(post).Lvl = 3;
+  EXPECT_EQ(House().RentOf(office), promised.highest);
+}
+
 }  // namespace
 }  // namespace Nuvor::Game

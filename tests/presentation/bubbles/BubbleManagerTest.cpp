@@ -4,6 +4,7 @@
 #include "engine/render/Camera.h"
 #include "presentation/ScreenTest.h"
 #include "presentation/bubbles/BubbleManager.h"
+#include "presentation/bubbles/HushesBubbles.h"
 
 namespace Nuvor::Framework {
 namespace {
@@ -122,6 +123,15 @@ TEST_F(BubbleManagerTest, NeverCoverEachOther) {
   bubbles[0]->ShowPersonActionHint("WCBumble", false, 0);
   Frames(60);
   EXPECT_EQ(alpha(1), 1) << "now there is room";
+
+  const Ref<Object> sign = Object::Create("Sign");
+  sign->SetPosition({140, 0, 0});
+  sign->Add<HushesBubbles>()->area = {400, 400};
+  Frames(60);
+  EXPECT_EQ(alpha(2), 0) << "nobody hides a sign";
+  sign->SetActive(false);
+  Frames(60);
+  EXPECT_EQ(alpha(2), 1);
 
   bubbles[0]->ShowPersonTalkingPopWithOutMood("Has anybody seen my left sock?", 0);
   Frames(60);
