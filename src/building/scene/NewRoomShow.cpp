@@ -103,7 +103,8 @@ void NewRoomShow::Unveil(const std::string& roomName) {
   Engine::Routines::Start(this, Await(roomName, scene));
 }
 
-// What had to wait for the player is brought into view: he has been led elsewhere.
+// What had to wait for the player is brought into view: he has been led elsewhere. The street lies only
+// before the house that he looks at.
 Engine::Routine NewRoomShow::Await(std::string roomName, Engine::ScopeToken token) const {
   bool isLate = false;
   while (!GuideStage::MayCelebrate(roomName, unveilingLength)) {
@@ -116,7 +117,9 @@ Engine::Routine NewRoomShow::Await(std::string roomName, Engine::ScopeToken toke
   constexpr Engine::Vector3 middle{0, 1.5f, 0};
   const Engine::Vector3 place = room->RoomTrans->WorldPosition() + middle;
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  if (isLate && camera && !camera->Sees(place)) Framework::EventEmitter::Emit(MoveCameraEvent{.pos = place});
+  const bool isInThisHouse = RoomController::GetBelongFloor(roomName) == FloorModel::FloorNum;
+  if (isLate && isInThisHouse && camera && !camera->Sees(place))
+    Framework::EventEmitter::Emit(MoveCameraEvent{.pos = place});
   Unveil(*room);
 }
 
