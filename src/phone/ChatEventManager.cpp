@@ -1,11 +1,15 @@
 #include "phone/ChatEventManager.h"
 
+#include <algorithm>
+
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
+#include "core/wallet/BagController.h"
 #include "foundation/events/EventEmitter.h"
 #include "phone/PhoneModel.h"
 #include "rooms/CompanyModel.h"
+#include "story/TreeHoldModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -48,6 +52,16 @@ void ChatEventManager::ConditionToStart(Trigger type, uint32_t data) {
     The<PhoneModel>().ActiveChat(chat);
     Framework::EventEmitter::Emit(GetNumHostEvent());
   }
+}
+
+void ChatEventManager::WelcomeBack() {
+  PhoneModel& phone = The<PhoneModel>();
+  if (phone.FirstUnread() != 0 || The<TreeHoldModel>().FirstThanks() != 0) return;
+  const auto chats = Table<tPhoneCondition>::TableValues();
+  const auto next = std::ranges::find_if(chats, [&](const tPhoneCondition& chat) {
+    return chat.triggerName == CameBack && phone.GetChatStep(chat.id) == 0;
+  });
+  if (next != chats.end() && next->condition <= BagController::GetStarNum()) phone.ActiveChat(next->id);
 }
 
 }  // namespace Nuvor::Game

@@ -3,6 +3,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
+#include "core/events/FloorEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
@@ -34,6 +35,7 @@ SystemEntry SystemOf(int app) {
 void PhoneController::OnRegisterPersistentEvent() {
   Framework::EventEmitter::Register<&PhoneController::OnCounted>(this);
   Framework::EventEmitter::Register<&PhoneController::OnStar>(this);
+  Framework::EventEmitter::Register<&PhoneController::OnReturn>(this);
   screen.EachSecond([](UIPhoneView& view) { view.time->SetText(PhoneClock()); });
 }
 
@@ -75,13 +77,13 @@ void PhoneController::ShowBadges() {
   show(bank, The<PhoneModel>().GetBankRedPointCount());
 }
 
-// Some wait for a certain number. Several stars at once pass none by.
+// Some wait for a round number.
 void PhoneController::OnStar(StarChangeEvent&) {
-  if (!ControllerManager::SystemIsOpened(SystemEntry::Host)) return;
-  const uint32_t now = BagController::GetStarNum();
-  if (stars == 0 || stars > now) stars = now - 1;
-  while (stars < now) ChatEventManager::ConditionToStart(ChatEventManager::StarsGained, ++stars);
+  if (ControllerManager::SystemIsOpened(SystemEntry::Host))
+    ChatEventManager::ConditionToStart(ChatEventManager::StarsGained, BagController::GetStarNum());
 }
+
+void PhoneController::OnReturn(LongAbsenceEvent&) { ChatEventManager::WelcomeBack(); }
 
 template std::shared_ptr<Controller> Features::NewController<PhoneController>();
 

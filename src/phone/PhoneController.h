@@ -8,6 +8,7 @@
 namespace Nuvor::Game {
 
 struct GetNumPhoneEvent;
+struct LongAbsenceEvent;
 struct StarChangeEvent;
 
 // The player's phone: its apps open other systems.
@@ -23,8 +24,8 @@ class PhoneController final : public Controller {
   void ShowBadges();
   void OnCounted(GetNumPhoneEvent&) { ShowBadges(); }
   void OnStar(StarChangeEvent&);
+  void OnReturn(LongAbsenceEvent&);
 
-  uint32_t stars = 0;  // reported so far; 0: none in this run
   Framework::RowList<PhoneApp> apps;
   Framework::Screen<UIPhoneView> screen{eVIEW_ID::PHONE_VIEW, SystemEntry::Phone,
                                         [this](UIPhoneView& view) { Init(view); }};

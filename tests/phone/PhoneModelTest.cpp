@@ -1,4 +1,5 @@
 #include "core/PlayerTest.h"
+#include "phone/ChatEventManager.h"
 #include "phone/PhoneModel.h"
 
 namespace Nuvor::Game {
@@ -58,6 +59,27 @@ TEST_F(PhoneModelTest, ContactsWriteOnce) {
   EXPECT_TRUE(Phone().NPCChatIsFinish(3600));
   EXPECT_FALSE(Phone().NPCChatIsFinish(3500)) << "hasn't written yet";
   EXPECT_EQ(PhoneModel::SubjectOf(*Phone().GetChatDataById(car).Config()), "No Id");
+}
+
+TEST_F(PhoneModelTest, WhoeverComesBackFindsOneLetterAtATime) {
+  Fill<Tables::tPhoneCondition>(R"([{"id": 11, "chatId": 1, "triggerName": 4},
+                                    {"id": 12, "chatId": 2, "triggerName": 2, "condition": 5},
+                                    {"id": 13, "chatId": 3, "triggerName": 2, "condition": 8}])");
+  ChatEventManager::WelcomeBack();
+  EXPECT_EQ(Contacts(), "") << "too few stars";
+  Give(BagController::id_SOURCE_STAR, 7);
+  for (int i = 0; i < 2; ++i) ChatEventManager::WelcomeBack();
+  EXPECT_EQ(Contacts(), "3600:12 ");
+  ReadToTheEnd(news);
+  ChatEventManager::WelcomeBack();
+  EXPECT_EQ(Contacts(), "3600:12 ") << "too few for the next one";
+  Give(BagController::id_SOURCE_STAR, 1);
+  Phone().ActiveChat(hello);
+  ChatEventManager::WelcomeBack();
+  EXPECT_EQ(Contacts(), "3600:12 11 ") << "somebody else has written";
+  ReadToTheEnd(hello);
+  ChatEventManager::WelcomeBack();
+  EXPECT_EQ(Contacts(), "3600:12 11 3700:13 ");
 }
 
 TEST_F(PhoneModelTest, ContactsWithNothingLeftToSayGoAndDontComeBack) {

@@ -8,7 +8,8 @@ namespace Nuvor::Game {
 enum class ChatTrigger {
   CompanySettled,
   TopLevelReached,
-  CarBought = 3,
+  CameBack,  // after an hour or more, to no other letter; with so many stars at least
+  CarBought,
   BuildingEntered,
   StarsGained,  // exactly so many
   ContactOpened,
@@ -42,7 +43,7 @@ struct tPhoneCondition : TableItem {
   int32_t timeSetting = 0;  // not read
   int32_t timeLimit = 0;    // 0: no limit, else most times
   int32_t cooltime = 0;     // 0: use timeLimit; below 0: always; above 0: never (do not use)
-  // Company, car, building id or star count; ContactOpened: 6, 7, 8 for contacts 3500, 3501, 3502
+  // Company, car, building id or stars; ContactOpened: 6, 7, 8 for contacts 3500, 3501, 3502
   uint32_t condition = 0;
   uint32_t other = 0;  // not read
 
