@@ -1,8 +1,11 @@
 #include "building/FloorData.h"
 
+#include <algorithm>
+
 #include "core/save/KeepTable.h"
 #include "core/save/TimeLimit.h"
 #include "core/tables/Table.h"
+#include "foundation/ext/DateTimeExtensions.h"
 
 namespace Nuvor::Game {
 
@@ -18,6 +21,12 @@ void FloorData::LimitTimes(TimeLimit& limit) {
       });
     }
   }
+}
+
+double FloorData::SecondsAway() const {
+  if (OfflineTime == Engine::DateTime()) return 0;
+  const int64_t last = LastSeen != 0 ? LastSeen : Engine::Clock::FromLocal(OfflineTime.Parts()) / 1000;
+  return static_cast<double>(std::max<int64_t>(Framework::DateTimeExtensions::NowSeconds() - last, 0));
 }
 
 void FloorData::SetBuildingId(uint32_t id) { Write(BuildingId, id); }

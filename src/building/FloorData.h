@@ -15,8 +15,9 @@ struct FloorData : SaveTable<FloorData> {
   Engine::OrderedMap<std::string, RoomData>
       DicRoomData;                       // by name, of all buildings so far: see FloorModel::Rooms
   std::vector<uint32_t> listUnlockRoom;  // tRoomType ids of rooms built, the first one first
-  Engine::DateTime OfflineTime;          // when the player was last seen
-  Engine::TimeSpan OfflineSpan;          // absence that is not paid yet
+  Engine::DateTime OfflineTime;          // when the player was last seen, by the calendar
+  int64_t LastSeen = 0;          // the same in seconds since 1970, which no zone changes; 0 in old saves
+  Engine::TimeSpan OfflineSpan;  // absence that is not paid yet
   // Managers by day and by night: tShopEmployee id (0: none), and 1 once the new one has walked in.
   Engine::Vector2 HireOnlineManager{0, 0}, HireOfflineManager{0, 0};
   bool IsGuideBuyManager = false;  // the first desk of a night manager was introduced
@@ -31,6 +32,7 @@ struct FloorData : SaveTable<FloorData> {
   void SetNamed();
   void SetBuildingName(std::string buildingName);
   void SetOfflineTime(Engine::DateTime time);
+  double SecondsAway() const;  // since the player was last seen; 0 when he never was
   void SetOfflineSpan(Engine::TimeSpan span);
   void SetOnlineManager(int32_t id, int32_t newHire);
   void SetOfflineManager(int32_t id, int32_t newHire);
@@ -58,7 +60,8 @@ struct FloorData : SaveTable<FloorData> {
         Field{"HireOfflineManager", 7, &FloorData::HireOfflineManager},
         Field{"IsGuideBuyManager", 8, &FloorData::IsGuideBuyManager},
         Field{"BuildingName", 9, &FloorData::BuildingName},
-        Field{"IsHadGuideFix", 10, &FloorData::IsHadGuideFix}, Field{"IsNamed", 11, &FloorData::IsNamed});
+        Field{"IsHadGuideFix", 10, &FloorData::IsHadGuideFix}, Field{"IsNamed", 11, &FloorData::IsNamed},
+        Field{"LastSeen", 12, &FloorData::LastSeen});
   }
 };
 

@@ -9,6 +9,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/RoomEvents.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/tips/Tips.h"
@@ -182,7 +183,10 @@ void FloorModel::SetBuildingName(const std::string& buildingName) {
 }
 
 void FloorModel::UpdateOfflineTime() {
-  player.PlayerData->FloorData->SetOfflineTime(Engine::DateTime::Now());
+  FloorData& floor = *player.PlayerData->FloorData;
+  const Engine::DateTime now = Engine::DateTime::Now(), last = floor.OfflineTime;
+  floor.LastSeen = Framework::DateTimeExtensions::NowSeconds();
+  floor.SetOfflineTime(now > last || PlayerClock::IsNewDay(last) ? now : last);
 }
 
 void FloorModel::SetFloorNum(int32_t directFloorNum) {

@@ -7,7 +7,9 @@
 #include "core/save/BaseData.h"
 #include "core/save/DBLiteMgr.h"
 #include "core/save/LifeCycleData.h"
+#include "core/save/PlayerClock.h"
 #include "engine/base/Clock.h"
+#include "engine/base/DeviceClock.h"
 #include "engine/base/TextFormat.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -34,12 +36,10 @@ bool GamePlayer::CreatMainPlayer(std::shared_ptr<Game::SDKStartUpModel> startUp)
   mainPlayer->onlineTicker = Framework::TimerMgr::StartTimeTick(
       0, {}, [](Framework::TickInfoBase&) { mainPlayer->CountOnlineTime(); }, {}, INT32_MAX, onlineStep,
       true);
-  Framework::TimerMgr::StartTimeTick(
-      0, {},
-      [](Framework::TickInfoBase&) {
-        if (mainPlayer) mainPlayer->PlayerData->LimitTimes();
-      },
-      {}, INT32_MAX, 1, true);
+  const auto follow = [](Framework::TickInfoBase&) {
+    if (mainPlayer) PlayerClock::Follow();
+  };
+  Framework::TimerMgr::StartFrameTick(0, follow, follow, {}, INT32_MAX, 0);
   return true;
 }
 
@@ -70,6 +70,7 @@ bool GamePlayer::ReadData() {
     PlayerData->LifeCycleData->SetUser(NativeMgr::Current().GetAppVersionName(), SDKStartUpModel->UserID);
   }
   lastSaveDataTime = PlayerData->LifeCycleData->OnlineTime;
+  PlayerClock::Follow();
   PlayerData->LimitTimes();
   return true;
 }
@@ -139,7 +140,7 @@ void GamePlayer::ForceUploadLocalData(Uploaded callback) {
 void GamePlayer::PlayerUploadData(std::function<void(LocalCode)> callback) {
   constexpr int64_t pause = 360;
   const int64_t last = PlayerData->LifeCycleData->SaveDataTimeHand;
-  const int64_t since = Framework::DateTimeExtensions::NowSeconds() - last;
+  const int64_t since = Engine::DeviceClock::Now() / 1000 - last;
   if (last != 0 && since >= 0 && since <= pause) {
     if (callback) callback(LocalCode::FAILED);
     return;

@@ -18,6 +18,7 @@
 #include "engine/app/NativeCalls.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Contains.h"
+#include "engine/base/DeviceClock.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Files.h"
 #include "foundation/KnownIds.h"
@@ -151,7 +152,7 @@ void Upload(const Asker& asker, const Json::List& arguments) {
   const Account before = *account;
   account->gameData = arguments.at(0).Text();
   account->ver = arguments.at(1).Text();
-  account->last_time = DateTimeExtensions::NowSeconds();
+  account->last_time = Engine::DeviceClock::Now() / 1000;  // like a server, which has a clock of its own
   if (The().data.Write()) return asker.Tell(Succeed({{"last_time", account->last_time}}));
   *account = before;
   asker.Tell(failed);

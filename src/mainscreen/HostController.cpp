@@ -8,6 +8,7 @@
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/save/BaseData.h"
+#include "core/save/PlayerClock.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Clock.h"
 #include "foundation/events/EventEmitter.h"
@@ -130,7 +131,7 @@ void HostController::CheckDay() {
 // Each day the player may share anew.
 void HostController::CheckSharing() {
   if (Base::PackageSetting::Instance().Channel != Base::Channel::ChatApp) return;
-  if (The<TaskData>().shareLastTime.Day() == Engine::DateTime::Now().Day()) return;
+  if (!PlayerClock::IsNewDay(The<TaskData>().shareLastTime)) return;
   The<TaskData>().BeginShareDay();
   The<BaseData>().SetShareCount(true);
 }

@@ -1,7 +1,6 @@
 #include "pets/PetModel.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "building/FloorData.h"
 #include "core/EnumDefine.h"
@@ -82,10 +81,8 @@ void PetModel::GetHungry(PetInfo& pet, int64_t points) {
 
 // Only what has passed since the player was last seen: all before that was counted then.
 void PetModel::OfflineGrowingUp() {
-  const Engine::DateTime last = player.PlayerData->FloorData->OfflineTime, now = Engine::DateTime::Now();
-  if (Data().DicPetInfo.Empty() || last == Engine::DateTime() || last > now) return;
-  const auto points = Engine::ToInt<int64_t>(
-      std::floor(static_cast<float>((now - last).Seconds()) / static_cast<float>(digestion)));
+  if (Data().DicPetInfo.Empty()) return;
+  const auto points = Engine::ToInt<int64_t>(player.PlayerData->FloorData->SecondsAway() / digestion);
   for (auto& [id, pet] : Data().DicPetInfo) {
     GetHungry(pet, points);
     if (const tPets* const row = pet.Config()) pet.Hunger = std::min(pet.Hunger, row->max_hungry);
@@ -123,7 +120,6 @@ void PetModel::PetGrowth() {
 bool PetModel::DrawGifts(PetInfo& pet) {
   const tPets* const row = pet.Config();
   if (!row || row->ingredientCd <= 0) return false;
-  pet.AwardTime = std::min(pet.AwardTime, Now());  // a clock that was put back makes nobody wait for years
   int64_t times = (Now() - pet.AwardTime) / row->ingredientCd;
   if (times == 0) return false;
   pet.AwardTime += times * row->ingredientCd;

@@ -3,6 +3,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/save/KeepTable.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
@@ -30,7 +31,7 @@ void NPCEventModel::InitEventTimes() {
 }
 
 void NPCEventModel::CheckDay() {
-  if (The<NPCEventData>().adTime.Day() == Engine::DateTime::Now().Day()) return;
+  if (!PlayerClock::IsNewDay(The<NPCEventData>().adTime)) return;
   ResetTimes();
   NewAdTime();
 }

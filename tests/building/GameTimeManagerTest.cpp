@@ -2,6 +2,7 @@
 #include "building/GameTimeManager.h"
 #include "core/events/ClockEvents.h"
 #include "core/save/BaseData.h"
+#include "core/save/LifeCycleData.h"
 #include "foundation/loop/GlobalAdaptor.h"
 
 namespace Nuvor::Game {
@@ -20,6 +21,7 @@ class GameTimeManagerTest : public BuildingTest {
   }
   static void StartAt(int hour, int minute) {
     Player().PlayerData->BaseData->SetBeginTime(0);
+    Player().PlayerData->LifeCycleData->SeenTime = 0;
     Engine::ClockControl::SetVirtualWall(
         Engine::Clock::FromLocal({.year = 2024, .month = 5, .day = 7, .hour = hour, .minute = minute}));
     GameTimeManager::Init();

@@ -1,6 +1,7 @@
 #include "building/FloorData.h"
 #include "core/PlayerTest.h"
 #include "core/events/PetEvents.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/MergeTables.h"
 #include "merge/ComposeModel.h"
 #include "pets/PetData.h"
@@ -64,7 +65,6 @@ TEST_F(PetModelTest, GetsHungryWhileThePlayerIsAway) {
     Engine::ClockControl::ShiftWall(each.seconds * 1000);
     Restart();
     EXPECT_EQ(Noodle().Hunger, each.after) << each.seconds;
-    Engine::ClockControl::SetVirtualWall(morning * 1000);
   }
 }
 
@@ -102,9 +102,10 @@ TEST_F(PetModelTest, FindsGiftsUpToALimit) {
     int32_t gifts;
     const char* events;
   } cases[] = {{599, 0, ""},    {651, 4, "gift "}, {549, 4, ""},      {1, 6, "gift "},
-               {-86400, 6, ""}, {600, 8, "gift "}, {600, 9, "gift "}, {86400, 9, "gift "}};
+               {-86400, 6, ""}, {600, 8, "gift "}, {600, 9, "gift "}, {172800, 9, "gift "}};
   for (const auto& each : cases) {
     Engine::ClockControl::ShiftWall(each.seconds * 1000);
+    PlayerClock::Follow();
     Pets().PetGrowth();
     EXPECT_EQ(Gifts(), each.gifts) << each.seconds;
     EXPECT_EQ(TakeEvents(), each.events) << each.seconds;

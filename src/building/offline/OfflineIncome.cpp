@@ -6,7 +6,9 @@
 #include "building/FloorModel.h"
 #include "building/GameTimeManager.h"
 #include "core/GamePlayer.h"
+#include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
@@ -39,7 +41,6 @@ GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
 FloorData& Floor() { return *Player().PlayerData->FloorData; }
 bool IsLessonDone() { return Player().PlayerData->GuideData->FinishedGuideGroupIds.Contains(offlineLesson); }
 
-// A clock that was put back brings no new day.
 void NoticePlayer() {
   const DateTime last = Floor().OfflineTime, now = DateTime::Now();
   const int64_t days = now.Day() - last.Day();
@@ -74,25 +75,23 @@ bool OfflineIncome::Start() {
   isStarted = true;
   BagController::bagModel->SetCashLimit(Player().PlayerData->PhoneData->bankLv);
   Framework::TimerMgr::StartTimeTick(
-      0, {}, [](Framework::TickInfoBase&) { UpdateTime(); }, {}, INT32_MAX, 60);
+      0, {}, [](Framework::TickInfoBase&) { EventEmitter::Emit(UpdateTimeEvent()); }, {}, INT32_MAX, 60);
   return IsLessonDone() && Welcome();
 }
 
 bool OfflineIncome::Resume() {
-  const DateTime last = Floor().OfflineTime;
-  const bool isLong = last > DateTime() && (DateTime::Now() - last).Seconds() > shortestAbsence;
-  if (!isStarted || !isLong || !IsLessonDone()) return false;
+  PlayerClock::Follow();
+  if (!isStarted || Floor().SecondsAway() <= shortestAbsence || !IsLessonDone()) return false;
   The<PetModel>().OfflineGrowingUp();
   return Welcome();
 }
 
 bool OfflineIncome::Welcome() {
-  const DateTime last = Floor().OfflineTime;
-  const DateTime now = DateTime::Now();
-  const Engine::TimeSpan absence = now - last, unpaid = now + Floor().OfflineSpan - last;
-  const bool isLong = last > DateTime() && absence.Seconds() >= longAbsence;
+  const double absence = Floor().SecondsAway(), unpaid = absence + Floor().OfflineSpan.Seconds();
+  const bool isLong = absence >= longAbsence;
   if (isLong) GameTimeManager::BeginMorning();
-  if (last > DateTime() && unpaid.Seconds() > shortestAbsence) MakeOffer(unpaid);
+  GreatBuildingController::OfflineCash(absence);
+  if (unpaid > shortestAbsence) MakeOffer(unpaid);
   NoticePlayer();
   if (isLong) EventEmitter::Emit(LongAbsenceEvent());
   OfferPlan::Report(Occasion::Welcome);
@@ -103,10 +102,8 @@ bool OfflineIncome::Welcome() {
 }
 
 // Saved at once: the program may end before the player has decided.
-void OfflineIncome::MakeOffer(Engine::TimeSpan unpaid) {
-  const Engine::TimeSpan seen = DateTime::Now() - The<CityMapModel>().GetOfflineTime();
-  GreatBuildingController::OfflineCash(seen.Seconds());
-  away = std::min(unpaid, Engine::TimeSpan::FromSeconds(LimitHours() * 3600.0));
+void OfflineIncome::MakeOffer(double unpaid) {
+  away = Engine::TimeSpan::FromSeconds(std::min(unpaid, LimitHours() * 3600.0));
   reward = IncomeOf(away.Seconds());
   Floor().SetOfflineSpan(away);
 }

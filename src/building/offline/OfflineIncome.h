@@ -19,10 +19,12 @@ class OfflineIncome {
   // When the building stands, once in a run. True when there is an offer to show now; one that comes during a
   // lesson waits behind the main screen's button.
   bool Start();
-  // The game goes on after a pause. A window that was minimised for long is like a game that was closed.
+  // The same later, when minutes have passed at once. A window that was minimised for long is like a game
+  // that was closed; so is a clock that is put right only now.
   bool Resume();
 
-  // Also every minute from the start on: the player is here, and perhaps a new day has begun.
+  // The player is here, and perhaps a new day has begun. Each UpdateTimeEvent calls it: every minute from the
+  // start on.
   static void UpdateTime();
 
   // The offer stays open; without being taken it counts with the next absence.
@@ -35,7 +37,7 @@ class OfflineIncome {
 
  private:
   bool Welcome();
-  void MakeOffer(Engine::TimeSpan unpaid);
+  void MakeOffer(double unpaid);  // seconds
 
   Engine::TimeSpan away;
   uint32_t reward = 0;

@@ -34,7 +34,7 @@ void OpenShop() {
 void OfflineOffer::Register() {
   EventEmitter::Register<&OfflineOffer::OnOpenAgain>(this);
   EventEmitter::Register<&OfflineOffer::OnPurchase>(this);
-  EventEmitter::Register(typeid(UpdateTimeEvent), [] { OfflineIncome::UpdateTime(); });
+  EventEmitter::Register<&OfflineOffer::OnTime>(this);
   GlobalAdaptor::loopAdaptor().onApplicationPause.Add(
       Engine::Delegate<void(bool)>::Make<&OfflineOffer::OnPause>(this));
 }
@@ -45,6 +45,11 @@ void OfflineOffer::Begin() {
 
 void OfflineOffer::OnPause(bool isPaused) {
   if (!isPaused && income.Resume()) Show();
+}
+
+void OfflineOffer::OnTime(UpdateTimeEvent&) {
+  if (income.Resume()) income.Postpone();
+  OfflineIncome::UpdateTime();
 }
 
 void OfflineOffer::InitView(UIOfflineView& view) {

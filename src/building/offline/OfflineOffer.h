@@ -2,6 +2,7 @@
 
 #include "building/offline/OfflineIncome.h"
 #include "building/offline/UIOfflineView.h"
+#include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/ShopEvents.h"
 #include "presentation/ui/Screen.h"
@@ -29,6 +30,7 @@ class OfflineOffer : public Engine::Referable {
   void Postpone();
 
   void OnPause(bool isPaused);
+  void OnTime(UpdateTimeEvent&);
   void OnOpenAgain(OpenOfflineViewEvent&);
   void OnPurchase(ShopPurchaseResultEvent& event);
 

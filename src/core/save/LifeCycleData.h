@@ -17,6 +17,8 @@ struct LifeCycleData : SaveTable<LifeCycleData> {
   bool LogEvent_1 = false;       // the one-off report "event_1" was sent
   std::string CreatVersion;      // of the game, when this save began
   int32_t SupAdTimes = 0;        // adverts since the last reset
+  int64_t SeenTime = 0;          // when the game last went on, by the device's clock; seconds since 1970
+  int64_t ClockLead = 0;         // seconds that the player's clock is ahead of it, see PlayerClock
 
   void SetUser(std::string version, std::string id) {
     CreatVersion = std::move(version);
@@ -35,16 +37,21 @@ struct LifeCycleData : SaveTable<LifeCycleData> {
   }
   void UploadDataByHand(int64_t time) { Write(SaveDataTimeHand, time); }
   void ResetSupAdTimes() { Write(SupAdTimes, 0); }
+  void SetClock(int64_t seen, int64_t lead) {
+    SeenTime = seen;
+    Write(ClockLead, lead);
+  }
 
   static constexpr auto Fields() {
     using Engine::Field;
-    return Engine::FieldList(Field{"uid", 9, &LifeCycleData::uid},
-                             Field{"SaveDataTimeHand", 1, &LifeCycleData::SaveDataTimeHand},
-                             Field{"RewardAdTimes", 4, &LifeCycleData::RewardAdTimes},
-                             Field{"OnlineTime", 5, &LifeCycleData::OnlineTime},
-                             Field{"LogEvent_1", 7, &LifeCycleData::LogEvent_1},
-                             Field{"CreatVersion", 8, &LifeCycleData::CreatVersion},
-                             Field{"SupAdTimes", 10, &LifeCycleData::SupAdTimes});
+    return Engine::FieldList(
+        Field{"uid", 9, &LifeCycleData::uid}, Field{"SaveDataTimeHand", 1, &LifeCycleData::SaveDataTimeHand},
+        Field{"RewardAdTimes", 4, &LifeCycleData::RewardAdTimes},
+        Field{"OnlineTime", 5, &LifeCycleData::OnlineTime},
+        Field{"LogEvent_1", 7, &LifeCycleData::LogEvent_1},
+        Field{"CreatVersion", 8, &LifeCycleData::CreatVersion},
+        Field{"SupAdTimes", 10, &LifeCycleData::SupAdTimes}, Field{"SeenTime", 11, &LifeCycleData::SeenTime},
+        Field{"ClockLead", 12, &LifeCycleData::ClockLead});
   }
 };
 

@@ -13,6 +13,7 @@
 #include "engine/app/SpoiltPackage.h"
 #include "engine/base/AttributeValue.h"
 #include "engine/base/Clock.h"
+#include "engine/base/DeviceClock.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
@@ -175,7 +176,7 @@ void OpenGame(bool again) {
 // Goes on with the next line in a new process, as after a crash.
 [[noreturn]] void Replace() {
   State& state = The();
-  state.progress.wall = Clock::Wall();
+  state.progress.wall = DeviceClock::Now();
   SpoiltData::SetDiskFull(false);
   const std::string file = state.progress.dataFolder + ".progress";
   Files::Write(file, WriteJson(state.progress));

@@ -5,6 +5,8 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "engine/base/DeviceClock.h"
+
 namespace Engine {
 namespace {
 
@@ -13,7 +15,7 @@ struct Hands {
   int32_t frameNumber = 0;
   bool virtualWall = false;
   double wall = 0;  // milliseconds, only when virtual
-  int64_t wallShift = 0;
+  int64_t wallShift = 0, lead = 0;
 };
 
 constinit Hands hands;
@@ -31,9 +33,12 @@ constinit const double& Clock::gameTime = hands.gameTime;
 constinit const int32_t& Clock::frameNumber = hands.frameNumber;
 float Clock::scale = 1;
 
-int64_t Clock::Wall() {
+int64_t Clock::Wall() { return DeviceClock::Now() + hands.lead; }
+
+int64_t DeviceClock::Now() {
   return (hands.virtualWall ? static_cast<int64_t>(hands.wall) : SystemWall()) + hands.wallShift;
 }
+void DeviceClock::SetLead(int64_t milliseconds) { hands.lead = milliseconds; }
 
 LocalTime Clock::ToLocal(int64_t wall) {
   const int64_t seconds = wall >= 0 ? wall / 1000 : (wall - 999) / 1000;
@@ -86,7 +91,7 @@ void ClockControl::NextFrame(double length) {
 void ClockControl::SetVirtualWall(int64_t milliseconds) {
   hands.virtualWall = true;
   hands.wall = static_cast<double>(milliseconds);
-  hands.wallShift = 0;
+  hands.wallShift = hands.lead = 0;
 }
 
 void ClockControl::ShiftWall(int64_t milliseconds) { hands.wallShift += milliseconds; }

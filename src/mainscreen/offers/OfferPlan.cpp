@@ -4,6 +4,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/save/BaseData.h"
+#include "core/save/PlayerClock.h"
 
 namespace Nuvor::Game {
 
@@ -42,7 +43,7 @@ bool OfferPlan::IsInTime(const Row& row) const {
   if (IsAnyOpen() || !OfferManners::IsCalm(row.occasion)) return false;
   if (row.most == Most::Unlimited) return true;
   if (row.most == Most::OnceARun && come.contains(row.occasion)) return false;
-  const bool isToday = The<BaseData>().DailyShopTime.Day() == Engine::DateTime::Now().Day();
+  const bool isToday = !PlayerClock::IsNewDay(The<BaseData>().DailyShopTime);
   return manners.MayCome() && !(row.most == Most::OnceADay && isToday);
 }
 

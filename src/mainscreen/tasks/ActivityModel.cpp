@@ -6,6 +6,7 @@
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
 #include "core/save/KeepTable.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/Table.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
@@ -58,8 +59,8 @@ bool ActivityModel::BeginNewDay() {
   const Engine::LocalTime parts = now.Parts();
   if (parts.hour < firstHour) return false;
   ActivityData& data = Data();
-  const bool isNewDay = data.lastTime.Day() != now.Day();
-  const bool isNewWeek = parts.weekDay == monday && data.lastWeekTime.Day() != now.Day();
+  const bool isNewDay = PlayerClock::IsNewDay(data.lastTime);
+  const bool isNewWeek = parts.weekDay == monday && PlayerClock::IsNewDay(data.lastWeekTime);
   if (isNewDay) {
     data.lastTime = now;
     data.dailyActivity = 0;
