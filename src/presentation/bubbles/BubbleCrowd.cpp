@@ -14,6 +14,8 @@ void BubbleCrowd::Join(const Engine::Ref<BubbleMsg>& bubble) {
 void BubbleCrowd::OnAfterFrame() {
   std::erase_if(people, [](const Engine::Ref<BubbleMsg>& bubble) { return !bubble; });
   claims.clear();
+  signs.clear();
+  for (const HushesBubbles* const sign : HushesBubbles::Shown()) signs.push_back(sign->Place());
   for (const Engine::Ref<BubbleMsg>& bubble : people) {
     const auto place = bubble->Place();
     if (!place) continue;
@@ -21,9 +23,9 @@ void BubbleCrowd::OnAfterFrame() {
     claims.insert(std::ranges::upper_bound(claims, rank, {}, &Claim::rank), {bubble.Get(), *place, rank});
   }
   for (auto claim = claims.begin(); claim != claims.end(); ++claim) {
-    const bool hidesSomething = std::ranges::any_of(
-        HushesBubbles::Shown(), [&](const auto* shown) { return shown->Place().Overlaps(claim->place); });
-    claim->bubble->isHushed = hidesSomething || std::any_of(claims.begin(), claim, [&](const Claim& other) {
+    const bool hidesSign =
+        std::ranges::any_of(signs, [&](const auto& sign) { return sign.Overlaps(claim->place); });
+    claim->bubble->isHushed = hidesSign || std::any_of(claims.begin(), claim, [&](const Claim& other) {
                                 return !other.bubble->isHushed && other.place.Overlaps(claim->place);
                               });
   }

@@ -24,6 +24,7 @@ class BubbleCrowd final : public Engine::Component {
   };
   std::vector<Engine::Ref<BubbleMsg>> people;
   std::vector<Claim> claims;
+  std::vector<Engine::Rectangle> signs;  // that stay free
 };
 
 }  // namespace Nuvor::Framework
