@@ -13,6 +13,7 @@
 #include "engine/motion/Sequence.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "lessons/GuideStage.h"
 #include "mall/MallModel.h"
 #include "mall/StoreUpgrade.h"
 #include "pets/PetGifts.h"
@@ -188,7 +189,9 @@ void StoreLook::ShowSkin(const Engine::Asset<Engine::Template>& file) {
 // The lid flies off, the sides fall, and there stands the store.
 void StoreLook::Unwrap(const Engine::Asset<Engine::Template>& file) {
   constexpr float seconds = 0.65f, growth = 0.35f;
+  constexpr double toAdmireIt = 2.5;
   AudioT::PlayGeneralAudio(openingSound);
+  GuideStage::Cheer(toAdmireIt);
   const Ref<Object> parcel = skin->Find(Engine::Format("Parcels/{0}", storeId));
   const auto clips = parcel ? parcel->Get<Engine::ClipPlayer>() : nullptr;
   if (clips) clips->Play("unwrap");

@@ -66,8 +66,8 @@ void EmployeeTalk::CheckPopTalking(Topic topic) {
   if (!bubble || bubble->npc_dialog.empty() || person.story.IsWaiting() ||
       person.HasFlag(EntityFlag::offDuty))
     return;
-  // Nobody chats over what is being explained.
-  if (!GuideStage::IsFree()) return;
+  // Nobody chats over what is being explained or celebrated.
+  if (!GuideStage::MayAsk()) return;
   if (!FindSubject(topic, subject) || Draw(0, 100) >= bubble->dialog_probility) return;
   if (IsUnderSign() || IsSomebodyTalkingNearby()) return;
   const int64_t now = Framework::DateTimeExtensions::NowSeconds();
