@@ -27,12 +27,13 @@ LOUNGER, FISH_TANK, ARCADE, TREADMILL = 103161, 103162, 103171, 103181
 HANDYMAN, BOSS, SECRETARY, NIGHT_MANAGER, DAY_MANAGER = 106001, 106011, 106012, 106013, 106014
 
 # Of one piece at level 1, 2, 3 ...; each category has a factor of its own.
-PRICE = [300, 1_200, 8_000, 57_000, 320_000, 950_000, 2_200_000, 4_800_000, 12_000_000, 28_000_000,
+PRICE = [300, 1_200, 8_000, 57_000, 300_000, 950_000, 2_200_000, 4_800_000, 12_000_000, 28_000_000,
          63_000_000, 400_000_000]
 # Stars the player must have to buy level 1, 2, 3 ...
 STARS = [0, 3, 9, 20, 35, 58, 88, 120, 160, 205, 300, 390]
 GENERATOR_POWER = [40, 60, 80, 105, 130, 160, 190, 220, 250, 285, 320, 360]
-RENT_GROWTH = 1.5
+# Rent of a piece at level 1, 2, 3 ... in rents of level 1.
+RENT = [1, 1.4, 2.15, 3.15, 5.06, 7.6, 11.4, 17.1, 25.6, 38.4, 57.7, 86.5]
 POINTS_PER_LEVEL = 10
 HANDYMAN_PRICE = 0.6
 
@@ -75,7 +76,7 @@ def fill_furniture():
     power = GENERATOR_POWER[level - 1] if category == GENERATOR else -at_level(piece.get("uses"), level)
     fill(row,
          cost=[CASH, two_digits(PRICE[level - 1] * piece["price"])],
-         rent_addition=half_up(piece.get("rent", 0) * RENT_GROWTH ** (level - 1)),
+         rent_addition=half_up(piece.get("rent", 0) * RENT[level - 1]),
          mood_bonus=piece.get("mood", 0),
          power_consume=power,
          addexp=at_level(piece.get("addexp"), level),
@@ -218,8 +219,8 @@ def fill_rooms():
 GRADES = {
   1: dict(rent=100, desks=2, desk=1, device=1, hours=8, payments=5, minutes=[1, 6, 16]),
   2: dict(rent=200, desks=4, desk=2, device=2, hours=12, payments=10, minutes=[6, 20, 46, 90]),
-  3: dict(rent=350, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[12, 38, 86, 160, 270]),
-  4: dict(rent=780, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[19, 60, 130, 240, 400]),
+  3: dict(rent=380, desks=5, desk=3, device=4, hours=24, payments=15, minutes=[8, 24, 120, 180, 270]),
+  4: dict(rent=880, desks=6, desk=4, device=5, hours=24, payments=20, minutes=[13, 42, 155, 290, 440]),
   5: dict(rent=1780, desks=7, desk=5, device=6, hours=36, payments=25, minutes=[26, 80, 170, 300, 490, 760]),
   6: dict(rent=3000, desks=8, desk=6, device=7, hours=48, payments=30, minutes=[34, 100, 215, 385, 620, 960]),
   7: dict(rent=4650, desks=9, desk=7, device=8, hours=72, payments=35,
