@@ -118,8 +118,10 @@ Engine::Routine NewRoomShow::Await(std::string roomName, Engine::ScopeToken toke
   const Engine::Vector3 place = room->RoomTrans->WorldPosition() + middle;
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   const bool isInThisHouse = RoomController::GetBelongFloor(roomName) == FloorModel::FloorNum;
-  if (isLate && isInThisHouse && camera && !camera->Sees(place))
-    Framework::EventEmitter::Emit(MoveCameraEvent{.pos = place});
+  if (isLate && isInThisHouse && camera && !camera->Sees(place)) {
+    Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetPos = room->RoomTrans->WorldPosition()});
+    Framework::EventEmitter::Emit(MoveCameraResumeEvent{.isSomethingToSee = true});
+  }
   Unveil(*room);
 }
 
