@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "building/FloorModel.h"
-#include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
 #include "building/camera/FloorCamera.h"
@@ -12,6 +11,7 @@
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
 #include "engine/base/Clock.h"
+#include "engine/base/DateTime.h"
 #include "engine/motion/Tween.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -33,11 +33,11 @@ namespace {
 
 const SoundId popSounds[] = {SoundId{64}, SoundId{65}, SoundId{66}};
 const SoundId keySound{71}, contractSound{2}, ribbonSound{72};
-const TextId timesOfDay[] = {TextId{8188}, TextId{8189}, TextId{8190}, TextId{8190}};  // by PartOfDay
+const TextId morning{8188}, afternoon{8189}, evening{8190};
 const TextId greetings[] = {TextId{8181}, TextId{8182}, TextId{8183}};  // one thing, two, three
 const TextId manyThings{8191}, comma{8187};
-const TextId names[] = {TextId{8184}, TextId{8185}, TextId{8186}};    // by Kind: one of them,
-const TextId plurals[] = {TextId{8192}, TextId{8193}, TextId{8194}};  // or more
+const TextId names[] = {TextId{8184}, TextId{8186}, TextId{8185}};    // by Kind: one of them,
+const TextId plurals[] = {TextId{8192}, TextId{8194}, TextId{8193}};  // or more
 
 constexpr double untilGreeting = 1.2, toSeeIt = 1.2, atMost = 60;  // seconds
 constexpr float edge = 66;                                         // so far from it stands what looks in
@@ -46,7 +46,7 @@ struct Look {
   const char *pin, *icon;
 };
 constexpr Look looks[] = {
-    {"wait-key", "key"}, {"wait-scroll", "scroll"}, {"wait-store", "convenience-store"}};
+    {"wait-key", "key"}, {"wait-store", "convenience-store"}, {"wait-scroll", "scroll"}};
 
 }  // namespace
 
@@ -76,7 +76,7 @@ std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     const RoomSigns signs = RoomSigns::Of(*room);
     const int32_t house = room->RoomConfig->floor_belong;
-    if (signs.IsVacant()) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
+    if (signs.IsVacant() || signs.isBare) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
     if (signs.isContractOver) add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
   }
   for (const auto& [id, store] : StoreManager::DicStore) {
@@ -169,12 +169,15 @@ void WaitingMarks::Greet() {
   }
 }
 
-// By the clock of the house, which the player sees.
+// By the player's clock: the house has another day every half hour.
 std::string WaitingMarks::Greeting() const {
   size_t things = 0;
   for (const Mark& mark : marks) things += static_cast<size_t>(mark.count);
-  const auto part = static_cast<size_t>(GameTimeManager::GetPartOfDay());
-  const std::string& hello = LanguageUtility::ToWords(timesOfDay[part]);
+  const int32_t hour = Engine::DateTime::Now().Parts().hour;
+  const bool isMorning = hour >= 4 && hour < 12, isAfternoon = hour >= 12 && hour < 18;
+  const std::string& hello = LanguageUtility::ToWords(isMorning     ? morning
+                                                      : isAfternoon ? afternoon
+                                                                    : evening);
   return things <= std::size(greetings) ? LanguageUtility::ToWords(greetings[things - 1], hello)
                                         : LanguageUtility::ToWords(manyThings, hello, things);
 }
@@ -196,7 +199,8 @@ void WaitingMarks::ShowPins() {
     const Look& look = looks[static_cast<size_t>(marks[i].kind)];
     pins[i].pin->sprite = view->GetSprite(look.pin);
     pins[i].icon->sprite = view->GetSprite(look.icon);
-    pins[i].house->SetText(std::to_string(marks[i].house));
+    pins[i].count->SetText(std::to_string(marks[i].count));
+    pins[i].count->Owner().Parent()->SetActive(marks[i].count > 1);
     Place(i);
   }
 }
@@ -248,7 +252,7 @@ void WaitingMarks::Point(const Pin& pin, const Mark& mark, bool isInSight, float
   pin.edge->Owner().SetPosition({side * edge, 0, 0});
   pin.edge->Owner().SetScale({side, 1, 1});
   pin.icon->Owner().SetScale({side, 1, 1});
-  pin.house->Owner().Parent()->SetActive(mark.IsElsewhere());
+  pin.count->Owner().SetScale({side, 1, 1});
 }
 
 // And of what else there is at the right edge: buttons of visitors above, and what Miss Tang says.

@@ -10,7 +10,7 @@
 
 namespace Nuvor::Game {
 
-// What was finished while the player was away: a new office, a contract that is over, a new store. A mark for
+// What was finished while the player was away: a new room, a new store, a contract that is over. A mark for
 // one of each, and after a tap the view goes on to the next. Marks out of sight look in at the edge.
 class WaitingMarks : public Engine::Referable {
  public:
@@ -26,7 +26,7 @@ class WaitingMarks : public Engine::Referable {
   void Update(double seconds);
 
  private:
-  enum class Kind { Key, Scroll, Ribbon };
+  enum class Kind { Key, Ribbon, Scroll };  // what is new comes first
   struct Mark {
     Kind kind;
     std::string room;    // or
@@ -38,14 +38,14 @@ class WaitingMarks : public Engine::Referable {
   struct Pin {
     Engine::Ref<FirmWare::EventAdaptor> button;
     Engine::Ref<Engine::Image> pin, edge, icon, ribbon;
-    Engine::Ref<Engine::Label> house;
+    Engine::Ref<Engine::Label> count;
     Engine::Vector2 place{0, 0};  // about which it bobs
     static Engine::NodeList<Pin> Nodes() {
       return {{"", &Pin::button},
               {"Pin", &Pin::pin},
               {"Edge", &Pin::edge},
               {"Edge/Icon", &Pin::icon},
-              {"Edge/House/Number", &Pin::house},
+              {"Edge/Count/Number", &Pin::count},
               {"Ribbon", &Pin::ribbon}};
     }
   };
