@@ -26,6 +26,7 @@ constexpr float distance = 10;  // between two
 
 void TipsController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&TipsController::OnShowTipsEvent>(this);
+  EventEmitter::Register<&TipsController::OnCelebration>(this);
   Engine::TemplateUses::Add<TipItem>(UITipsView::ItemPath);
   Engine::TemplateUses::Add<SpecificTip>(UITipsView::ItemPath1);
 }
@@ -40,9 +41,13 @@ void TipsController::OnExited() {
   Controller::OnExited();
   GlobalAdaptor::loopAdaptor().update.RemoveAll(
       LoopAdaptor::List::Handler::Make<&TipsController::OnUpdate>(this));
+  Clear();
+  View.Close();
+}
+
+void TipsController::Clear() {
   for (const auto& tip : TipsList) InstancePool::Recycle(tip->Root);
   TipsList.clear();
-  View.Close();
 }
 
 void TipsController::InitView(UITipsView& view) {

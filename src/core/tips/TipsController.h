@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/events/CompanyEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tips/TipItem.h"
 #include "core/tips/UITipsView.h"
@@ -22,6 +23,7 @@ class TipsController final : public Controller {
 
  private:
   void OnShowTipsEvent(TipsEvent& event);
+  void OnCelebration(CompanyUpEvent&) { Clear(); }
   // [kind, text] in JSON: 0 floats like all others, 1 stands still.
   void OnTipsViewAdaptorSDKCall(const std::string& content);
   void ShowTips(const TipParam& param);
@@ -29,6 +31,7 @@ class TipsController final : public Controller {
   template <class Tip, class What>
   void Add(const char* path, const What& what);
   void CheckList(const TipItem& next);
+  void Clear();
   void OnUpdate(Framework::LoopAdaptor&);
 
   Framework::Screen<UITipsView> View{eVIEW_ID::TIPS_VIEW, {}, [this](UITipsView& view) { InitView(view); }};
