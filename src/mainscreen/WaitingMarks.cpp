@@ -219,6 +219,7 @@ void WaitingMarks::StandOnPavement() {
 // Only the first one bobs. The other houses of the yard lie behind the right edge, beside the stairs.
 void WaitingMarks::Place(size_t index) {
   constexpr float top = 250, bottom = 300, aboveStairs = 434, height = 6, seconds = 1.6f;
+  constexpr float belowButtons = 370, clearOfButtons = 155;
   const Mark& mark = marks[index];
   Pin& pin = pins[index];
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
@@ -232,6 +233,9 @@ void WaitingMarks::Place(size_t index) {
   Vector2 shown(isInSight ? wanted.x : side * (half.x - edge),
                 std::clamp(wanted.y, (isInSight ? bottom : aboveStairs) - half.y, half.y - top));
   if (!isInSight) shown.y = ClearOfOthers(index, shown);
+  // A pin at the top has the buttons at both sides of the screen beside it.
+  const bool isBesideButtons = isInSight && mark.kind != Kind::Ribbon && shown.y > half.y - belowButtons;
+  if (isBesideButtons) shown.x = std::clamp(shown.x, clearOfButtons - half.x, half.x - clearOfButtons);
   pin.place = shown;
   const float bob = index == 0
                         ? height * std::sin(static_cast<float>(std::fmod(Engine::Clock::runTime, seconds)) /
