@@ -17,6 +17,13 @@ namespace {
 
 using Framework::EventEmitter, Framework::UIHelper;
 
+// Whoever comes joins above the others: these stay where a finger may be about to tap them.
+void Show(const UIHostView::Button& adaptor, bool isHere) {
+  Engine::Object& button = adaptor->Owner();
+  if (isHere && !button.IsSwitchedOn()) button.MoveToFront();
+  button.SetActive(isHere);
+}
+
 void LookAt(Engine::Vector3 place) { EventEmitter::Emit(MoveCameraEvent{.pos = place}); }
 
 // Perhaps in another house of the yard.
@@ -59,32 +66,32 @@ void FocusButtons::Init(UIHostView& newView) {
   UIHelper::OnButton(view->BtnFocus, [this] { LookForEmployee(employee); });
   UIHelper::OnButton(view->BtnOrder, [this] { OpenStore(store); });
   UIHelper::OnButton(view->BtnStore, [this] { LookForStore(storeToBuild); });
-  view->BtnStore->Owner().SetActive(storeToBuild != 0);
+  Show(view->BtnStore, storeToBuild != 0);
   UIHelper::OnButton(view->BtnFrog, [] { LookForFrog(); });
-  view->BtnFrog->Owner().SetActive(isFrogThere);
+  Show(view->BtnFrog, isFrogThere);
 }
 
 void FocusButtons::OnEmployee(HostBtnFocusEvent& event) {
   employee = event.uid;
-  if (view) view->BtnFocus->Owner().SetActive(event.isActive);
+  if (view) Show(view->BtnFocus, event.isActive);
 }
 
 void FocusButtons::OnOrder(HostBtnOrderEvent& event) {
   store = event.storeId;
   if (!view) return;
-  view->BtnOrder->Owner().SetActive(event.isActive);
+  Show(view->BtnOrder, event.isActive);
   if (event.isActive) UIHelper::TellShown(eVIEW_ID::HOST_VIEW, view->bottom->Parent());
 }
 
 void FocusButtons::OnStore(HostBtnStoreEvent& event) {
   if (!event.isActive && event.storeId != storeToBuild) return;
   storeToBuild = event.isActive ? event.storeId : 0;
-  if (view) view->BtnStore->Owner().SetActive(event.isActive);
+  if (view) Show(view->BtnStore, event.isActive);
 }
 
 void FocusButtons::OnFrog(RefreshHostBtnFrogEvent& event) {
   isFrogThere = event.isShow;
-  if (view) view->BtnFrog->Owner().SetActive(event.isShow);
+  if (view) Show(view->BtnFrog, event.isShow);
 }
 
 }  // namespace Nuvor::Game
