@@ -81,12 +81,14 @@ void CityMapController::ShowCityMap() {
   landmarks.ShowAll();
 }
 
-// To what the player comes for.
+// To what the player comes for, or what the red dot on the way here is about.
 void CityMapController::TurnTo(uint32_t wantedBuilding) {
   const bool isFirst = std::exchange(isNew, false), isElsewhere = std::exchange(hasMoved, false);
   if (const auto wanted = landmarks.PlaceOf(wantedBuilding)) return OpenInfo(*wanted);
-  if (const auto opener = regions.Opener()) {
-    if (!window.Shows(*opener)) window.SetCenter(*opener);
+  auto reason = regions.Opener();
+  if (!reason) reason = landmarks.FullTill(window);
+  if (reason) {
+    if (!window.Shows(*reason)) window.SetCenter(*reason);
     return;
   }
   const auto company = landmarks.SignOf(The<FloorData>().BuildingId);

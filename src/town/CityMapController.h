@@ -26,8 +26,8 @@ class CityMapController final : public Controller {
   CityMapController();
 
   void OnRegisterPersistentEvent() override;
-  // With a tProperty id that building's panel opens. Else the map shows a region that can be opened, or stays
-  // where the player left it, unless nothing is to be seen there.
+  // With a tProperty id that building's panel opens. Else the map shows a region that can be opened or a full
+  // till, or stays where the player left it, unless nothing is to be seen there.
   void OnStartup(int32_t wantedBuilding) override;
   void OnExited() override;
 

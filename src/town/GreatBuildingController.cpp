@@ -1,6 +1,7 @@
 #include "town/GreatBuildingController.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/GamePlayer.h"
 #include "engine/base/ToInt.h"
@@ -83,11 +84,14 @@ void GreatBuildingController::OfflineCash(double time) {
   });
 }
 
+bool GreatBuildingController::IsTillFull(const BuildingData& building) {
+  const int32_t most = Gives(building, Bonus::Cash) ? Reached(building, &Tables::tProperty::earn_max) : 0;
+  return most > 0 && std::cmp_greater_equal(building.cash, most);
+}
+
 int32_t GreatBuildingController::FullTills() {
-  int32_t count = 0;
-  ForEachTill(
-      [&](const BuildingData& building, uint32_t most) { count += most > 0 && building.cash >= most; });
-  return count;
+  return static_cast<int32_t>(std::ranges::count_if(
+      The<CityMapData>().dicBuildingData, [](const auto& each) { return IsTillFull(each.second); }));
 }
 
 int32_t GreatBuildingController::GetAllHouseNetWorth() {

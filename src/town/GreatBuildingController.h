@@ -26,7 +26,8 @@ class GreatBuildingController {
   // Pays a part of it for the seconds without the player.
   static void OfflineCash(double time);
 
-  // Projects that hold as much cash as they can.
+  // Whether it holds as much cash as it can; and how many do.
+  static bool IsTillFull(const BuildingData& building);
   static int32_t FullTills();
 
   static int32_t GetAllHouseNetWorth();

@@ -19,6 +19,7 @@
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
+#include "town/GreatBuildingController.h"
 #include "town/MapWindow.h"
 #include "town/PropertyVisit.h"
 
@@ -157,6 +158,16 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.up->SetActive(CanImprove(building));
   sign.reward->Owner().SetActive(building.cash > 0);
   sign.rewardNum->SetText(ShortCash(building.cash));
+}
+
+Ref<Object> Landmarks::FullTill(const MapWindow& window) const {
+  Ref<Object> found;
+  for (const Mark& mark : marks) {
+    if (!GreatBuildingController::IsTillFull(*The<CityMapModel>().GetBuildingData(mark.buildingId))) continue;
+    if (window.Shows(*mark.sign.root)) return mark.sign.root;
+    if (!found) found = mark.sign.root;
+  }
+  return found;
 }
 
 bool Landmarks::CanBeSeen(const MapWindow& window) const {
