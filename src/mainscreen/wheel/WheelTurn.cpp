@@ -7,6 +7,7 @@
 #include "core/save/DBLiteMgr.h"
 #include "core/tables/GlobalTable.h"
 #include "core/wallet/BagController.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "shop/Business.h"
 
@@ -67,6 +68,7 @@ std::optional<size_t> WheelTurn::Begin(Way way, std::span<const WheelSlot> slots
   base.SetWheelTotalNum();
   const size_t goal = WheelSlot::Draw(slots, way == Way::Bonus);
   base.SetWheelPrize(slots[goal].group);
+  Engine::Preferences::FlushSoon();  // else a crash would let the player draw again
   return goal;
 }
 
