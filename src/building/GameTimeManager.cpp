@@ -47,10 +47,10 @@ struct Pace {
 void GameTimeManager::Init() {
   BaseData& base = The<BaseData>();
   if (base.DBBeginTime == 0) {
-    int64_t begin = DateTimeExtensions::NowSeconds();
-    if (DateTimeExtensions::Hour(begin) <= firstHour) begin -= 86400;
-    base.SetBeginTime(DateTimeExtensions::SecondsOfDate(begin) + firstHour * 3600);
-    base.SetBeginOffset(base.DBBeginTime - begin);
+    const int64_t now = DateTimeExtensions::NowSeconds();
+    const int64_t date = DateTimeExtensions::Hour(now) <= firstHour ? now - 86400 : now;
+    base.SetBeginTime(DateTimeExtensions::SecondsOfDate(date) + firstHour * 3600);
+    base.SetBeginOffset(base.DBBeginTime - now);
   }
   anchor = base.DBBeginTime;
   offsetTime = 0;

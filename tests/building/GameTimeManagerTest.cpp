@@ -73,10 +73,10 @@ TEST_F(GameTimeManagerTest, KnowsHowFarATimeOfThePlayersDayIs) {
   EXPECT_EQ(GameTimeManager::SetOffsetTime(15, 0), -20 * 60);
 }
 
-TEST_F(GameTimeManagerTest, CountsADayForThoseWhoBeginEarly) {
+TEST_F(GameTimeManagerTest, BeginsInTheMorningForThoseWhoBeginBeforeIt) {
   StartAt(3, 0);
-  EXPECT_EQ(Player().PlayerData->BaseData->DBBeginOffset, 5 * 3600);
-  EXPECT_EQ(Time(), "40+08:00");
+  EXPECT_EQ(Player().PlayerData->BaseData->DBBeginOffset, -19 * 3600);
+  EXPECT_EQ(Time(), "0+08:00");
 }
 
 TEST_F(GameTimeManagerTest, GoesOnWhenTheDevicesClockWasAheadAtFirst) {

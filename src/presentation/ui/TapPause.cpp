@@ -6,7 +6,6 @@
 
 #include "engine/app/Input.h"
 #include "engine/base/Clock.h"
-#include "engine/motion/Tween.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/PointerDispatcher.h"
@@ -61,11 +60,13 @@ void TapPause::ShowGrey() const {
   if (!isGreyAnyway) UIHelper::SetGrey(Owner().Get<FirmWare::EventAdaptor>(), false);
 }
 
-// Shorter than the way to the next tap.
-void TapPause::Stir() const {
+// Once at a time: the next begins from the size that a text has by then.
+void TapPause::Stir() {
   constexpr float seconds = 0.12f;
-  Owner().EachBelow<Engine::Label>(
-      [](Engine::Label& text) { Engine::PunchScale(text.Owner(), Engine::Vector3(0.15f), 1, seconds); });
+  if (stirring.IsRunning()) return;
+  Owner().EachBelow<Engine::Label>([this](Engine::Label& text) {
+    stirring = Engine::PunchScale(text.Owner(), Engine::Vector3(0.15f), 1, seconds);
+  });
 }
 
 void TapPause::OnEnabled() {

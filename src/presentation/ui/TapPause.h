@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "foundation/input/EventAdaptor.h"
 
@@ -40,8 +41,9 @@ class TapPause final : public Engine::Component {
   void HearPress();
   void HearOtherTap();
   void ShowGrey() const;
-  void Stir() const;
+  void Stir();
 
+  Engine::Tween stirring;
   bool isAsleep = false, isGreyAnyway = false;
   Length length = expected;
   double enabled = never, begun = never, until = never;  // this and the rest in run time
