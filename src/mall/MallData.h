@@ -6,6 +6,7 @@
 #include "core/save/DataTableBase.h"
 #include "core/tables/MallTables.h"
 #include "engine/base/OrderedMap.h"
+#include "mall/orders/MallOrder.h"
 
 namespace Nuvor::Game {
 
@@ -23,6 +24,8 @@ struct StoreData {
       DicWorkerInfo;  // all posts, and who works there: tShopworker id or 0
   Engine::OrderedMap<uint32_t, uint32_t> DicSettlePetId;  // all places for pets, and who lives there
   uint32_t OrderCanTakeTotalIncome = 0;                   // that the player hasn't fetched
+
+  std::vector<MallOrder> TakenOrders;  // whose money isn't there yet
 
   int64_t UnLockTime = 0;  // when it opened, in this run; not saved
 
@@ -43,7 +46,8 @@ struct StoreData {
                              Field{"ListDutyState", 7, &StoreData::ListDutyState},
                              Field{"DicWorkerInfo", 8, &StoreData::DicWorkerInfo},
                              Field{"DicSettlePetId", 9, &StoreData::DicSettlePetId},
-                             Field{"OrderCanTakeTotalIncome", 10, &StoreData::OrderCanTakeTotalIncome});
+                             Field{"OrderCanTakeTotalIncome", 10, &StoreData::OrderCanTakeTotalIncome},
+                             Field{"TakenOrders", 11, &StoreData::TakenOrders});
   }
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "mall/MallModel.h"
 
@@ -23,6 +24,16 @@ void StoreIncome::RefreshStoreIncomeBuf(uint32_t storeId) {
   incomeBuf.Set(storeId, 1 + static_cast<float>(std::max(percent, 0)) / 100);
 }
 
+// Dishes follow the rent of the house, so the limit does, too: it leaves room for about ten orders.
+bool StoreIncome::IsFull(uint32_t storeId) const {
+  constexpr int64_t payments = 40;
+  const StoreData* const store = The<MallModel>().GetStoreData(storeId);
+  const Tables::tStoretype* const row = store ? store->StoretypeConfig() : nullptr;
+  if (!row) return false;
+  const int64_t limit = std::max<int64_t>(row->incomeLimit, payments * The<FloorModel>().GetTotalRent());
+  return store->OrderCanTakeTotalIncome >= limit;
+}
+
 void StoreIncome::AddOrderIncome(uint32_t storeId, uint32_t incomeVal, uint32_t maxVal) {
   StoreData* const store = The<MallModel>().GetStoreData(storeId);
   if (!store) return;
@@ -36,6 +47,7 @@ void StoreIncome::TakeOrderTotalIncome(uint32_t storeId) {
   if (!store) return;
   store->OrderCanTakeTotalIncome = 0;
   The<MallModel>().orders.NotifyFetched(storeId);
+  The<MallModel>().orders.ReciveStoreOldOrder(storeId);
   The<MallData>().ClickIncomeGuide = true;
   The<MallData>().SaveData();
 }

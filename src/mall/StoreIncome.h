@@ -12,6 +12,8 @@ class StoreIncome {
   // Factor of all prices. Renewed when workers, pets or the level change, and by who feeds a pet there.
   float GetStoreIncomeBuf(uint32_t storeId) const;
   void RefreshStoreIncomeBuf(uint32_t storeId);
+  // It takes no more orders until the player has fetched its money.
+  bool IsFull(uint32_t storeId) const;
   void AddOrderIncome(uint32_t storeId, uint32_t incomeVal, uint32_t maxVal);
   void TakeOrderTotalIncome(uint32_t storeId);
 

@@ -26,7 +26,8 @@ class MallModelTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     Fill<Tables::tMenu>(R"([
-      {"id": 107001, "sellPrice": 10, "unlockLevel": [105101, 1], "menuStyle": 1, "menuStylename": 14301},
+      {"id": 107001, "sellPrice": 10, "cookTime": 22, "unlockLevel": [105101, 1], "menuStyle": 1,
+       "menuStylename": 14301},
       {"id": 107002, "sellPrice": 15, "unlockLevel": [105101, 1], "menuStyle": 2, "menuStylename": 14302},
       {"id": 107003, "sellPrice": 90, "unlockLevel": [105101, 2], "menuStyle": 1, "menuStylename": 14309},
       {"id": 107101, "sellPrice": 20, "unlockLevel": [105102, 1], "menuStyle": 1}])");
@@ -256,6 +257,47 @@ TEST_F(MallModelTest, IncomeWaitsUpToALimit) {
   Mall().TakeOrderTotalIncome(kitchen);
   EXPECT_EQ(Kitchen().OrderCanTakeTotalIncome, 0u);
   EXPECT_TRUE(The<MallData>().ClickIncomeGuide);
+}
+
+// What a player is promised when he takes an order comes, also beyond the limit.
+TEST_F(MallModelTest, FullStoreTakesNoMoreOrders) {
+  StoreEntity& store = Open();
+  const uint32_t taken = Order({soup}), late = Order({soup});
+  Mall().AddOrderIncome(kitchen, 995, UINT32_MAX);
+  EXPECT_TRUE(Mall().orders.ReciveOrder(taken));
+  store.Earn(taken);
+  EXPECT_EQ(Kitchen().OrderCanTakeTotalIncome, 1005u);
+  EXPECT_FALSE(Mall().orders.ReciveOrder(late));
+  Mall().TakeOrderTotalIncome(kitchen);
+  EXPECT_TRUE(Mall().orders.ReciveOrder(late));
+}
+
+// Of three orders one is being cooked for 20 s, one waits for the cook, and one for the player.
+TEST_F(MallModelTest, TakenOrdersOutliveTheGame) {
+  const auto comeBack = [] {
+    Restart();
+    StoreManager::DicStore.Set(kitchen, std::make_unique<StoreEntity>(kitchen, nullptr));
+    Mall().orders.Resume(kitchen);
+  };
+  const struct {
+    int64_t secondsAway;
+    const char *orders, *ordersNextTime;
+    uint32_t income;
+  } cases[] = {{0, "12", "12", 0}, {19, "12", "12", 0},    {20, "31", "1", 10},
+               {40, "33", "", 20}, {90'000, "33", "", 20}, {-90'000, "12", "12", 0}};
+  for (const auto& [secondsAway, orders, ordersNextTime, income] : cases) {
+    Begin();
+    Open();
+    for (const uint32_t id : {Order({soup, cake}), Order({soup})}) Mall().orders.ReciveOrder(id);
+    Order({soup});
+    Engine::ClockControl::ShiftWall(secondsAway * 1000);
+    comeBack();
+    EXPECT_EQ(Orders(), orders) << secondsAway;
+    EXPECT_EQ(Kitchen().OrderCanTakeTotalIncome, income) << secondsAway;
+    comeBack();
+    EXPECT_EQ(Orders(), ordersNextTime) << secondsAway;
+    EXPECT_EQ(Kitchen().OrderCanTakeTotalIncome, income) << "paid twice after " << secondsAway;
+  }
 }
 
 TEST_F(MallModelTest, OrdersAreCookedOneAfterAnother) {

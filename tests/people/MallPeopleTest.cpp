@@ -52,8 +52,9 @@ TEST_F(MallPeopleTest, CouriersBringWhatWasCooked) {
   EXPECT_EQ(Couriers().size(), 2u) << "the same ones come again";
 }
 
-// Whatever he is doing then: nobody is left behind, and the queue is free.
-TEST_F(MallPeopleTest, CouriersDontWaitForWhatIsOver) {
+// The stores close, or the tenant has gone, whatever he is doing then: what was taken is brought, nobody is
+// left behind, and the queue is free.
+TEST_F(MallPeopleTest, CouriersBringWhatWasTakenInTime) {
   for (const bool hasTenantGone : {false, true}) {
     for (double moment = 1; moment < 40; moment += 5) {
       Order({soup, soup, soup});
@@ -62,7 +63,7 @@ TEST_F(MallPeopleTest, CouriersDontWaitForWhatIsOver) {
       if (hasTenantGone) Room("Office_1").CompanyId = 0;
       if (!hasTenantGone) Mall().orders.ClearOneDayOrder();
       EXPECT_TRUE(PassUntil([] { return AreAllAway(); }, 150)) << moment;
-      EXPECT_EQ(Mall().orders.GetOrderInfo(late)->isDeliver, hasTenantGone) << moment;
+      EXPECT_TRUE(Mall().orders.GetOrderInfo(late)->isDeliver) << moment;
       Room("Office_1").CompanyId = post;
     }
   }

@@ -50,10 +50,11 @@ bool OpenPage(uint32_t storeId) {
 }
 
 bool HasNewOrder(const StoreData& store) {
-  return std::ranges::any_of(The<MallModel>().orders.ListOrders, [&](const MallOrder& order) {
-    return order.storeId == store.Id && order.orderState == OrderState::New && !order.orderProduct.empty() &&
-           !order.IsClear;
-  });
+  return !The<MallModel>().IsFull(store.Id) &&
+         std::ranges::any_of(The<MallModel>().orders.ListOrders, [&](const MallOrder& order) {
+           return order.storeId == store.Id && order.orderState == OrderState::New &&
+                  !order.orderProduct.empty() && !order.IsClear;
+         });
 }
 
 // --- The merge board

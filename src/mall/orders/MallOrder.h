@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "engine/base/Record.h"
 #include "engine/base/Vector.h"
 
 namespace Nuvor::Game {
@@ -19,7 +20,9 @@ struct MallOrder {
   bool guideOrder = false;  // the very first one
   int32_t rent = 0;         // of the house for 30 s, when it came: dishes cost what the house can pay
   Game::OrderState orderState = Game::OrderState::New;
-  std::pair<int64_t, int64_t> overTime{0, 0};  // until when it may wait: the game's day, and minute of it
+  // Until when it waits for the player: the game's day, and minute of it.
+  std::pair<int64_t, int64_t> overTime{0, 0};
+  int64_t doneTime = 0;  // by when it is cooked, even if nobody looks; 0 until the player takes it
 
   std::vector<uint32_t> orders;                              // a dish for each employee
   std::vector<uint32_t> orderProduct;                        // those that the store cooks
@@ -35,6 +38,14 @@ struct MallOrder {
 
   // Splits the dishes by what the store cooks.
   void Calculate(const std::vector<uint32_t>& storeMenu);
+
+  // What is saved of one that the player has taken.
+  static constexpr auto Fields() {
+    using Engine::Field;
+    return Engine::FieldList(Field{"companyId", 1, &MallOrder::companyId}, Field{"rent", 2, &MallOrder::rent},
+                             Field{"orderProduct", 3, &MallOrder::orderProduct},
+                             Field{"doneTime", 4, &MallOrder::doneTime});
+  }
 };
 
 }  // namespace Nuvor::Game

@@ -12,9 +12,12 @@
 #include "core/wallet/KnownItems.h"
 #include "engine/base/Routine.h"
 #include "engine/base/ToInt.h"
+#include "engine/storage/Preferences.h"
 #include "foundation/events/EventEmitter.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/native/GameAnalytics.h"
 #include "mall/MallModel.h"
+#include "mall/orders/CookingTime.h"
 #include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
 #include "presentation/ui/UIManager.h"
@@ -27,6 +30,16 @@ using Tables::tMenu;
 
 void TellStore(uint32_t storeId, bool hasOrder) {
   if (const auto store = StoreManager::GetStoreEntity(storeId)) store->SetOrderState(hasOrder);
+}
+
+int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
+
+bool IsTaken(const MallOrder& order) {
+  return order.orderState == OrderState::Producing || order.orderState == OrderState::Queued;
+}
+
+bool AreTakenForPlayer() {
+  return The<MallModel>().IsAutoRecive() || BagController::IsEnough(KnownItems::permanentOrders, 1);
 }
 
 }  // namespace
@@ -46,8 +59,7 @@ uint32_t MallOrders::NotifyOrder(uint32_t companyId, uint32_t storeId, std::vect
   ListOrders.push_back(std::move(made));
   MallOrder& order = ListOrders.back();
 
-  const bool isTaken = The<MallData>().FirstOrderFinish &&
-                       (mall.IsAutoRecive() || BagController::IsEnough(KnownItems::permanentOrders, 1));
+  const bool isTaken = The<MallData>().FirstOrderFinish && AreTakenForPlayer() && !mall.IsFull(storeId);
   if (isTaken) {
     Accept(order);
     ReportOrder(order, 2);
@@ -101,11 +113,54 @@ void MallOrders::Accept(MallOrder& order) {
   } else {
     PersonManager::NotifyCallDeliver(order.storeId, order.orderUId);
   }
+  if (order.doneTime == 0) order.doneTime = DoneTimeOf(order);
+  Keep(order.storeId);
+}
+
+// Behind all others that are taken.
+int64_t MallOrders::DoneTimeOf(const MallOrder& order) const {
+  int64_t begin = Now();
+  for (const MallOrder& other : ListOrders) {
+    if (other.storeId == order.storeId && IsTaken(other)) begin = std::max(begin, other.doneTime);
+  }
+  return begin + Engine::ToInt<int64_t>(std::ceil(CookingTime::OfOrder(order)));
+}
+
+// The very first order comes again by itself, with its lesson.
+void MallOrders::Keep(uint32_t storeId) const {
+  StoreData* const store = mall.GetStoreData(storeId);
+  if (!store) return;
+  store->TakenOrders.clear();
+  for (const MallOrder& order : ListOrders) {
+    if (order.storeId == storeId && IsTaken(order) && !order.guideOrder) store->TakenOrders.push_back(order);
+  }
+  The<MallData>().SaveData();
+  Engine::Preferences::FlushSoon();
+}
+
+void MallOrders::Resume(uint32_t storeId) {
+  const auto store = StoreManager::GetStoreEntity(storeId);
+  const StoreData* const data = mall.GetStoreData(storeId);
+  if (!store || !data) return;
+  const size_t first = ListOrders.size();
+  for (const MallOrder& taken : data->TakenOrders) {
+    MallOrder& order = ListOrders.emplace_back(taken);
+    order.orderUId = ++orderUID;
+    order.storeId = storeId;
+    order.orderState = OrderState::Queued;
+    order.orders = taken.orderProduct;
+    order.Calculate(data->ListMenu);
+  }
+  for (size_t i = first; i < ListOrders.size(); ++i) {
+    MallOrder& order = ListOrders[i];
+    order.doneTime <= Now() ? store->Earn(order.orderUId) : Accept(order);
+  }
 }
 
 bool MallOrders::ReciveOrder(uint32_t orderId) {
   MallOrder* const order = GetOrderInfo(orderId);
-  if (!order || order->orderState != OrderState::New || mall.GetStoreWorkerNum(order->storeId) == 0)
+  if (!order || order->orderState != OrderState::New || mall.GetStoreWorkerNum(order->storeId) == 0 ||
+      mall.IsFull(order->storeId))
     return false;
   Accept(*order);
   RefreshHostBtnOrderState();
@@ -119,7 +174,8 @@ void MallOrders::ReciveStoreOldOrder(uint32_t storeId) {
   const StoreData* const store = mall.GetStoreData(storeId);
   const bool isWorking =
       store && store->StoreState == StoreState::Open && mall.GetStoreWorkerNum(storeId) > 0;
-  if (!isWorking || !mall.IsAutoRecive() || !StoreManager::GetStoreEntity(storeId)) return;
+  if (!isWorking || !AreTakenForPlayer() || mall.IsFull(storeId) || !StoreManager::GetStoreEntity(storeId))
+    return;
   for (size_t i = ListOrders.size(); i-- > 0;) {
     MallOrder& order = ListOrders[i];
     if (order.storeId == storeId && order.orderState == OrderState::New) Accept(order);
@@ -142,6 +198,7 @@ void MallOrders::NotifyFinishOrder(uint32_t storeId, uint32_t orderId) {
   MallOrder* const order = GetOrderInfo(orderId);
   if (!order) return;
   order->orderState = OrderState::Finished;
+  Keep(storeId);
   EventEmitter::Emit(OrderFinishEvent{.storeId = storeId, .orderId = orderId});
   The<MallData>().SetOpenWaEvent(true);
 }
@@ -178,9 +235,8 @@ void MallOrders::OrderTimeOverLogic() {
   bool isAnyOver = false;
   for (size_t i = 0; i < ListOrders.size(); ++i) {
     MallOrder& order = ListOrders[i];
-    const bool waits = order.orderState == OrderState::New || order.orderState == OrderState::Queued;
     const bool isInTime = minute.first == order.overTime.first && minute < order.overTime;
-    if (!waits || isInTime || order.guideOrder) continue;
+    if (order.orderState != OrderState::New || isInTime || order.guideOrder) continue;
     order.orderState = OrderState::TimeOver;
     isAnyOver = true;
     EventEmitter::Emit(OrderTimeOverEvent{.storeId = order.storeId, .orderId = order.orderUId});
@@ -193,7 +249,7 @@ void MallOrders::OrderTimeOverLogic() {
 void MallOrders::ClearOneDayOrder() {
   for (size_t i = ListOrders.size(); i-- > 0;) {
     MallOrder& order = ListOrders[i];
-    if (order.orderState == OrderState::Producing) continue;
+    if (IsTaken(order)) continue;
     order.orderState = OrderState::TimeOver;
     EventEmitter::Emit(OrderTimeOverEvent{.storeId = order.storeId, .orderId = order.orderUId});
     order.IsClear = true;

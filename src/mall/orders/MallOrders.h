@@ -10,7 +10,8 @@ namespace Nuvor::Game {
 
 class MallModel;
 
-// What the tenants' employees have ordered from the stores. Orders live until the building is left.
+// What the tenants' employees have ordered from the stores. Orders live until the building is left, but what
+// the player has taken is cooked, and paid once, whatever happens to the building or the game.
 class MallOrders : public Engine::Referable {
  public:
   explicit MallOrders(MallModel& mall) : mall(mall) {}
@@ -28,10 +29,13 @@ class MallOrders : public Engine::Referable {
   // Cash for what the store cooks of it.
   int32_t IncomeOf(const MallOrder& order) const;
 
-  // The player takes it. False when it isn't new any more, or when nobody works there.
+  // The player takes it. False when it isn't new any more, when nobody works there, or when there is no room
+  // for its money.
   bool ReciveOrder(uint32_t orderId);
   // All that wait in a store are taken, while that happens by itself.
   void ReciveStoreOldOrder(uint32_t storeId);
+  // The store stands again: it goes on with what was taken before. What was done meanwhile is paid.
+  void Resume(uint32_t storeId);
 
   // One more of a dish is done.
   void NotifyProcessOrder(uint32_t orderId, uint32_t menuId);
@@ -40,9 +44,9 @@ class MallOrders : public Engine::Referable {
   uint32_t NotifyNextOrder(uint32_t storeId);     // begins the next one that waits; 0: none
   uint32_t HasCanDeliverOrder(uint32_t storeId);  // for a courier, who has it then; 0: none
 
-  // Once a second, by the game's clock: what nobody has begun until its hour is over.
+  // Once a second, by the game's clock: what nobody has taken until its hour is over.
   void OrderTimeOverLogic();
-  // The stores close: what isn't being cooked is over.
+  // The stores close: what nobody has taken is over, and what is done needn't be seen any more.
   void ClearOneDayOrder();
   // The building is left. If the very first order was still out, it comes again.
   void ClearAllOrder();
@@ -53,6 +57,8 @@ class MallOrders : public Engine::Referable {
 
  private:
   void Accept(MallOrder& order);
+  int64_t DoneTimeOf(const MallOrder& order) const;
+  void Keep(uint32_t storeId) const;
   void ReportOrder(const MallOrder& order, int32_t click) const;
 
   MallModel& mall;

@@ -27,7 +27,7 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId nobodyText{1836}, movedOutText{1839}, timeText{1745};
+const TextId nobodyText{1836}, fullText{1837}, movedOutText{1839}, timeText{1745};
 const SoundId takenSound{29};
 
 bool IsShownIn(const MallOrder& order, uint32_t storeId) {
@@ -128,7 +128,7 @@ void StoreOrderTab::Fill(const MallOrder& order, Row& row) {
   row.LblTotal->color = ColorOf(earnsMore);
   row.LblProductTime->color = ColorOf(The<MallModel>().HasProductBufByStoreWorker(storeId) > 0);
   const OrderState state = order.orderState;
-  const bool isWaiting = (state == New || state == Queued) && !order.guideOrder;
+  const bool isWaiting = state == New && !order.guideOrder;
   row.LblTime->Owner().SetActive(isWaiting);
   if (isWaiting) row.LblTime->SetText(TimeLeft(order));
   row.BtnTake->Owner().SetActive(state == New);
@@ -176,6 +176,7 @@ void StoreOrderTab::ShowDishes() {
 
 void StoreOrderTab::Take(uint32_t orderId) {
   if (The<MallModel>().GetStoreWorkerNum(storeId) == 0) return Tips::ShowTips(nobodyText);
+  if (The<MallModel>().IsFull(storeId)) return Tips::ShowTips(fullText);
   if (!The<MallModel>().orders.ReciveOrder(orderId)) return;
   AudioT::PlayGeneralAudio(takenSound);
   view->bell->Play("NewOrder");

@@ -75,23 +75,25 @@ float StoreEntity::Progress() const {
 }
 
 void StoreEntity::FinishOrder() {
+  Earn(std::exchange(CurOrderId, 0));
+  NotifyProductByOrderId(The<MallModel>().orders.NotifyNextOrder(StoreId));
+  The<MallModel>().SetGuideOrderFinish();
+}
+
+// All that was promised when it was taken: a full sign takes no new orders instead.
+void StoreEntity::Earn(uint32_t orderId) {
   MallModel& mall = The<MallModel>();
-  mall.orders.NotifyFinishOrder(StoreId, CurOrderId);
+  mall.orders.NotifyFinishOrder(StoreId, orderId);
   const StoreData* const data = mall.GetStoreData(StoreId);
-  const Tables::tStoretype* const row = data ? data->StoretypeConfig() : nullptr;
-  const MallOrder* const order = mall.orders.GetOrderInfo(CurOrderId);
-  if (row && order) {
-    const int32_t income = mall.orders.IncomeOf(*order);
-    mall.AddOrderIncome(StoreId, static_cast<uint32_t>(income), static_cast<uint32_t>(row->incomeLimit));
-    GameAnalytics::NewBusinessEvent(
-        "oderfinish",
-        {{"order_income", income}, {"star", BagController::GetStarNum()}, {"store_level", data->Lvl}});
-    look.RefreshIncome();
-    look.labels.FloatIncome(income);
-  }
-  CurOrderId = 0;
-  if (isOpen) NotifyProductByOrderId(mall.orders.NotifyNextOrder(StoreId));
-  mall.SetGuideOrderFinish();
+  const MallOrder* const order = mall.orders.GetOrderInfo(orderId);
+  if (!data || !order) return;
+  const int32_t income = mall.orders.IncomeOf(*order);
+  mall.AddOrderIncome(StoreId, static_cast<uint32_t>(income), UINT32_MAX);
+  GameAnalytics::NewBusinessEvent(
+      "oderfinish",
+      {{"order_income", income}, {"star", BagController::GetStarNum()}, {"store_level", data->Lvl}});
+  look.RefreshIncome();
+  look.labels.FloatIncome(income);
 }
 
 }  // namespace Nuvor::Game

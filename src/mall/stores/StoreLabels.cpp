@@ -134,8 +134,7 @@ void StoreLabels::ShowGifts(int32_t count) {
 void StoreLabels::ShowIncome(const StoreData& store) {
   const uint32_t income = store.OrderCanTakeTotalIncome;
   Switch(TotalIncome, income > 0);
-  const tStoretype* const row = store.StoretypeConfig();
-  Switch(Max, row && std::cmp_greater_equal(income, row->incomeLimit));
+  Switch(Max, The<MallModel>().IsFull(store.Id));
   if (income == 0) return Switch(OrderIncome, false);
   SetText(LblTotalIncome, LanguageUtility::Number(income));
   Switch(Hand, !The<MallData>().ClickIncomeGuide);

@@ -84,6 +84,7 @@ void StoreManager::Init() {
   for (const uint32_t pet : The<PetModel>().ListPetsId()) PersonManager::CreatePetEntity(pet);
   MallNpcEventManager::Init();
   FrogVisit::InitWa();
+  for (const uint32_t id : DicStore.Keys()) The<MallModel>().orders.Resume(id);
 }
 
 void StoreManager::OnUpdate() {

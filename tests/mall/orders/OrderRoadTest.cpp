@@ -33,6 +33,7 @@ TEST_F(OrderRoadTest, NoStoreEverStandsStill) {
   Open();
   Pass(1);
   double atOneOrder = 0, longest = 0;
+  int64_t fetched = 0;
   int nights = 0;
   for (double seconds = 0; seconds < days * 2160; seconds += 5) {
     const uint32_t order = Kitchen().CurOrderId;
@@ -41,6 +42,10 @@ TEST_F(OrderRoadTest, NoStoreEverStandsStill) {
     longest = std::max(longest, atOneOrder);
     for (const MallOrder& waiting : Mall().orders.ListOrders) {
       if (Engine::Random::Play().Below(0, 10) == 0) Mall().orders.ReciveOrder(waiting.orderUId);
+    }
+    if (Mall().IsFull(kitchen)) {
+      fetched += Mall().GetStoreData(kitchen)->OrderCanTakeTotalIncome;
+      Mall().TakeOrderTotalIncome(kitchen);
     }
     if (Hour() != 23 || Mall().CheckStoreWorkState()) continue;
     ++nights;
@@ -52,7 +57,8 @@ TEST_F(OrderRoadTest, NoStoreEverStandsStill) {
   EXPECT_LT(longest, 60);
   EXPECT_GT(finished.size(), 5 * days);
   for (const auto& [order, times] : finished) EXPECT_EQ(times, 1) << order;
-  EXPECT_EQ(Mall().GetStoreData(kitchen)->OrderCanTakeTotalIncome, std::min<int64_t>(income, 1000));
+  EXPECT_GT(fetched, 0);
+  EXPECT_EQ(fetched + Mall().GetStoreData(kitchen)->OrderCanTakeTotalIncome, income);
 }
 
 TEST_F(OrderRoadTest, WhatNobodyBeginsInTimeIsOver) {
