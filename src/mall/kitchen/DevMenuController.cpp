@@ -39,7 +39,7 @@ using Tables::tIngredient, Tables::tMenu;
 namespace {
 
 const TextId triesText{1768}, priceText{1796}, moodText{1797}, timeText{1798}, recipeText{19534},
-    allKnownText{14441};
+    allKnownText{14441}, chanceText{19529};
 const SoundId developSound{28};
 constexpr float openDrawer = 680, closedDrawer = 242;
 
@@ -143,6 +143,8 @@ void DevMenuController::ShowIngredients() {
     const auto [least, most] = DevMenuModel::RepeatRewards();
     screen->allKnownText->SetText(LanguageUtility::ToWords(allKnownText, least, most));
   }
+  screen->chance->Owner().SetActive(!isAllKnown);
+  screen->chance->SetText(LanguageUtility::ToWords(chanceText, kitchen.ChanceOfNew()));
   if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
     screen->icon->sprite = screen->GetSprite(special->menuIcon);
     screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));

@@ -79,20 +79,33 @@ bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
 
 // --- Dishes
 
+DevMenuModel::Draw DevMenuModel::DishesWith(uint32_t special) {
+  Draw draw;
+  for (const tMenu& row : Table<tMenu>::TableValues()) {
+    if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
+    draw.dishes.push_back(row.id);
+    draw.weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
+  }
+  return draw;
+}
+
+int32_t DevMenuModel::ChanceOfNew() const {
+  const auto [dishes, weights] = DishesWith(DevNeedId().back());
+  int64_t all = 0, fresh = 0;
+  for (size_t i = 0; i < dishes.size(); ++i) {
+    all += weights[i];
+    if (!The<MallModel>().MenuIsUnLocked(dishes[i])) fresh += weights[i];
+  }
+  return fresh == 0 ? 0 : std::max(static_cast<int32_t>(fresh * 100 / all), 1);
+}
+
 uint32_t DevMenuModel::DevMenu() {
   const std::vector<uint32_t> ingredients = DevNeedId();
   if (ingredients.empty() || !HasAll(ingredients)) {
     FirmWare::ULogger::Error(0, "研发材料不足");
     return 0;
   }
-  const uint32_t special = ingredients.back();
-  std::vector<uint32_t> dishes;
-  std::vector<int32_t> weights;
-  for (const tMenu& row : Table<tMenu>::TableValues()) {
-    if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
-    dishes.push_back(row.id);
-    weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
-  }
+  const auto [dishes, weights] = DishesWith(ingredients.back());
   if (dishes.empty()) return 0;
   Data().drawnDish = dishes[static_cast<size_t>(Framework::MathExtensions::ProbabilityRandomRumber(weights))];
   Data().SaveData();

@@ -29,6 +29,8 @@ class DevMenuModel : public Model {
 
   // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
   uint32_t DevMenu();
+  // How likely that is one which no store knows yet, in percent.
+  int32_t ChanceOfNew() const;
   // The last one, until the player keeps it: also after the game has ended. 0: none.
   uint32_t DrawnDish() const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
@@ -62,7 +64,13 @@ class DevMenuModel : public Model {
   void SetDevMenuShopReady(bool isReady);
 
  private:
+  struct Draw {
+    std::vector<uint32_t> dishes;
+    std::vector<int32_t> weights;
+  };
+
   DevMenuData& Data() const;
+  static Draw DishesWith(uint32_t special);
   void NewDevMenuGoodsShop();
 };
 

@@ -74,7 +74,9 @@ TEST_F(DevMenuModelTest, PaysAllOrNothing) {
   Give({{bread, 2}, {onion, 2}});
   const std::vector<uint32_t> drawnWith = Cook().DevNeedId();
   Cook().SetSelectSpIndex(2);  // chosen while the dish was shown
+  EXPECT_EQ(Cook().ChanceOfNew(), 100);
   EXPECT_TRUE(Cook().FinishDev(soup, drawnWith));
+  EXPECT_EQ(Cook().ChanceOfNew(), 0) << "what comes next is known";
   EXPECT_EQ(BagController::GetItemCount(onion), 1u);
   EXPECT_EQ(BagController::GetStarNum(), 1u);
   EXPECT_EQ(BagController::GetItemCount(box), 1u);
