@@ -29,7 +29,8 @@ class StoreLabels {
   // Only the bars, which change by themselves.
   void ShowProgress(const StoreData& store);
   void ShowTip(bool hasOrder, bool hasLvlUp);
-  // So far above all others, in units of the world: it would hide the store's sign.
+  // So far above all others, in units of the world, or below: it would hide the store's sign, or the store
+  // upstairs.
   void RaiseTip(float above) const;
   // What all its pets have found.
   void ShowGifts(int32_t count);
