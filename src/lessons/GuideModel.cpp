@@ -118,17 +118,6 @@ void GuideModel::LoadGuideData() {
   for (const uint32_t gid : accepted) data.RemoveAcceptGuideGroup(gid);
   for (const uint32_t gid : accepted) AddGuideGroup(BeginningOf(gid, data));
   for (const uint32_t gid : restarts) AddGuideGroup(gid);
-  // Their stars are still there.
-  for (const uint32_t gid : restarts) {
-    const auto* const record = records.Find(gid);
-    if (!record) continue;
-    const GuideMoment star{GuideEvent::StarChange};
-    (*record)->SetEvent(star);
-    // Behind that of a grown company, and behind a way that needn't be shown, it counts for the next lesson.
-    const GuideEvent kind = (*record)->TableData->keepEvent;
-    if (kind == GuideEvent::CompanyCanLvUp || kind == GuideEvent::FloorLoaded) (*record)->meanwhile.Add(star);
-    StartIfComplete(*record);
-  }
 }
 
 void GuideModel::AddGuideGroup(uint32_t gid) {
@@ -170,8 +159,11 @@ void GuideModel::OnEvent(Event& event) {
   for (const auto& [gid, record] : records) {
     if (The<GuideData>().RunningGuideGroupIds.Contains(gid)) record->meanwhile.Add(*moment);
   }
-  if (moment->kind == GuideEvent::FloorLoaded && IsTeaching()) FindWay();
+  const bool isHouseNew = moment->kind == GuideEvent::FloorLoaded;
+  if (isHouseNew && IsTeaching()) FindWay();
   Tell(*moment);
+  // Those of an earlier run are still there.
+  if (isHouseNew && BagController::GetStarNum() > 0) Tell(GuideMoment{GuideEvent::StarChange});
 }
 
 // The house stands: what the player has done there already needs no lesson, and the one behind it begins with

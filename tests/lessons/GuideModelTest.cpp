@@ -122,10 +122,11 @@ TEST_F(GuideModelTest, LessonsCutShortComeBack) {
       R"([{"id":1,"keepEvent":4,"reGuideIdOnBreak":1},{"id":2,"keepEvent":4,"reGuideIdOnBreak":3},
       {"id":3,"keepEvent":9},{"id":4,"keepEvent":4,"breakRestartType":2},{"id":5,"keepEvent":4},{"id":6,"keepEvent":9}])");
   for (const uint32_t gid : {1, 2, 4, 5, 6}) Lessons().AddGuideGroup(gid);
-  Star();
+  BagController::AddItem(EAddWay::Task, BagController::id_SOURCE_STAR, 1);
   EXPECT_EQ(State(), "waits 6 runs 1 2 4 5 done ");
   Restart();
   Lessons().LoadGuideData();
+  EventEmitter::Emit(StartGameTimeEvent());
   EXPECT_EQ(State(), "waits 6 3 runs 1 done 4 ") << "the star of the first one is still there";
 }
 
