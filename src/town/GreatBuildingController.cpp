@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "building/offline/OfflineIncome.h"
 #include "core/GamePlayer.h"
 #include "engine/base/ToInt.h"
 #include "foundation/events/EventEmitter.h"
@@ -17,7 +18,7 @@ namespace {
 
 using Framework::TimerMgr;
 
-constexpr double payPeriod = 120, shortestAbsence = 300;  // seconds
+constexpr double payPeriod = 120;  // seconds
 
 int64_t clock = 0;  // ticker
 
@@ -73,7 +74,7 @@ void GreatBuildingController::CashEarnTimer() {
 }
 
 void GreatBuildingController::OfflineCash(double time) {
-  if (time < shortestAbsence) return;
+  if (time < OfflineIncome::shortestAbsence) return;
   ForEachTill([time](const BuildingData& building, uint32_t most) {
     if (building.cash >= most) return;
     const float rate = static_cast<float>(Reached(building, &Tables::tProperty::earn_rate)) / 100;

@@ -35,7 +35,7 @@ using Engine::DateTime;
 using Framework::EventEmitter;
 
 constexpr uint32_t offlineLesson = 1011;
-constexpr double shortestAbsence = 300, longAbsence = 3600;  // seconds
+constexpr double longAbsence = 3600;  // seconds
 
 GamePlayer& Player() { return *GamePlayer::MainPlayer(); }
 FloorData& Floor() { return *Player().PlayerData->FloorData; }

@@ -10,6 +10,9 @@ namespace Nuvor::Game {
 // three times, or leaves for later.
 class OfflineIncome {
  public:
+  // Whoever comes back sooner hasn't been away.
+  static constexpr int32_t shortestAbsence = 300;  // seconds
+
   // What the offer says.
   uint32_t Reward() const { return reward; }
   int64_t SecondsAway() const { return static_cast<int64_t>(away.Seconds()); }

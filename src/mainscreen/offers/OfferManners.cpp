@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "building/offline/OfflineIncome.h"
 #include "core/GamePlayer.h"
 #include "core/events/GuideEvents.h"
 #include "core/events/RoomEvents.h"
@@ -51,9 +52,8 @@ void OfferManners::Register() {
 
 // After a while away another visit begins, whether the game was paused or the computer slept.
 void OfferManners::Count() {
-  constexpr int64_t away = 300;
   const int64_t now = DateTimeExtensions::NowSeconds();
-  if (now - std::exchange(lastSeen, now) >= away) hasCome = false;
+  if (now - std::exchange(lastSeen, now) >= OfflineIncome::shortestAbsence) hasCome = false;
   ++sinceJoy;
 }
 
