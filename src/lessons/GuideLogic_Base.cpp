@@ -14,7 +14,7 @@ namespace Nuvor::Game {
 
 using Engine::Clock, Framework::AudioManager, Framework::LocalCode;
 
-static constexpr double watchStep = 0.5, patience = 30;  // seconds
+static constexpr double watchStep = 0.5, aLook = 3, patience = 30;  // seconds
 
 void GuideLogic_Base::Start(std::shared_ptr<GuideGroupEventRecord> groupRecord,
                             const Tables::tGuideLogic& logic, Done whenDone) {
@@ -50,7 +50,11 @@ void GuideLogic_Base::Look() {
   if (IsNeedless(*record)) return Free(LocalCode::SKIP);
   if (isShown) return;
   TryToShow();
-  if (isShown || !done || Age() < patience) return;
+  if (isShown || !done) return;
+  // Whoever closes the celebration of a new level himself isn't kept from what comes next.
+  const bool isSeen = Group().learntBy == LearntBy::Growth && IsLearnt(*record);
+  if (Age() < (isSeen ? aLook : patience)) return;
+  if (isSeen) return Free(LocalCode::SKIP);
   FirmWare::ULogger::Warn(0, "lesson {0}, step {1}: {2} isn't there", Group().id, step->id, step->uiComPath);
   if (Group().learntBy == LearntBy::End || IsLearnt(*record)) return Free(LocalCode::SKIP);
   The<GuideModel>().BreakGuideGroup(Group().id);
