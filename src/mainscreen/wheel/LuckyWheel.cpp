@@ -185,9 +185,9 @@ void LuckyWheel::Animate(const UIWheelView& view) {
   view.spokes->SetAngle(angle * gear);
   const int passed = static_cast<int>(angle / 360 * static_cast<float>(view.TransArea->ChildCount()) + 0.5f);
   if (std::exchange(passedSlots, passed) == passed) return;
-  Engine::Tweens::StopAll(view.goose);
+  flicked.Stop();  // and not her nod: the prize comes at its end
   view.goose->SetAngle(flick);
-  Engine::TurnTo(view.goose, 0, back);
+  flicked = Engine::TurnTo(view.goose, 0, back);
 }
 
 void LuckyWheel::PayOut() {

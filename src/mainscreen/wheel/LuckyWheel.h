@@ -4,6 +4,7 @@
 
 #include "core/events/HostEvents.h"
 #include "core/wallet/PriceButton.h"
+#include "engine/motion/Tween.h"
 #include "mainscreen/wheel/UIWheelView.h"
 #include "mainscreen/wheel/WheelLights.h"
 #include "mainscreen/wheel/WheelTurn.h"
@@ -53,6 +54,7 @@ class LuckyWheel : public Engine::Referable {
   bool isPrizeShown = false;  // the reward screen is open for it
   bool hasSeenAdvert = false;
   int passedSlots = 0;
+  Engine::Tween flicked;  // the goose's beak comes back
   Framework::Screen<UIWheelView> screen{eVIEW_ID::WHEEL_VIEW, {}, [this](UIWheelView& view) { Init(view); }};
 };
 
