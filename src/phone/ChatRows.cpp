@@ -7,7 +7,7 @@
 #include "core/events/CityEvents.h"
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
-#include "engine/app/Input.h"
+#include "engine/ui/Canvas.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
@@ -130,11 +130,13 @@ void ChatRows::FillGift(int index, GiftRow& row) {
   row.checked->SetActive(record.clicked);
   row.message->Owner().SetActive(!record.clicked);
   if (record.clicked) row.desc->SetText(LanguageUtility::ToWords(cashReceived, FirstOf(record.parameters)));
-  UIHelper::OnButton(row.message, [this, index] { TakeGift(index); });
+  // Out of its envelope: what the row says stays readable.
+  UIHelper::OnButton(
+      row.message, [this, index, letter = row.letter] { TakeGift(index, Engine::Canvas::ToPixel(*letter)); });
 }
 
-void ChatRows::TakeGift(int index) {
-  if (!ChatGift::Claim(At(index), Engine::Input::Position())) return;
+void ChatRows::TakeGift(int index, Vector2 from) {
+  if (!ChatGift::Claim(At(index), from)) return;
   view->sr_chatList->UpdateData(false);
   Framework::EventEmitter::Emit(RefreshChatEvent());
 }

@@ -30,7 +30,7 @@ class ChatRows {
 
   void FillLine(int index, SpokenRow& row);
   void FillGift(int index, GiftRow& row);
-  void TakeGift(int index);
+  void TakeGift(int index, Engine::Vector2 from);
 
   Engine::Ref<UIChattingView> view;
   Talk talk;

@@ -32,12 +32,13 @@ struct TypingRow {
 struct GiftRow {
   Engine::Ref<Engine::Image> head;
   Engine::Ref<FirmWare::EventAdaptor> message;
-  Engine::Ref<Engine::Object> checked;
+  Engine::Ref<Engine::Object> checked, letter;
   Engine::Ref<Engine::Label> desc;  // once it was taken
   static Engine::NodeList<GiftRow> Nodes() {
     return {{"node/head", &GiftRow::head},
             {"message", &GiftRow::message},
             {"checked", &GiftRow::checked},
+            {"checked/Letter", &GiftRow::letter},
             {"checked/message/desc", &GiftRow::desc}};
   }
 };

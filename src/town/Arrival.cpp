@@ -16,6 +16,7 @@
 #include "engine/render/Figure.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
+#include "lessons/GuideStage.h"
 #include "presentation/effects/EffectManager.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/scene/ScenePiece.h"
@@ -119,6 +120,8 @@ void Arrival::Step(float seconds) {
     sounds.Stop();
     return End();
   }
+  constexpr double untilNextStep = 0.5;
+  GuideStage::Cheer(untilNextStep);
   LandStoreys(seconds - storeysFall);
   LeadView(seconds);
   ShowNewRooms(seconds);
