@@ -13,7 +13,6 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/events/StartEvents.h"
-#include "foundation/loop/TimerMgr.h"
 #include "foundation/native/NativeMgr.h"
 #include "foundation/settings/DebugSetting.h"
 #include "foundation/settings/LanguageMatcher.h"
@@ -146,13 +145,17 @@ void SettingController::ChooseLanguage(int place) {
 }
 
 void SettingController::EraseAll() {
-  GamePlayer::MainPlayer()->ClearAllData([lock = Framework::InputLock(true)](bool isCleared) {
-    if (!isCleared) {
-      lock.End();
-      return Tips::ShowTips(notErasedText);
-    }
-    Framework::TimerMgr::StartTimeTick(0.5, [lock](Framework::TickInfoBase&) { NativeMgr::Exit(true); });
-  });
+  using Framework::LanguageMatcher;
+  GamePlayer::MainPlayer()->ClearAllData(
+      [lock = Framework::InputLock(true), language = LanguageMatcher::Chosen()](bool isCleared) {
+        if (!isCleared) {
+          lock.End();
+          return Tips::ShowTips(notErasedText);
+        }
+        LanguageMatcher::Choose(language);
+        The<SettingModel>().Outlive();
+        if (!NativeMgr::Current().RestartGame()) NativeMgr::Exit(true);
+      });
 }
 
 void SettingController::CountTap() {

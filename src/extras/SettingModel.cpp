@@ -3,6 +3,8 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/save/KeepTable.h"
+#include "engine/storage/Preferences.h"
+#include "foundation/native/NativeImpl.h"
 #include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Game {
@@ -30,6 +32,11 @@ void SettingModel::SetBgmState(bool isOn) {
 void SettingModel::SetSoundState(bool isOn) {
   Write(&SettingData::sound, isOn);
   AudioT::SetEffectChannelState(isOn);
+}
+
+void SettingModel::Outlive() {
+  Data().clickChatBtn = Data().clickFriendsBtn = 0;
+  Engine::Preferences::Set(Data().TableKey(), Data().ToText(NativeImpl::accountId));
 }
 
 template std::unique_ptr<Model> Features::NewModel<SettingModel>(GamePlayer&);

@@ -19,6 +19,9 @@ class SettingModel : public Model {
   int32_t GetLang() const { return Data().languageId; }
   void SetLanguageIndex(int32_t index) { Write(&SettingData::languageId, index); }
 
+  // Once everything else was erased: the next game begins with the same sound, and can earn all gifts.
+  void Outlive();
+
   // Gifts for a visit to the game's pages
   bool GetClickChatBtn() const { return Data().clickChatBtn == 1; }
   void SetClickChatBtn() { Write(&SettingData::clickChatBtn, 1); }

@@ -67,12 +67,12 @@ void DBLiteMgr::Save() {
     isDue = true;
     return;
   }
-  if (isDelete) Preferences::DeleteAll();
   Preferences::Flush();
 }
 
 void DBLiteMgr::ClearAll() {
   isDelete = true;
+  Preferences::DeleteAll();
   Save();
 }
 
