@@ -139,8 +139,8 @@ void SettingController::ChangeToggleState(const SettingToggle& toggle, bool isOn
 }
 
 void SettingController::ChooseLanguage(int place) {
-  The<SettingModel>().SetLanguageIndex(tGlobal::GetLang(place));
   Framework::LanguageMatcher::Choose(CodeOf(place));
+  The<SettingModel>().SetLanguageIndex(tGlobal::GetLang(place));
   Tips::ShowTips(nextStartText);
 }
 

@@ -14,6 +14,7 @@ SettingData& SettingModel::Data() const { return *player.PlayerData->SettingData
 void SettingModel::Write(int32_t SettingData::*member, int32_t value) {
   Data().*member = value;
   Data().SaveData();
+  Engine::Preferences::FlushSoon();
 }
 
 // A new player hears everything.

@@ -5,7 +5,7 @@
 
 namespace Nuvor::Game {
 
-// The player's settings. Each change is saved; sound follows at once.
+// The player's settings. Each change is saved and heard at once.
 class SettingModel : public Model {
  public:
   using Model::Model;
