@@ -68,6 +68,7 @@ void ChatController::ShowContact(int32_t index, ContactRow& row) {
 
 // Nobody begins to chat while a gift waits: it would get out of sight.
 void ChatController::Talk(int32_t index) {
+  if (ControllerManager::SystemIsOpened(SystemEntry::Chatting)) return;  // a tap too many
   const PhoneModel& phone = The<PhoneModel>();
   uint32_t chat = phone.GetChatData(index).id;
   const int32_t contact = PhoneModel::ContactOf(chat);

@@ -62,7 +62,7 @@ void PhoneController::RefreshApp(const UIPhoneView& view) {
     apps[i].icon->sprite = view.GetSprite(tGlobal::GetAPPIcon(place));
     apps[i].name->SetText(Framework::LanguageUtility::ToWords(tGlobal::GetAPPName(place)));
     apps.ObjectOf(i)->SetActive(ControllerManager::IsRegistered(SystemOf(place)));
-    UIHelper::OnButton(apps[i].button, [place] { ControllerManager::OpenSystem(SystemOf(place)); });
+    UIHelper::OnButton(apps[i].button, [place] { ControllerManager::OpenIfClosed(SystemOf(place)); });
   }
   ShowBadges();
 }
