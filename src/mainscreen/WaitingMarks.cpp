@@ -60,6 +60,9 @@ void WaitingMarks::Init(UIHostView& newView) {
   pins = {};
   pins.SetPattern(view->WaitingMark);
   view->Waiting->SetActive(false);
+  // One that was left uncut comes again, however short the player was away.
+  isDue |=
+      std::ranges::any_of(The<MallData>().DicStore, [](const auto& entry) { return entry.second.HasRibbon; });
 }
 
 void WaitingMarks::OnLeave(SceneReleaseEvent&) { End(); }
@@ -81,7 +84,7 @@ std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
   }
   for (const auto& [id, store] : StoreManager::DicStore) {
     const StoreData* const data = The<MallModel>().GetStoreData(id);
-    if (data && data->UnLockTime != 0) add({.kind = Kind::Ribbon, .store = id});
+    if (data && data->HasRibbon) add({.kind = Kind::Ribbon, .store = id});
   }
   std::ranges::sort(found, {}, &Mark::kind);
   return found;
@@ -292,6 +295,7 @@ void WaitingMarks::Open(size_t index) {
   untilNext = mark.kind == Kind::Ribbon ? toSeeIt : atMost;
   if (mark.kind == Kind::Ribbon) {
     AudioT::PlayGeneralAudio(ribbonSound);
+    The<MallModel>().CutRibbon(mark.store);
     Cut(place);
   } else {
     AudioT::PlayGeneralAudio(mark.kind == Kind::Key ? keySound : contractSound);

@@ -24,6 +24,7 @@ struct StoreData {
       DicWorkerInfo;  // all posts, and who works there: tShopworker id or 0
   Engine::OrderedMap<uint32_t, uint32_t> DicSettlePetId;  // all places for pets, and who lives there
   uint32_t OrderCanTakeTotalIncome = 0;                   // that the player hasn't fetched
+  bool HasRibbon = false;                                 // it is new, and the player hasn't been there
 
   std::vector<MallOrder> TakenOrders;  // whose money isn't there yet
 
@@ -47,7 +48,8 @@ struct StoreData {
                              Field{"DicWorkerInfo", 8, &StoreData::DicWorkerInfo},
                              Field{"DicSettlePetId", 9, &StoreData::DicSettlePetId},
                              Field{"OrderCanTakeTotalIncome", 10, &StoreData::OrderCanTakeTotalIncome},
-                             Field{"TakenOrders", 11, &StoreData::TakenOrders});
+                             Field{"TakenOrders", 11, &StoreData::TakenOrders},
+                             Field{"HasRibbon", 12, &StoreData::HasRibbon});
   }
 };
 

@@ -84,6 +84,7 @@ void MallModel::ChangeStoreState(uint32_t storeId, StoreState state, int64_t tim
   store->BuildTime = time;
   if (state == StoreState::Open) {
     store->UnLockTime = Now();
+    store->HasRibbon = true;
     ++The<MallData>().StoreCount;
   }
   The<MallData>().SaveData();
@@ -116,6 +117,11 @@ bool MallModel::NotifyStoreLvlUp(uint32_t storeId) {
   The<MallData>().SaveData();
   RefreshStoreIncomeBuf(storeId);
   return true;
+}
+
+void MallModel::CutRibbon(uint32_t storeId) {
+  StoreData* const store = GetStoreData(storeId);
+  if (store && std::exchange(store->HasRibbon, false)) The<MallData>().SaveData();
 }
 
 int32_t MallModel::StoreCount() const { return The<MallData>().StoreCount; }

@@ -38,6 +38,8 @@ class MallModel : public Model,
   // With its first worker, its first dishes and its first level.
   void OpenStore(uint32_t storeId);
   bool NotifyStoreLvlUp(uint32_t storeId);
+  // It waits for the player, also when the game ends meanwhile.
+  void CutRibbon(uint32_t storeId);
   int32_t StoreCount() const;  // ever opened
   bool HasStoreBuilt() const;
   // Whether the hours of all stores have begun, by the game's own clock. On the first day they never end.

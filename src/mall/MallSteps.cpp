@@ -26,6 +26,7 @@ void Open(std::string_view arguments) {
   const uint32_t store = Driver::TakeNumber(arguments), level = Driver::TakeNumber(arguments);
   The<MallModel>().AddStore(store);
   The<MallModel>().OpenStore(store);
+  The<MallModel>().CutRibbon(store);
   while (The<MallModel>().GetStoreData(store)->Lvl < level) The<MallModel>().NotifyStoreLvlUp(store);
   StoreManager::RefreshEntityUI();
   Framework::EventEmitter::Emit(StoreBuildEndEvent());

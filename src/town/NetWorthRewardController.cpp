@@ -1,18 +1,25 @@
 #include "town/NetWorthRewardController.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/tables/Table.h"
+#include "engine/base/Contains.h"
 #include "engine/motion/Tween.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
+#include "lessons/GuideStage.h"
 #include "phone/PhoneModel.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "presentation/text/LanguageUtility.h"
 #include "story/DialogController.h"
+#include "story/DialogData.h"
 #include "town/CityMapData.h"
+#include "town/PropertyData.h"
 #include "town/PropertyModel.h"
 
 namespace Nuvor::Game {
@@ -31,16 +38,48 @@ void GoHome() {
   });
 }
 
+constexpr const char* crowning = "talk_first";
+
 // The player may have become the richest in town.
 void Crown(std::function<void()> finish) {
-  if (The<PhoneModel>().IsFirst()) return DialogController::DisplayOnce("talk_first", std::move(finish));
+  if (The<PhoneModel>().IsFirst()) return DialogController::DisplayOnce(crowning, std::move(finish));
   if (finish) finish();
+}
+
+bool IsUncrowned() {
+  return The<PhoneModel>().IsFirst() && !Engine::Contains(The<DialogData>().heard, crowning);
+}
+
+bool IsCalmAtHome() {
+  constexpr SystemEntry away[] = {SystemEntry::CityMap, SystemEntry::House, SystemEntry::Carshop};
+  return GuideStage::MayAsk() && GuideStage::IsHouseSeen() && !GuideStage::IsScreenOpen() &&
+         std::ranges::none_of(away, ControllerManager::SystemIsOpened);
 }
 
 }  // namespace
 
 void NetWorthRewardController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&NetWorthRewardController::OpenPanel>(this);
+  EventEmitter::Register<&NetWorthRewardController::OnStart>(this);
+}
+
+void NetWorthRewardController::OnStart(InitFurFinishEvent&) {
+  const bool isCutShort = The<PropertyData>().gained > 0 || IsUncrowned();
+  if (isCutShort && !std::exchange(isMakingUp, true)) Engine::Routines::Start(this, MakeUp());
+}
+
+Engine::Routine NetWorthRewardController::MakeUp() {
+  do {
+    co_await Engine::Until(IsCalmAtHome);
+    co_await Engine::Seconds(1);
+  } while (!IsCalmAtHome());
+  isMakingUp = false;
+  const int32_t gained = The<PropertyData>().gained;
+  if (gained > 0) {
+    EventEmitter::Emit(NetWorthEvent{.num = gained});
+  } else if (IsUncrowned()) {
+    Crown({});
+  }
 }
 
 void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
@@ -54,6 +93,7 @@ void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
 
 void NetWorthRewardController::Confirm() {
   screen.Close();
+  The<PropertyData>().SetGained(0);
   const auto* const row = Table<Tables::tProperty>::FindItemByID(building);
   const auto type = row ? row->type : PropertyType::Office;
   if (type == PropertyType::CarShop) {

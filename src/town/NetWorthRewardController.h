@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/events/CityEvents.h"
+#include "core/events/RoomEvents.h"
+#include "engine/base/Routine.h"
 #include "foundation/systems/Controller.h"
 #include "presentation/ui/Screen.h"
 #include "presentation/ui/UIHelper.h"
@@ -8,15 +10,19 @@
 
 namespace Nuvor::Game {
 
-// Congratulates on what the player has become worth by a purchase, and then ends its story.
+// Congratulates on what the player has become worth by a purchase, and then ends its story. What the end of
+// the game has cut short comes at the next start.
 class NetWorthRewardController final : public Controller {
  public:
   void OnRegisterPersistentEvent() override;
 
  private:
+  void OnStart(InitFurFinishEvent&);
+  Engine::Routine MakeUp();
   void OpenPanel(NetWorthEvent& event);
   void Confirm();
 
+  bool isMakingUp = false;
   uint32_t building = 0;  // tProperty id of the house or car shop; 0: something else
   Framework::Screen<UINetWorthRewardView> screen{
       eVIEW_ID::NETWORTH_VIEW, {}, [this](UINetWorthRewardView& view) {

@@ -43,13 +43,17 @@ struct PropertyData : SaveTable<PropertyData> {
   // By house, the one bought first in front: a new car takes the first free place.
   Engine::OrderedMap<uint32_t, std::vector<GarageData>> garageDict;
   uint32_t bossCar = 0;  // tCar id
+  int32_t gained = 0;    // net worth by the last purchase, until the player was congratulated
+
+  void SetGained(int32_t worth) { Write(gained, worth); }
 
   static constexpr auto Fields() {
     using Engine::Field;
     return Engine::FieldList(
         Field{"propertyfirstTime", 1, &PropertyData::propertyfirstTime},
         Field{"boughtList", 2, &PropertyData::boughtList}, Field{"carDatas", 3, &PropertyData::carDatas},
-        Field{"garageDict", 4, &PropertyData::garageDict}, Field{"bossCar", 5, &PropertyData::bossCar});
+        Field{"garageDict", 4, &PropertyData::garageDict}, Field{"bossCar", 5, &PropertyData::bossCar},
+        Field{"gained", 6, &PropertyData::gained});
   }
 };
 

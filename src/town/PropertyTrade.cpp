@@ -22,6 +22,7 @@ using Framework::EventEmitter;
 
 void AddNetWorth(int32_t worth) {
   BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_NETWORTH, static_cast<uint32_t>(worth));
+  The<PropertyData>().SetGained(worth);
 }
 
 }  // namespace

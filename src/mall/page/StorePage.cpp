@@ -65,6 +65,7 @@ void StorePage::Init(UIStoreView& view) {
 void StorePage::Open(uint32_t newStoreId, Page newPage) {
   const StoreData* const store = The<MallModel>().GetStoreData(newStoreId);
   if (!store || store->StoreState != StoreState::Open) return;
+  The<MallModel>().CutRibbon(newStoreId);
   storeId = newStoreId;
   page = newPage;
   screen.Open([this](UIStoreView& view) {

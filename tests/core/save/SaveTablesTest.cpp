@@ -54,7 +54,7 @@ TEST(SaveTablesTest, KeepTheirForm) {
       "CgYItZcGEAASBraXBrWXBhoICAQSBAgEEAMiDgi2lwYSCAoECAQQAQoAIgoItZcGEgQKAggCKAQ=",
       R"({"propertyfirstTime":{"101301":false},"boughtList":[101302,101301],"carDatas":{"4":{"id":4,)"
       R"("num":3}},"garageDict":{"101302":[{"carId":4,"inUse":true},{"carId":0,"inUse":false}],)"
-      R"("101301":[{"carId":2,"inUse":false}]},"bossCar":4})");
+      R"("101301":[{"carId":2,"inUse":false}]},"bossCar":4,"gained":0})");
   Expect<PetData>(
       "CIDiz6oGEjMI1Q8SLgjVDxICTnUYASBNLQAAwD8yBQidGBB4OIHiz6oGQgUI1S8QA0iNtQZQguLPqgY=",
       R"({"FreeSnackTime":1700000000,"DicPetInfo":{"2005":{"Id":2005,"Name":"Nu","Lvl":1,"Hunger":77,)"
@@ -70,7 +70,8 @@ TEST(SaveTablesTest, KeepTheirForm) {
       R"({"DicStore":{"105102":{"Id":105102,"Lvl":4,"ListMenu":[107101,107103],"StoreState":2,)"
       R"("BuildTime":1700000000,"DicAwardLvlState":{"3":true},"ListDutyState":[0,1],)"
       R"("DicWorkerInfo":{"0":4102,"1":0},"DicSettlePetId":{"0":2005},)"
-      R"("OrderCanTakeTotalIncome":60000,"TakenOrders":[]}},"DicMenu":{"107101":{"Id":107101,"State":2,"IsNew":true,)"
+      R"("OrderCanTakeTotalIncome":60000,"TakenOrders":[],"HasRibbon":false}},)"
+      R"("DicMenu":{"107101":{"Id":107101,"State":2,"IsNew":true,)"
       R"("GetTime":1700000001,"IsHad":true}},"OrderAutoReciveCDTime":1700000002,)"
       R"("OrderAutoReciveTimer":1700000003,"OrderProductFastTimer":1700000004,)"
       R"("DicWorker":{"4102":{"Id":4102}},"WaColdTime":1700000005,"WaStayTime":1700000006,)"
