@@ -214,7 +214,7 @@ bool PhoneModel::NPCChatIsFinish(int32_t npcId) const {
 }
 
 bool PhoneModel::IsUnread(const ChatData& chat) {
-  return chat.step == 0 && chat.Config() && chat.Config()->triggerName != ChatEventManager::ContactOpened;
+  return !chat.finish && chat.Config() && chat.Config()->triggerName != ChatEventManager::ContactOpened;
 }
 
 int32_t PhoneModel::GetMessageCount(int32_t index) const {

@@ -50,6 +50,8 @@ TEST_F(PhoneModelTest, ContactsWriteOnce) {
   EXPECT_EQ(Phone().FirstUnread(), car);
   EXPECT_EQ(Phone().GetChatDataByName(3600), &Phone().GetChatData(1));
   EXPECT_EQ(Phone().GetChatDataByName(3500), nullptr);
+  Phone().SetChatStep(news, false);
+  EXPECT_EQ(Phone().GetMessageCount(1), 2) << "it wasn't answered";
   ReadToTheEnd(news);
   EXPECT_EQ(Phone().GetChatData(1).id, hello);
   EXPECT_EQ(Phone().GetMessageCount(1), 1);
