@@ -30,7 +30,7 @@ namespace {
 using Tables::tTask;
 
 const TextId oneStarText{8306}, starsText{8307}, listText{8300}, shortListText{8308}, emptyListText{8305},
-    richestText{8313};
+    richestText{8313}, firstText{34053};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
@@ -101,6 +101,7 @@ std::string WordsOfMissTang() {
     const RankItem& richest = The<PhoneModel>().GetRankList().front();
     return LanguageUtility::ToWords(richestText, richest.name, richest.value - BagController::GetNetWorth());
   }
+  if (The<PhoneModel>().GetRank() == 0) return LanguageUtility::ToWords(firstText);
   return LanguageUtility::ToWords(std::cmp_equal(empty, chains.size()) ? emptyListText
                                   : empty > 0                          ? shortListText
                                                                        : listText);
