@@ -17,6 +17,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/MonthCardTerms.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopItemValueCollect.h"
 #include "shop/adverts/NativeExtension.h"
 
@@ -55,6 +56,17 @@ std::string WordsOf(const tShopItem& offer) {
   if (!OfferState::IsMonthCard(offer.id)) return LanguageUtility::ToWords(offer.desc);
   return LanguageUtility::ToWords(monthCardText, MonthCardTerms::DiamondsAtOnce(),
                                   MonthCardTerms::DiamondsPerDay(), MonthCardTerms::Days());
+}
+
+// While it is for sale, diamonds stand in the place of what the player has already.
+std::vector<RewardItem> ContentsOf(const tShopItem& offer) {
+  if (OfferState::Of(offer).act == OfferState::Act::Buy) return PaidGoods::Preview(offer);
+  std::vector<RewardItem> goods;
+  for (const auto& [id, count] : ShopItemValueCollect(offer.dropId).itemNums) {
+    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
+    goods.push_back({.id = id, .count = count, .icon = thing ? thing->spicon : ""});
+  }
+  return goods;
 }
 
 void Report(uint32_t page) {
@@ -119,14 +131,11 @@ void PackCard::ShowFigure(const tShopItem& offer) {
 }
 
 void PackCard::ShowContents(const tShopItem& offer) {
-  const ShopItemValueCollect value(offer.dropId);
-  contents.Resize(value.itemNums.Count());
-  size_t place = 0;
-  for (const auto& [id, count] : value.itemNums) {
-    Content& content = contents[place++];
-    if (const auto* const thing = Table<Tables::tItem>::FindItemByID(id))
-      content.icon->sprite = Framework::AtlasMgr::GetSprite(thing->spicon);
-    content.num->SetText(count > 1 ? Short(count) : std::string());
+  const std::vector<RewardItem> goods = ContentsOf(offer);
+  contents.Resize(goods.size());
+  for (size_t i = 0; i < goods.size(); ++i) {
+    contents[i].icon->sprite = Framework::AtlasMgr::GetSprite(goods[i].icon);
+    contents[i].num->SetText(goods[i].count > 1 ? Short(goods[i].count) : std::string());
   }
 }
 
