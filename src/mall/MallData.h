@@ -39,17 +39,16 @@ struct StoreData {
 
   static constexpr auto Fields() {
     using Engine::Field;
-    return Engine::FieldList(Field{"Id", 1, &StoreData::Id}, Field{"Lvl", 2, &StoreData::Lvl},
-                             Field{"ListMenu", 3, &StoreData::ListMenu},
-                             Field{"StoreState", 4, &StoreData::StoreState},
-                             Field{"BuildTime", 5, &StoreData::BuildTime},
-                             Field{"DicAwardLvlState", 6, &StoreData::DicAwardLvlState},
-                             Field{"ListDutyState", 7, &StoreData::ListDutyState},
-                             Field{"DicWorkerInfo", 8, &StoreData::DicWorkerInfo},
-                             Field{"DicSettlePetId", 9, &StoreData::DicSettlePetId},
-                             Field{"OrderCanTakeTotalIncome", 10, &StoreData::OrderCanTakeTotalIncome},
-                             Field{"TakenOrders", 11, &StoreData::TakenOrders},
-                             Field{"HasRibbon", 12, &StoreData::HasRibbon});
+    return Engine::FieldList(
+        Field{"Id", 1, &StoreData::Id}, Field{"Lvl", 2, &StoreData::Lvl},
+        Field{"ListMenu", 3, &StoreData::ListMenu}, Field{"StoreState", 4, &StoreData::StoreState},
+        Field{"BuildTime", 5, &StoreData::BuildTime},
+        Field{"DicAwardLvlState", 6, &StoreData::DicAwardLvlState},
+        Field{"ListDutyState", 7, &StoreData::ListDutyState},
+        Field{"DicWorkerInfo", 8, &StoreData::DicWorkerInfo},
+        Field{"DicSettlePetId", 9, &StoreData::DicSettlePetId},
+        Field{"OrderCanTakeTotalIncome", 10, &StoreData::OrderCanTakeTotalIncome},
+        Field{"TakenOrders", 11, &StoreData::TakenOrders}, Field{"HasRibbon", 12, &StoreData::HasRibbon});
   }
 };
 

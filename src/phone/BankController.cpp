@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
@@ -16,6 +17,7 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
+#include "mainscreen/tasks/TownWay.h"
 #include "mall/MallModel.h"
 #include "phone/PhoneClock.h"
 #include "phone/PhoneModel.h"
@@ -49,9 +51,27 @@ std::array<UIBankView::Tab*, 3> TabsOf(UIBankView& view) {
   return {&view.tabCash, &view.tabRank, &view.tabMine};
 }
 
-void ShowMore(const MoreWorth& line, uint32_t name, int32_t worth) {
+// Both lead to the building of the town that sells it.
+void ShowMore(const MoreWorth& line, const Engine::Ref<FirmWare::EventAdaptor>& card, uint32_t name,
+              int32_t worth, uint32_t seller) {
   line.root->SetActive(worth > 0);
   line.text->SetText(LanguageUtility::ToWords(name) + " +" + LanguageUtility::Number(worth));
+  UIHelper::OnButton(card, [seller] {
+    if (seller == 0) return;
+    for (const SystemEntry screen : {SystemEntry::Bank, SystemEntry::Phone}) {
+      if (ControllerManager::SystemIsOpened(screen)) ControllerManager::ExitSystem(screen);
+    }
+    TownWay::To(seller);
+  });
+}
+
+// From the one behind the player to the one ahead.
+float ShareOfWay(const RankItem& ahead) {
+  const auto& everybody = The<PhoneModel>().GetRankList();
+  const auto behind = static_cast<size_t>(The<PhoneModel>().GetRank() + 1);
+  const int64_t from = behind < everybody.size() ? everybody[behind].value : 0;
+  return static_cast<float>(BagController::GetNetWorth() - from) /
+         static_cast<float>(std::max<int64_t>(ahead.value - from, 1));
 }
 
 void TellBadges() {
@@ -176,8 +196,10 @@ void BankController::RefreshMine() {
   page.mall->SetText(LanguageUtility::Number(The<MallModel>().GetMallNetWorth()));
   const auto* const house = PropertyTrade::NextHouse();
   const auto* const car = PropertyTrade::NextCar();
-  ShowMore(page.nextHouse, house ? house->name : 0, house ? house->wealth_buff : 0);
-  ShowMore(page.nextCar, car ? car->name : 0, car ? car->wealthBuff : 0);
+  ShowMore(page.nextHouse, page.toHouse, house ? house->name : 0, house ? house->wealth_buff : 0,
+           house ? house->id : 0);
+  ShowMore(page.nextCar, page.toCar, car ? car->name : 0, car ? car->wealthBuff : 0,
+           car ? PropertyTrade::ShopOf(*car) : 0);
   ShowRival();
 }
 
@@ -190,6 +212,9 @@ void BankController::ShowRival() {
   const RankItem& rival = Phone().GetRankList().at(static_cast<size_t>(isAhead ? rank - 1 : rank + 1));
   const Tables::tRank& row = *rival.config();
   page.rivalFace->sprite = screen->GetSprite(rival.avatar);
+  constexpr float roadBegins = 170, roadEnds = -192;
+  Engine::Box& car = *page.car->GetBox();
+  car.SetPosition({std::lerp(roadBegins, roadEnds, isAhead ? ShareOfWay(rival) : 1), car.Position().y});
   page.distance->SetText(
       isAhead ? LanguageUtility::ToWords(nextText, rival.name, rival.value - BagController::GetNetWorth())
               : LanguageUtility::ToWords(aheadText, rival.name));

@@ -77,7 +77,8 @@ struct WorthPage {
   Engine::Ref<Engine::Object> root;
   Engine::Ref<Engine::Label> name, worth, rank, houses, cars, mall, distance, words, stars;
   Engine::Ref<Engine::Image> face, rivalFace;
-  Engine::Ref<FirmWare::EventAdaptor> claim;
+  Engine::Ref<FirmWare::EventAdaptor> claim, toHouse, toCar;
+  Engine::Ref<Engine::Object> car;  // on its way to the next one
   MoreWorth nextHouse, nextCar;
 
   static Engine::NodeList<WorthPage> Nodes() {
@@ -89,8 +90,11 @@ struct WorthPage {
             {"mid/houseNetWorth", &WorthPage::houses},
             {"mid/carNetWorth", &WorthPage::cars},
             {"mid/mallNetWorth", &WorthPage::mall},
+            {"mid/Houses", &WorthPage::toHouse},
+            {"mid/Cars", &WorthPage::toCar},
             {"mid/houseMore", &WorthPage::nextHouse},
             {"mid/carMore", &WorthPage::nextCar},
+            {"bottom/Car", &WorthPage::car},
             {"bottom/head", &WorthPage::rivalFace},
             {"bottom/log/logTxt", &WorthPage::words},
             {"bottom/rankTips", &WorthPage::distance},

@@ -1,11 +1,13 @@
 #include "town/PropertyTrade.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/GamePlayer.h"
 #include "core/events/StoryEvents.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "foundation/events/EventEmitter.h"
 #include "people/street/CarController.h"
 #include "phone/ChatEventManager.h"
@@ -23,6 +25,21 @@ using Framework::EventEmitter;
 void AddNetWorth(int32_t worth) {
   BagController::AddItem(EAddWay::Building, BagController::id_SOURCE_NETWORTH, static_cast<uint32_t>(worth));
   The<PropertyData>().SetGained(worth);
+}
+
+uint32_t PlaceOf(const Tables::tHouse& house) { return house.buildingId; }
+uint32_t PlaceOf(const Tables::tCar& car) { return PropertyTrade::ShopOf(car); }
+
+// What costs more is worth more.
+template <class Row>
+const Row* Better(const Row* known, const Row& other) {
+  const auto canBuy = [](const Row& row) {
+    const BuildingData* const place = The<CityMapModel>().GetBuildingData(PlaceOf(row));
+    return std::cmp_less_equal(row.price, BagController::GetCashNum()) &&
+           (!place || BuildingTrade::LackFor(*place) == BuildingTrade::Lack::Nothing);
+  };
+  if (!known || canBuy(*known) != canBuy(other)) return !known || canBuy(other) ? &other : known;
+  return (other.price > known->price) == canBuy(other) ? &other : known;
 }
 
 }  // namespace
@@ -56,11 +73,12 @@ bool PropertyTrade::BuyCar(const Tables::tCar& car) {
 }
 
 const Tables::tProperty* PropertyTrade::NextHouse() {
+  const Tables::tHouse* next = nullptr;
   for (const Tables::tHouse& house : Table<Tables::tHouse>::TableValues()) {
     const BuildingData* const building = The<CityMapModel>().GetBuildingData(house.buildingId);
-    if (building && building->buildingState == 0) return building->buildingConfig();
+    if (building && building->buildingState == 0) next = Better(next, house);
   }
-  return nullptr;
+  return next ? Table<Tables::tProperty>::FindItemByID(next->buildingId) : nullptr;
 }
 
 const Tables::tCar* PropertyTrade::NextCar() {
@@ -69,10 +87,21 @@ const Tables::tCar* PropertyTrade::NextCar() {
     for (const GarageData& place : garage)
       best = std::max(best, place.Config() ? place.Config()->wealthBuff : 0);
   }
+  const bool hasRoom = The<PropertyModel>().GarageAvailable();
+  const Tables::tCar* next = nullptr;
   for (const Tables::tCar& car : Table<Tables::tCar>::TableValues()) {
-    if (car.wealthBuff > best && The<PropertyModel>().IsCarEnought(car.id)) return &car;
+    if ((hasRoom || car.wealthBuff > best) && The<PropertyModel>().IsCarEnought(car.id))
+      next = Better(next, car);
   }
-  return nullptr;
+  return next;
+}
+
+uint32_t PropertyTrade::ShopOf(const Tables::tCar& car) {
+  const auto shops = Table<Tables::tCarShop>::TableValues();
+  const auto shop = std::ranges::find_if(shops, [&](const Tables::tCarShop& row) {
+    return Engine::Contains(row.sellCar, static_cast<int32_t>(car.id));
+  });
+  return shop == shops.end() ? 0 : shop->id;
 }
 
 uint32_t PropertyTrade::SalePrice(const Tables::tCar& car) { return static_cast<uint32_t>(car.price) / 10; }

@@ -20,10 +20,11 @@ class PropertyTrade {
   static bool BuyCar(const Tables::tCar& car);
   static uint32_t SalePrice(const Tables::tCar& car);
 
-  // What would add to the net worth next: the first house that isn't the player's, and a car that is worth
-  // more than all of his. Null when the town has nothing like it left.
+  // What would add to the net worth: the best that the player can buy, else the cheapest. Once the garages
+  // are full, a car must be worth more than all of his. Null when the town has nothing like it left.
   static const Tables::tProperty* NextHouse();
   static const Tables::tCar* NextCar();
+  static uint32_t ShopOf(const Tables::tCar& car);  // its tProperty id; 0: none
 
   // From a parking place of a house; what it added to the net worth goes with it.
   static void SellCar(uint32_t house, int32_t place);

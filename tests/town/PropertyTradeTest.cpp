@@ -66,8 +66,9 @@ TEST_F(PropertyTradeTest, TellsWhatWouldAddToTheNetWorthNext) {
     const auto* const car = PropertyTrade::NextCar();
     return std::pair(house ? house->wealth_buff : 0, car ? car->wealthBuff : 0);
   };
+  EXPECT_EQ(next(), std::pair(100, 7)) << "the cheapest";
   Give(1000);
-  EXPECT_EQ(next(), std::pair(100, 7));
+  EXPECT_EQ(next(), std::pair(100, 20)) << "the best that can be paid";
   BuyHouse();
   BuyCar(1);
   EXPECT_EQ(next(), std::pair(0, 20));
