@@ -30,7 +30,7 @@ using Framework::EventEmitter, Framework::LanguageUtility;
 namespace {
 
 const SoundId starSound{4}, cheerSound{49};
-constexpr double length = 2.5;  // seconds until the star has fallen, the rent has risen and the confetti lies
+constexpr double length = 4;  // seconds: the star falls, the rent rises, and they celebrate
 
 }  // namespace
 
