@@ -6,8 +6,20 @@
 #include "core/save/TimeLimit.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
+#include "mall/orders/CookingTime.h"
 
 namespace Nuvor::Game {
+namespace {
+
+// One cook, one order after the other.
+int64_t SecondsToCook(const std::vector<MallOrder>& orders) {
+  float seconds = 0;
+  for (const MallOrder& order : orders)
+    for (const uint32_t dish : order.orderProduct) seconds += CookingTime::OfDish(order, dish);
+  return static_cast<int64_t>(seconds);
+}
+
+}  // namespace
 
 const Tables::tStoretype* StoreData::StoretypeConfig() const {
   return Table<Tables::tStoretype>::FindItemByID(Id);
@@ -36,6 +48,8 @@ const Tables::tMenu* MenuData::Config() const { return Table<Tables::tMenu>::Fin
 
 void MallData::LimitTimes(TimeLimit& limit) {
   for (auto& [id, store] : DicStore) {
+    for (MallOrder& order : store.TakenOrders)
+      limit.Future(order.doneTime, [&store = store] { return SecondsToCook(store.TakenOrders); });
     limit.Future(store.BuildTime, [&store = store] {
       const Tables::tStoretype* const row = store.StoretypeConfig();
       return row ? int64_t{row->buildingTime} : 0;

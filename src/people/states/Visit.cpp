@@ -69,6 +69,7 @@ Ref<Object> FreePlace(const std::string& path) {
 
 Visit::~Visit() {
   TimerMgr::CancelTicker(timer);
+  stands = false;  // all visitors go at once: nobody is left to ask in his place
   LetGo();
 }
 
