@@ -23,7 +23,6 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIHelper.h"
-#include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
 

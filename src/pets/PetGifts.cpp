@@ -35,7 +35,7 @@ PetGifts::Taken PetGifts::Claim(uint32_t petId) {
     taken.isAll &= placed == count;
   }
   if (taken.isAll) {
-    EventEmitter::Emit(RefreshPetAwardEvent{.petId = petId, .isAward = false});
+    EventEmitter::Emit(RefreshPetAwardEvent{.petId = petId});
     EventEmitter::Emit(RefreshHostPetRedDot());
   }
   return taken;

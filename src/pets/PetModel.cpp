@@ -108,7 +108,7 @@ void PetModel::PetGrowth() {
     if (isHungry) Digest(pet);
     if (!DrawGifts(pet)) continue;
     isChanged = true;
-    EventEmitter::Emit(RefreshPetAwardEvent{.petId = id, .isAward = true});
+    EventEmitter::Emit(RefreshPetAwardEvent{.petId = id});
     EventEmitter::Emit(RefreshHostPetRedDot());
   }
   if (isChanged) SaveData();

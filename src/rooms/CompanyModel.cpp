@@ -241,13 +241,18 @@ void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay a
       CompanyLvlUpEvent{.companyId = company.Id, .roomId = room->RoomConfig->id, .roomName = room->RoomName});
 }
 
+double CompanyModel::SecondsTo(size_t level, const RoomData& room) {
+  const EnterpriseData& company = GetCompanyData(room.CompanyId);
+  const double missing = company.Config()->expMax[level - 1] - company.Exp;
+  return std::max(missing, 0.0) / std::max(RoomExpAdd(room).exp, 1);
+}
+
 double CompanyModel::SecondsToLearn() {
   double longest = 0;
   ForEachTenant([&](const RoomData& room, const EnterpriseData& company) {
     if (!company.IsLearning()) return;
-    const size_t next = static_cast<size_t>(company.Lvl) + company.ListAwardLvl.size();
-    const double missing = company.Config()->expMax[next] - company.Exp;
-    longest = std::max(longest, missing / std::max(RoomExpAdd(room).exp, 1));
+    const size_t reached = static_cast<size_t>(company.Lvl) + company.ListAwardLvl.size();
+    longest = std::max(longest, SecondsTo(reached + 1, room));
   });
   return longest;
 }

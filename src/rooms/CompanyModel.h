@@ -62,6 +62,8 @@ class CompanyModel : public Model {
   // Seconds of work until the last tenant has its next level: more experience would be lost. 0 when nobody
   // has one left to reach.
   double SecondsToLearn();
+  // The same for the tenant of a room and a level, from 1; 0 when it has that already.
+  double SecondsTo(size_t level, const RoomData& room);
   // To every tenant: so many seconds of work, or so many points.
   void AddExp(int32_t second, EAddWay addWay);
   void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);

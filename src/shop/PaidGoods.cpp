@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Log.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -14,11 +15,17 @@ using Tables::tShopItem, Tables::tShopPrice;
 const tShopItem* PaidGoods::OfProduct(const std::string& productId) {
   const auto items = Table<tShopItem>::TableValues();
   const auto found = std::ranges::find_if(items, [&](const tShopItem& item) {
-    if (item.payType != EnumDefine::PayType::Money || !ShopModel::IsSoldHere(item)) return false;
-    const auto* const price = Table<tShopPrice>::FindItemByID(static_cast<uint32_t>(item.payNum));
+    const tShopPrice* const price = ShopModel::IsSoldHere(item) ? PriceOf(item) : nullptr;
     return price && price->GetIapId() == productId;
   });
   return found == items.end() ? nullptr : &*found;
+}
+
+const tShopPrice* PaidGoods::PriceOf(const tShopItem& item) {
+  if (item.payType != EnumDefine::PayType::Money) return nullptr;
+  const auto* const price = Table<tShopPrice>::FindItemByID(static_cast<uint32_t>(item.payNum));
+  if (!price) Engine::Log::Error("shop item {0} has no price {1}", item.id, item.payNum);
+  return price;
 }
 
 // Packs without a limit bring their diamonds twice the first time, and later a bonus.

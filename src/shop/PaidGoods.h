@@ -15,6 +15,8 @@ class PaidGoods {
   // What the store calls a product here; none when nobody knows it. When two items share one, the first is
   // sold.
   static const Tables::tShopItem* OfProduct(const std::string& productId);
+  // What it costs; none when it isn't sold for money.
+  static const Tables::tShopPrice* PriceOf(const Tables::tShopItem& item);
   // How they are handed over now.
   static RewardPolicy PolicyOf(const Tables::tShopItem& item);
   // All that would arrive now, also of what a bundle holds: to be shown before the player pays.

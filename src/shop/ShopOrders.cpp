@@ -37,18 +37,11 @@ constexpr double longestWait = 60;  // seconds for the store's answer, while the
 
 const tShopItem* ItemOf(uint32_t id) { return Table<tShopItem>::FindItemByID(id); }
 
-const tShopPrice* PriceOf(const tShopItem& item) {
-  if (item.payType != PayType::Money) return nullptr;
-  const auto* const price = Table<tShopPrice>::FindItemByID(static_cast<uint32_t>(item.payNum));
-  if (!price) Engine::Log::Error("shop item {0} has no price {1}", item.id, item.payNum);
-  return price;
-}
-
 }  // namespace
 
 std::string ShopModel::GetIapPriceString(uint32_t shopItemId) const {
   const tShopItem* const item = ItemOf(shopItemId);
-  const tShopPrice* const price = item ? PriceOf(*item) : nullptr;
+  const tShopPrice* const price = item ? PaidGoods::PriceOf(*item) : nullptr;
   return !price || price->GetPriceShow().empty() ? PackPrice::unknown : price->GetPriceShow();
 }
 
@@ -72,7 +65,7 @@ void ShopModel::PayWithDiamonds(const tShopItem& item) {
 }
 
 void ShopModel::AskForMoney(const tShopItem& item, bool showRewardWindow) {
-  const tShopPrice* const price = PriceOf(item);
+  const tShopPrice* const price = PaidGoods::PriceOf(item);
   if (!price) return PayResult(LocalCode::FAILED, item.id, showRewardWindow, false);
   untilPaid = Framework::InputLock(true);
   awaited = item.id;
@@ -101,7 +94,7 @@ void ShopModel::HearPayment(uint32_t shopItemId, bool showRewardWindow, const Na
     return Deliver(item, reply.businessId, showRewardWindow, false);
   }
   if (!isAwaited) return;
-  const tShopPrice* const price = PriceOf(item);
+  const tShopPrice* const price = PaidGoods::PriceOf(item);
   GameAnalytics::NewBusinessEvent("order_failure", {{"order_id", reply.businessId},
                                                     {"pay_amount", price->GetPricePay()},
                                                     {"pay_reason", price->GetIapId()},
@@ -129,7 +122,7 @@ bool ShopModel::IsGranted(const std::string& orderId) const {
 // The goods and the note that they were handed over get to the disk together; only then does the order end.
 void ShopModel::Deliver(const tShopItem& item, const std::string& orderId, bool showRewardWindow,
                         bool isLate) {
-  const tShopPrice& price = *PriceOf(item);
+  const tShopPrice& price = *PaidGoods::PriceOf(item);
   const bool isFirst = Data().firstBuy;
   {
     const DBLiteMgr::Together together;
@@ -157,7 +150,7 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
     if (!isExternal) EventEmitter::Emit(ActivityChangeEvent{.id = boughtInShop});
     The<FloorModel>().UpdateOfflineTime();
   }
-  if (const tShopPrice* const price = PriceOf(*item)) {
+  if (const tShopPrice* const price = PaidGoods::PriceOf(*item)) {
     GameAnalytics::NewBusinessEvent("purchase", {{"price", price->GetPricePay() / 100},
                                                  {"product_id", price->GetIapId()},
                                                  {"ap_success", isPaid},
@@ -189,7 +182,7 @@ void ShopModel::CheckOrderResult(bool suc, const std::vector<OrderInfo>& orders)
     const tShopItem* const item = PaidGoods::OfProduct(order.product_id);
     if (IsGranted(order.order_id)) {
       NativeMgr::Current().EndOrder(order.order_id, order.product_id,
-                                    item ? PriceOf(*item)->GetPricePay() : 0);
+                                    item ? PaidGoods::PriceOf(*item)->GetPricePay() : 0);
     } else if (item) {
       isDelivered |= item->id == marked;
       Deliver(*item, order.order_id, !isStart || item->id == marked, true);

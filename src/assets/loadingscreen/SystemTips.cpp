@@ -40,9 +40,7 @@ class ByKey final : public Engine::Component {
   void OnFrame() override {
     using Engine::Input, Engine::Key;
     if (!Input::WentDown(Key::Enter) && !Input::WentDown(Key::Escape) && !Input::WentDown(Key::Back)) return;
-    const Vector2 middle = Engine::Canvas::ToPixel(Owner(), Owner().GetBox()->Local().Middle());
-    const Object* const hit = Engine::HitTest::First(middle);
-    if (hit && hit->IsBelow(Owner())) Owner().Get<FirmWare::EventAdaptor>()->EmitterPointerClickEvent();
+    if (Engine::HitTest::Reaches(Owner())) Owner().Get<FirmWare::EventAdaptor>()->EmitterPointerClickEvent();
   }
 };
 

@@ -21,7 +21,6 @@ struct OpenPetInteractEvent : Framework::Event {
 };
 struct RefreshPetAwardEvent : Framework::Event {
   uint32_t petId = 0;
-  bool isAward = false;
 };
 struct RefreshPetFeedEvent : Framework::Event {
   uint32_t petId = 0;

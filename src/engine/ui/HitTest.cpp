@@ -79,4 +79,9 @@ Object* HitTest::First(Vector2 pixel) {
   return first;
 }
 
+bool HitTest::Reaches(const Object& element) {
+  const Object* const hit = First(Canvas::ToPixel(element, element.GetBox()->Local().Middle()));
+  return hit && hit->IsBelow(element);
+}
+
 }  // namespace Engine

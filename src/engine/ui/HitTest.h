@@ -15,6 +15,9 @@ class HitTest {
 
   // The frontmost one; null when there is none.
   static Object* First(Vector2 pixel);
+
+  // Whether a tap on its middle would get to this element, or a part of it.
+  static bool Reaches(const Object& element);
 };
 
 }  // namespace Engine

@@ -8,10 +8,8 @@
 #include "core/GamePlayer.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
-#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
-#include "foundation/systems/ControllerManager.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {

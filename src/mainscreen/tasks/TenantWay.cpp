@@ -23,12 +23,6 @@ const TextId oneCanRiseText{15417}, happyText{8208}, knowsAllText{8309};
 
 EnterpriseData& TenantOf(const RoomData& room) { return The<CompanyModel>().GetCompanyData(room.CompanyId); }
 
-double SecondsTo(size_t level, const RoomData& room) {
-  const EnterpriseData& company = TenantOf(room);
-  const double missing = company.Config()->expMax[level - 1] - company.Exp;
-  return std::max(missing, 0.0) / std::max(The<CompanyModel>().RoomExpAdd(room).exp, 1);
-}
-
 void LookAtLevel(const RoomData& room) {
   Tips::ShowTips(oneCanRiseText);
   Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = room.RoomConfig->id});
@@ -75,7 +69,9 @@ void TenantWay::ToLevel(int32_t quality, int32_t level) {
     const Tables::tCompany* const row = company.Config();
     if (!row || company.Lvl >= level || row->company_quality < quality || row->expMax.size() < place)
       continue;
-    if (!closest || SecondsTo(place, *room) < SecondsTo(place, *closest)) closest = room;
+    if (!closest ||
+        The<CompanyModel>().SecondsTo(place, *room) < The<CompanyModel>().SecondsTo(place, *closest))
+      closest = room;
   }
   if (!closest) return ToNew();
   if (RoomSigns::Of(*closest).hasLevelUp) return LookAtLevel(*closest);

@@ -198,11 +198,7 @@ void UIHelper::Escape() {
 }
 
 bool UIHelper::IsInReach(const Ref<EventAdaptor>& button) {
-  if (!button || !button->IsActive()) return false;
-  const Engine::Object& element = button->Owner();
-  const Engine::Vector2 middle = Engine::Canvas::ToPixel(element, element.GetBox()->Local().Middle());
-  const Engine::Object* const hit = Engine::HitTest::First(middle);
-  return hit && hit->IsBelow(element);
+  return button && button->IsActive() && Engine::HitTest::Reaches(button->Owner());
 }
 
 void UIHelper::SetGrey(const Ref<EventAdaptor>& button, bool isGrey) {
