@@ -283,6 +283,11 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
 // One more may be all that was missing.
 void RoomPanel::OnStars(BagItemNumChangeEvent& event) {
   if (event.id == BagController::id_SOURCE_STAR) ShowOffer();
+  RoomData* const room = visit.Room();
+  if (event.id == BagController::id_SOURCE_CASH && screen && room && screen->Hand->IsActive() &&
+      offer.owned == 0 && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes) {
+    PointAtNext(false);
+  }
 }
 
 // What was bought stays until its successor comes.

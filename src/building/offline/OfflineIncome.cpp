@@ -109,8 +109,8 @@ void OfflineIncome::MakeOffer(double unpaid) {
 }
 
 void OfflineIncome::UpdateTime() {
-  if (!IsLessonDone()) return;
   NoticePlayer();
+  if (!IsLessonDone()) return;
   ShopModel& shop = The<ShopModel>();
   shop.SetCashPackageTime(shop.GetCashPackageTime() + 1);
 }

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <deque>
+#include <map>
 #include <optional>
 #include <utility>
 
@@ -33,6 +34,7 @@ struct Voice {
 bool isOpen = false, isPaused = false, isMuted = false;
 std::deque<Voice> voices;  // they never move
 Mix_Music* music = nullptr;
+std::map<std::string, double> leftAt;  // seconds; where a long sound goes on
 Asset<Sound> fading;              // the long sound before, to which `music` belongs until it has faded out
 std::optional<double> lostSince;  // when the device went away, or was last asked for
 
@@ -64,7 +66,7 @@ void SetSide(int channel) {
 bool PlayStream(const Voice& voice) {
   const std::string& content = voice.sound->Content();
   music = Mix_LoadMUS_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1);
-  return music && Mix_PlayMusic(music, voice.repeats) == 0;
+  return music && Mix_FadeInMusicPos(music, voice.repeats, longFadeLength, leftAt[voice.sound.Path()]) == 0;
 }
 
 bool PlayChannel(int channel, Voice& voice) {
@@ -217,6 +219,7 @@ void Mixer::Stop(int voice) {
   if (voice == stream) {
     const Asset<Sound> sound = std::exchange(voices[stream].sound, nullptr);
     if (fading || lostSince) return;  // it hasn't begun yet
+    leftAt[sound.Path()] = std::max(0., Mix_GetMusicPosition(music));
     if (isPaused || !Mix_FadeOutMusic(longFadeLength)) return EndMusic();
     fading = sound;
   } else {

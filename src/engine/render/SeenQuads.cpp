@@ -27,7 +27,9 @@ uint64_t Bits(int from, int to) {
 }
 
 bool IsUpright(const QuadList::Vertex* corners) {
-  return corners[0].position.x == corners[1].position.x && corners[2].position.x == corners[3].position.x &&
+  return corners[0].texturePoint.x == corners[1].texturePoint.x &&
+         corners[0].texturePoint.y == corners[3].texturePoint.y &&
+         corners[0].position.x == corners[1].position.x && corners[2].position.x == corners[3].position.x &&
          corners[0].position.y == corners[3].position.y && corners[1].position.y == corners[2].position.y &&
          corners[0].depth == corners[2].depth;
 }

@@ -109,6 +109,7 @@ void OnLoaded(uint64_t playId, const Asset<Sound>& loaded) {
 uint64_t Start(PlayingSound sound) {
   const uint64_t playId = UUID::newID();
   sound.source->SetVolume(Of(sound.channel).isOff ? 0 : 1);
+  sound.source->SetRepeats(sound.playsLeft < 0);
   sound.source->ended.Add([playId](Engine::Outcome outcome) { OnPlayed(playId, outcome); });
   const std::string path = sound.path;
   Now().playing.emplace(playId, std::move(sound));
