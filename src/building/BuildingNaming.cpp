@@ -119,6 +119,7 @@ void BuildingNaming::Confirm() {
 }
 
 bool BuildingNaming::Rename(const std::string& name, bool isFree) {
+  if (!isFree && name == The<FloorData>().BuildingName) return true;
   const bool isPaid =
       isFree || BagController::TryPurchase(EPurchaseWay::BuildingName, BagController::id_SOURCE_DIAMOND,
                                            tGlobal::NumberOf(Setting::RenamingPrice));

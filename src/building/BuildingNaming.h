@@ -17,7 +17,8 @@ class BuildingNaming : public Engine::Referable {
   void Register();
   void Ask(bool isFree);
 
-  // Pays and changes the sign, or changes nothing and answers false when there are too few diamonds.
+  // Pays and changes the sign, or changes nothing and answers false when there are too few diamonds. The name
+  // that it has costs nothing.
   static bool Rename(const std::string& name, bool isFree);
 
  private:

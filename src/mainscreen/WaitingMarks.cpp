@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "building/FloorModel.h"
+#include "building/GameTimeManager.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
 #include "building/camera/FloorCamera.h"
@@ -11,7 +12,6 @@
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
 #include "engine/base/Clock.h"
-#include "engine/base/DateTime.h"
 #include "engine/motion/Tween.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
@@ -172,11 +172,11 @@ void WaitingMarks::Greet() {
   }
 }
 
-// By the player's clock: the house has another day every half hour.
+// By the light in which the house lies.
 std::string WaitingMarks::Greeting() const {
   size_t things = 0;
   for (const Mark& mark : marks) things += static_cast<size_t>(mark.count);
-  const int32_t hour = Engine::DateTime::Now().Parts().hour;
+  const int64_t hour = GameTimeManager::GetCurrGameTime().hour;
   const bool isMorning = hour >= 4 && hour < 12, isAfternoon = hour >= 12 && hour < 18;
   const std::string& hello = LanguageUtility::ToWords(isMorning     ? morning
                                                       : isAfternoon ? afternoon
