@@ -12,7 +12,6 @@
 #include "core/save/PlayerClock.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
-#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/BagModel.h"
 #include "engine/base/ToInt.h"
@@ -29,8 +28,6 @@ namespace {
 using Framework::EventEmitter;
 using Tables::tFurniture;
 using Tables::tRoomType;
-
-const TextId notAvailable{1645};
 
 // Less than nothing counts as nothing.
 int32_t SumOfFurniture(const RoomData& room, int32_t tFurniture::*column) {
@@ -90,11 +87,6 @@ void AddLateStars(RoomData& room) {
   The<BagModel>().AddItem(BagController::id_SOURCE_STAR, static_cast<uint32_t>(stars - room.RoomLvl));
   room.RoomLvl = stars;
   The<FloorData>().SaveData();
-}
-
-uint32_t NothingFound() {
-  Tips::ShowTips(notAvailable);
-  return 0;
 }
 
 }  // namespace
@@ -289,15 +281,15 @@ uint32_t FloorModel::GetRoomIdByFurId(uint32_t furId, uint32_t lv) {
   RoomData* const first = furId == _officeDeskId ? RoomsByName().GetRoomData(office) : nullptr;
   if (first && hasOne(first)) return office;
   const auto found = std::ranges::find_if(rooms, hasOne);
-  return found == rooms.end() ? NothingFound() : (*found)->RoomConfig->id;
+  return found == rooms.end() ? 0 : (*found)->RoomConfig->id;
 }
 
 uint32_t FloorModel::FindFurInRoom(uint32_t roomid, int32_t count, uint32_t furId) {
   const RoomData* const room = RoomsByName().GetRoomData(roomid);
-  if (!room) return NothingFound();
+  if (!room) return 0;
   const auto places = std::ranges::count(room->RoomConfig->floor_list, static_cast<int32_t>(furId),
                                          [](const auto& place) { return place[0]; });
-  return places >= count ? roomid : NothingFound();
+  return places >= count ? roomid : 0;
 }
 
 // The panel lists staff below the furniture.
@@ -318,8 +310,7 @@ TaskJump FloorModel::FindStaffInRoom(uint32_t roomid, uint32_t staffId, uint32_t
 
 uint32_t FloorModel::GetRoomIdByStaff(int32_t count) {
   const RoomData* const center = RoomsByName().GetRoomData(RoomModel::propertyCenter);
-  return center && std::ssize(center->RoomConfig->propertystaff_list) >= count ? center->RoomConfig->id
-                                                                               : NothingFound();
+  return center && std::ssize(center->RoomConfig->propertystaff_list) >= count ? center->RoomConfig->id : 0;
 }
 
 template std::unique_ptr<Model> Features::NewModel<FloorModel>(GamePlayer&);

@@ -78,7 +78,7 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
   int32_t GetFurAddExp(const std::string& roomName) const;
   int32_t GMContractFull();  // every contract ends now, for the developer panel; so many
 
-  // --- Where tasks lead. What can't be found is told to the player, and 0.
+  // --- Where tasks lead: 0 for what can't be found.
 
   uint32_t GetRoomIdByFurId(uint32_t furId, uint32_t lv);
   uint32_t FindFurInRoom(uint32_t roomid, int32_t count, uint32_t furId);

@@ -16,12 +16,14 @@
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/settings/PackageSetting.h"
 #include "foundation/systems/ControllerManager.h"
+#include "lessons/GuideStage.h"
 #include "mainscreen/tasks/ActivityModel.h"
 #include "mainscreen/tasks/TaskData.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "people/visitors/NpcEventMgr.h"
 #include "phone/ChatEventManager.h"
 #include "phone/PhoneModel.h"
+#include "shop/Business.h"
 #include "story/DialogModel.h"
 
 namespace Nuvor::Game {
@@ -116,7 +118,7 @@ void HostController::OnUpdate(LoopAdaptor&) {
   if (sinceCheck < 1) return;
   sinceCheck = 0;
   CheckDay();
-  The<ActivityModel>().BeginNewDay();
+  BeginActivityDay();
   CheckSharing();
   goal.Show();
   offers.Watch();
@@ -126,6 +128,14 @@ void HostController::OnUpdate(LoopAdaptor&) {
 void HostController::CheckDay() {
   const Engine::DateTime seen = The<FloorData>().OfflineTime;
   if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(UpdateTimeEvent());
+}
+
+// What lay in the boxes of the day before is shown in a quiet moment.
+void HostController::BeginActivityDay() {
+  ActivityModel& activity = The<ActivityModel>();
+  activity.BeginNewDay();
+  if (!activity.lateGifts.empty() && GuideStage::MayAsk() && !GuideStage::IsScreenOpen())
+    Business::Show(std::exchange(activity.lateGifts, {}));
 }
 
 // Each day the player may share anew.

@@ -40,6 +40,7 @@ class HostController final : public Controller {
   void DisplayHost(UIHostView& view);
   void OnUpdate(Framework::LoopAdaptor&);
   static void CheckDay();
+  static void BeginActivityDay();
   static void CheckSharing();
 
   TopBar bar;

@@ -16,8 +16,6 @@ namespace {
 
 using EnumDefine::ItemType;
 
-constexpr uint32_t starsForTown = 8;
-
 std::string TextOf(const Tables::tItem& item, int32_t amount) {
   const auto* const pet =
       item.itemType == ItemType::Pet ? Table<Tables::tPets>::FindItemByID(item.id) : nullptr;

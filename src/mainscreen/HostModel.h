@@ -14,6 +14,7 @@ class HostModel : public Model {
 
   // Whether the player has the stars for the town: its map and its wheel.
   static bool IsTownOpen();
+  static constexpr uint32_t starsForTown = 8;
 
   // When the lucky wheel can next be spun for an advert, seconds since 1970; 0 is now, and 1 before the
   // player has the wheel at all.

@@ -11,6 +11,7 @@
 #include "core/save/BaseData.h"
 #include "core/tables/CityTables.h"
 #include "core/tables/Table.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Tween.h"
@@ -23,8 +24,11 @@
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
 #include "town/GreatBuildingController.h"
 #include "town/PropertyTrade.h"
+#include "town/PropertyVisit.h"
 
 namespace Nuvor::Game {
 
@@ -33,7 +37,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId accountTitle{43}, rankingTitle{44}, worthTitle{659}, bossText{618}, aheadText{1627},
-    nextText{32110}, dareText{32111};
+    nextText{32110}, dareText{32111}, garageFullText{8726}, notOpenText{1645};
 
 constexpr float bannerRest = 80, otherTab = 0.5f;  // height of the hidden banner; alpha of other tabs
 constexpr float openTab = 89, closedTab = 77;      // their heights: only the open one covers the line below
@@ -51,18 +55,28 @@ std::array<UIBankView::Tab*, 3> TabsOf(UIBankView& view) {
   return {&view.tabCash, &view.tabRank, &view.tabMine};
 }
 
-// Both lead to the building of the town that sells it.
 void ShowMore(const MoreWorth& line, const Engine::Ref<FirmWare::EventAdaptor>& card, uint32_t name,
-              int32_t worth, uint32_t seller) {
+              int32_t worth, const Trip& way) {
   line.root->SetActive(worth > 0);
   line.text->SetText(LanguageUtility::ToWords(name) + " +" + LanguageUtility::Number(worth));
-  UIHelper::OnButton(card, [seller] {
-    if (seller == 0) return;
+  UIHelper::OnButton(card, [way, isForSale = worth > 0] {
+    if (!way) return isForSale ? Tips::ShowTips(notOpenText) : void();
     for (const SystemEntry screen : {SystemEntry::Bank, SystemEntry::Phone}) {
       if (ControllerManager::SystemIsOpened(screen)) ControllerManager::ExitSystem(screen);
     }
-    TownWay::To(seller);
+    way();
   });
+}
+
+// To the shop that sells it. With the garages full, home first: to the car that makes room.
+Trip WayTo(const Tables::tCar& car) {
+  const uint32_t home = PropertyTrade::CarToSell().house;
+  const BuildingData* const building = home != 0 ? The<CityMapModel>().GetBuildingData(home) : nullptr;
+  if (!building) return TownWay::To(PropertyTrade::ShopOf(car));
+  return [building] {
+    Tips::ShowTips(garageFullText);
+    PropertyVisit::GoTo(*building);
+  };
 }
 
 // From the one behind the player to the one ahead.
@@ -88,7 +102,7 @@ void BankController::OnRegisterPersistentEvent() {
 void BankController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
   Phone().NofitySorting();
-  screen.Open([this](UIBankView&) { SwitchPage(UIBankView::Cash); });
+  screen.Open([this, page = static_cast<BankPage>(startupParam)](UIBankView&) { SwitchPage(page); });
 }
 
 void BankController::OnExited() {
@@ -98,8 +112,8 @@ void BankController::OnExited() {
 
 void BankController::Init(UIBankView& view) {
   UIHelper::OnBack(view.quit, [] { ControllerManager::ExitSystem(SystemEntry::Bank); });
-  for (const UIBankView::Page page : {UIBankView::Cash, UIBankView::Rank, UIBankView::Mine})
-    UIHelper::OnButton(TabsOf(view)[page]->button, [this, page] { SwitchPage(page); });
+  for (const BankPage page : {BankPage::Account, BankPage::Ranking, BankPage::Worth})
+    UIHelper::OnButton(TabsOf(view)[static_cast<size_t>(page)]->button, [this, page] { SwitchPage(page); });
   UIHelper::ShowWhilePressed(view.ranking.help, view.rankingHelp);
   UIHelper::OnButton(view.account.apply, [this] { BankLvlUp(); });
   UIHelper::OnButton(view.worth.claim, [this] { GetRankReward(); });
@@ -108,7 +122,7 @@ void BankController::Init(UIBankView& view) {
   list.FillRows<RankRow>("item", [this](int index, RankRow& row) { UpdateItem(index, row); });
 }
 
-void BankController::SwitchPage(UIBankView::Page page) {
+void BankController::SwitchPage(BankPage page) {
   UIBankView& view = *screen;
   const std::array pages{view.account.root, view.ranking.root, view.worth.root};
   for (size_t i = 0; i < pages.size(); ++i) {
@@ -120,9 +134,9 @@ void BankController::SwitchPage(UIBankView::Page page) {
   }
   Engine::Tweens::StopAll(view.account.levelUp);
   view.account.levelUp->GetBox()->SetPosition({0, bannerRest});
-  if (page == UIBankView::Cash) RefreshBank();
-  if (page == UIBankView::Rank) RefreshRank();
-  if (page == UIBankView::Mine) RefreshMine();
+  if (page == BankPage::Account) RefreshBank();
+  if (page == BankPage::Ranking) RefreshRank();
+  if (page == BankPage::Worth) RefreshMine();
   ShowBadges();
 }
 
@@ -197,9 +211,11 @@ void BankController::RefreshMine() {
   const auto* const house = PropertyTrade::NextHouse();
   const auto* const car = PropertyTrade::NextCar();
   ShowMore(page.nextHouse, page.toHouse, house ? house->name : 0, house ? house->wealth_buff : 0,
-           house ? house->id : 0);
+           house ? TownWay::To(house->id) : Trip());
   ShowMore(page.nextCar, page.toCar, car ? car->name : 0, car ? car->wealthBuff : 0,
-           car ? PropertyTrade::ShopOf(*car) : 0);
+           car ? WayTo(*car) : Trip());
+  if (house) page.housePicture->sprite = Engine::Sprite("Icon/" + house->icon);
+  if (car) page.carPicture->sprite = Engine::Sprite("Scene_vehicle/" + car->pfbDirection);
   ShowRival();
 }
 

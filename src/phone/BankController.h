@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/systems/Controller.h"
+#include "phone/BankPage.h"
 #include "phone/UIBankView.h"
 #include "presentation/ui/Screen.h"
 
@@ -16,7 +17,7 @@ class BankController final : public Controller {
 
  private:
   void Init(UIBankView& view);
-  void SwitchPage(UIBankView::Page page);
+  void SwitchPage(BankPage page);
   void RefreshBank();
   void RefreshRank();
   void RefreshMine();

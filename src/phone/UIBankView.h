@@ -78,7 +78,8 @@ struct WorthPage {
   Engine::Ref<Engine::Label> name, worth, rank, houses, cars, mall, distance, words, stars;
   Engine::Ref<Engine::Image> face, rivalFace;
   Engine::Ref<FirmWare::EventAdaptor> claim, toHouse, toCar;
-  Engine::Ref<Engine::Object> car;  // on its way to the next one
+  Engine::Ref<Engine::Image> housePicture, carPicture;  // of what would add to it
+  Engine::Ref<Engine::Object> car;                      // on its way to the next one
   MoreWorth nextHouse, nextCar;
 
   static Engine::NodeList<WorthPage> Nodes() {
@@ -92,6 +93,8 @@ struct WorthPage {
             {"mid/mallNetWorth", &WorthPage::mall},
             {"mid/Houses", &WorthPage::toHouse},
             {"mid/Cars", &WorthPage::toCar},
+            {"mid/Houses/Icon", &WorthPage::housePicture},
+            {"mid/Cars/Icon", &WorthPage::carPicture},
             {"mid/houseMore", &WorthPage::nextHouse},
             {"mid/carMore", &WorthPage::nextCar},
             {"bottom/Car", &WorthPage::car},
@@ -106,8 +109,6 @@ struct WorthPage {
 // The bank on the phone.
 class UIBankView final : public Framework::View {
  public:
-  // In the order of their tabs.
-  enum Page { Cash, Rank, Mine };
   struct Tab {
     Engine::Ref<FirmWare::EventAdaptor> button;
     Engine::Ref<Engine::Group> fade;

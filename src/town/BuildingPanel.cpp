@@ -150,12 +150,14 @@ void BuildingPanel::Refresh(const BuildingData& building) {
   const BuildingInfo& info = view->info;
   const Tables::tProperty& row = *building.buildingConfig();
   const bool isProject = building.IsA(PropertyType::GreatProject), isNew = building.buildingState == 0;
-  info.unlockInfo->SetActive(isNew && !isProject);
+  // Great projects may ask for more than stars.
+  const int32_t netWorth = isProject && !row.wealth_request.empty() ? row.wealth_request[0] : 0;
+  info.unlockInfo->SetActive(isNew && netWorth == 0);
   info.hasStars->SetActive(IsNextHouse(building) &&
                            BuildingTrade::LackFor(building) == BuildingTrade::Lack::Nothing);
-  info.stars->SetText(LanguageUtility::Number(row.starNeed));
-  const int32_t netWorth = row.wealth_request.empty() ? 0 : row.wealth_request[0];
-  info.projectTip->SetActive(isNew && isProject && netWorth > 0);
+  for (const auto& stars : {info.stars, info.projectStars})
+    stars->SetText(LanguageUtility::Number(row.starNeed));
+  info.projectTip->SetActive(isNew && netWorth > 0);
   info.netWorth->SetText(LanguageUtility::Number(netWorth));
   ShowGain(info, building);
   ShowWay(building);

@@ -86,7 +86,7 @@ void CityMapController::TurnTo(uint32_t wantedBuilding) {
   const bool isFirst = std::exchange(isNew, false), isElsewhere = std::exchange(hasMoved, false);
   if (const auto wanted = landmarks.PlaceOf(wantedBuilding)) return OpenInfo(*wanted);
   auto reason = regions.Opener();
-  if (!reason) reason = landmarks.FullTill(window);
+  if (!reason) reason = landmarks.FullTill();
   if (reason) {
     if (!window.Shows(*reason)) window.SetCenter(*reason);
     return;

@@ -36,6 +36,8 @@ void HouseGarage::ShowCards() {
     UIHelper::OnButton(card.driveBtn, [this, place] { Drive(place); });
     UIHelper::OnButton(card.sellBtn, [this, place] { AskToSell(place); });
   }
+  const PropertyTrade::Parked inTheWay = PropertyTrade::CarToSell();
+  if (inTheWay.house == house) cars.Choose(inTheWay.place);
 }
 
 void HouseGarage::ShowUse(int place) {

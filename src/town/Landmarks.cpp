@@ -160,14 +160,16 @@ void Landmarks::ShowSign(const CityMapBubble& sign, const BuildingData& building
   sign.rewardNum->SetText(ShortCash(building.cash));
 }
 
-Ref<Object> Landmarks::FullTill(const MapWindow& window) const {
-  Ref<Object> found;
+Ref<Object> Landmarks::FullTill() const {
+  const Mark* fullest = nullptr;
+  uint32_t most = 0;
   for (const Mark& mark : marks) {
-    if (!GreatBuildingController::IsTillFull(*The<CityMapModel>().GetBuildingData(mark.buildingId))) continue;
-    if (window.Shows(*mark.sign.root)) return mark.sign.root;
-    if (!found) found = mark.sign.root;
+    const BuildingData& building = *The<CityMapModel>().GetBuildingData(mark.buildingId);
+    if (!GreatBuildingController::IsTillFull(building) || building.cash <= most) continue;
+    fullest = &mark;
+    most = building.cash;
   }
-  return found;
+  return fullest ? fullest->sign.root : nullptr;
 }
 
 bool Landmarks::CanBeSeen(const MapWindow& window) const {

@@ -37,9 +37,9 @@ class Landmarks {
   Engine::Ref<Engine::Object> SignOf(uint32_t buildingId) const;
   Engine::Ref<Engine::Object> HouseOf(uint32_t buildingId) const;
 
-  // The sign of a great project that can't earn any more until its cash is collected: one in sight, if there
-  // is any. Else null.
-  Engine::Ref<Engine::Object> FullTill(const MapWindow& window) const;
+  // The sign of the great project that holds most, of those that can't earn any more until their cash is
+  // collected. Null when there is none.
+  Engine::Ref<Engine::Object> FullTill() const;
   // Anything that stands in an open region.
   bool CanBeSeen(const MapWindow& window) const;
   // In the world.

@@ -28,6 +28,7 @@ class PropertyCars : public Engine::Referable {
 
   std::vector<CarEntity> cards;  // by place; none before they stand there
 
+  void Choose(int place);  // or none
   // Who was chosen before, and who is now.
   std::function<void(int before, int now)> onChosen;
 
@@ -39,7 +40,6 @@ class PropertyCars : public Engine::Referable {
 
  private:
   void AddCar(int place, const Engine::Asset<Engine::Template>& model);
-  void Choose(int place);
   void OnUpdate(Framework::LoopAdaptor&);
 
   const Look look;

@@ -11,6 +11,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "people/street/CarController.h"
 #include "phone/ChatEventManager.h"
+#include "phone/PhoneModel.h"
 #include "town/BuildingTrade.h"
 #include "town/CityMapData.h"
 #include "town/CityMapModel.h"
@@ -106,12 +107,29 @@ uint32_t PropertyTrade::ShopOf(const Tables::tCar& car) {
 
 uint32_t PropertyTrade::SalePrice(const Tables::tCar& car) { return static_cast<uint32_t>(car.price) / 10; }
 
+PropertyTrade::Parked PropertyTrade::CarToSell() {
+  if (The<PropertyModel>().GarageAvailable() || !NextCar()) return {};
+  Parked cheapest;
+  int32_t least = 0;
+  for (const auto& [house, garage] : The<PropertyData>().garageDict) {
+    for (size_t place = 0; place < garage.size(); ++place) {
+      const Tables::tCar* const car = garage[place].Config();
+      if (!car || (cheapest.house != 0 && car->price >= least)) continue;
+      cheapest = {house, static_cast<int32_t>(place)};
+      least = car->price;
+    }
+  }
+  return cheapest;
+}
+
 void PropertyTrade::SellCar(uint32_t house, int32_t place) {
   const std::vector<GarageData>* const garage = The<PropertyData>().garageDict.Find(house);
   if (!garage || static_cast<size_t>(place) >= garage->size()) return;
   const GarageData sold = (*garage)[place];
   const Tables::tCar* const car = sold.Config();
   if (!car) return;
+  The<PhoneModel>().NofitySorting();
+  The<PhoneModel>().ClaimRankReward();
   // Another one of the same model stays where it is.
   if (sold.inUse) CarController::SellCar(sold.carId);
   The<PropertyModel>().SellCar(house, place);

@@ -26,7 +26,16 @@ class PropertyTrade {
   static const Tables::tCar* NextCar();
   static uint32_t ShopOf(const Tables::tCar& car);  // its tProperty id; 0: none
 
-  // From a parking place of a house; what it added to the net worth goes with it.
+  // Once the garages are full, and the town has a better car: the cheapest one of the player. `house` is 0
+  // when nothing need go.
+  struct Parked {
+    uint32_t house = 0;
+    int32_t place = 0;
+  };
+  static Parked CarToSell();
+
+  // From a parking place of a house; what it added to the net worth goes with it. Stars for whoever was
+  // overtaken before don't.
   static void SellCar(uint32_t house, int32_t place);
 };
 

@@ -80,7 +80,7 @@ struct BuildingInfo {
   Engine::Ref<Engine::Object> root, anchor, unlockInfo, hasStars, projectInfo, projectTip, maxLevelTip;
   Engine::Ref<Engine::ClipPlayer> layout;
   Engine::Ref<Engine::Image> typeIcon, buildingIcon, gainIcon;
-  Engine::Ref<Engine::Label> name, describe, price, stars, gain, netWorth;
+  Engine::Ref<Engine::Label> name, describe, price, stars, gain, projectStars, netWorth;
   Engine::Ref<FirmWare::EventAdaptor> btnAround, btnCross, btnBuy, btnMove, btnGo;
   NextHouseInfo nextHouse;
 
@@ -106,6 +106,7 @@ struct BuildingInfo {
             {"anchor/Greatproject_info/GreatTxt", &BuildingInfo::gain},
             {"anchor/Greatproject_info/Icon", &BuildingInfo::gainIcon},
             {"anchor/Greatproject_tip", &BuildingInfo::projectTip},
+            {"anchor/Greatproject_tip/stars", &BuildingInfo::projectStars},
             {"anchor/Greatproject_tip/num", &BuildingInfo::netWorth},
             {"anchor/Max", &BuildingInfo::maxLevelTip}};
   }

@@ -76,6 +76,35 @@ TEST_F(PropertyTradeTest, TellsWhatWouldAddToTheNetWorthNext) {
   EXPECT_EQ(next(), std::pair(0, 0)) << "another one of the same would need another garage";
 }
 
+TEST_F(PropertyTradeTest, StarsForRivalsOutlastTheCar) {
+  Fill<Tables::tRank>(R"([{"id": 1, "value": 110, "reward": 3}, {"id": 2, "value": 90, "reward": 1}])");
+  Give(1000);
+  BuyHouse();
+  BuyCar(2);
+  PropertyTrade::SellCar(house, 0);
+  EXPECT_EQ(BagController::GetStarNum(), 4u);
+  BuyCar(2);
+  PropertyTrade::SellCar(house, 0);
+  EXPECT_EQ(BagController::GetStarNum(), 4u);
+}
+
+TEST_F(PropertyTradeTest, AFullGarageNamesTheCarThatMakesRoom) {
+  Fill<Tables::tCar>(R"([{"id": 1, "num": 1, "price": 30, "wealthBuff": 7},
+                         {"id": 2, "num": 5, "price": 99, "wealthBuff": 20},
+                         {"id": 3, "num": 1, "price": 200, "wealthBuff": 30}])");
+  The<PropertyModel>().InitCars();
+  Give(1000);
+  BuyHouse();
+  BuyCar(2);
+  EXPECT_EQ(PropertyTrade::CarToSell().house, 0u) << "there is room";
+  BuyCar(1);
+  EXPECT_EQ(PropertyTrade::CarToSell().house, house);
+  EXPECT_EQ(PropertyTrade::CarToSell().place, 1);
+  PropertyTrade::SellCar(house, 1);
+  BuyCar(3);
+  EXPECT_EQ(PropertyTrade::CarToSell().house, 0u) << "there is no better one";
+}
+
 TEST_F(PropertyTradeTest, ASoldCarBringsATenthAndTakesItsWorthAlong) {
   Give(1000);
   BuyHouse();

@@ -5,7 +5,7 @@
 
 namespace Nuvor::Game {
 
-// What a task counts.
+// What a task counts: src/mainscreen/tasks/TaskKind.cpp says all of each.
 enum class TaskType {
   unlockRoom,
   getStreamer,
@@ -30,16 +30,16 @@ struct tTask : TableItem {
   uint32_t type = 0;      // chain 0, 1 or 2; any other: never shown
   TaskType taskType{};    // targetAD can never be finished: do not use it
   uint32_t taskCopy = 0;  // text id
-  // UnlockRoom [room]; getStreamer, AD [count]; upgStreamer [count, level]; upgTargetStreamer [count,
-  // quality, level]; upgStar [stars]; buyBuilding [tProperty id, level of a great project or none]; buyFur
-  // [count, level, furniture category]; getStaff [count, level, staff category]; roomBuyFur [room, count,
-  // level, furniture category]
+  // What TaskKind::needs says of its kind: [room] for unlockRoom, [pieces, level, furniture category] for
+  // buyFur, and so on. There a value that is called like a table is the id of one of its rows, and one in
+  // brackets may be missing. `tools/content check` finds rows with too few values, and with ids that lead
+  // nowhere.
   std::vector<uint32_t> taskRequire;
   int32_t reward = 0;         // amount
   uint32_t currencyType = 0;  // item id: cash or diamonds
   int32_t expReward = 0;      // not read
   int32_t ifIndex = 0;        // 1: offers a jump
-  SystemEntry toPage{};       // RoomInfo or CityMap
+  SystemEntry toPage{};       // not read: its kind knows the way
 
   static constexpr auto Fields() {
     return TableItem::Fields() +

@@ -14,9 +14,10 @@
 #include "foundation/log/ULogger.h"
 #include "foundation/systems/ControllerManager.h"
 #include "mainscreen/HostModel.h"
-#include "mainscreen/ReturnButton.h"
 #include "mainscreen/tasks/ActivityData.h"
 #include "mainscreen/tasks/ActivityModel.h"
+#include "mainscreen/tasks/StarWay.h"
+#include "mainscreen/tasks/TownWay.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/ButtonColor.h"
@@ -61,22 +62,25 @@ void Exit() { ControllerManager::ExitSystem(SystemEntry::Activity); }
 
 // --- Where something can be done
 
-bool HasWay(const tActivity& row) {
-  if (row.isGoto != 1) return false;
-  if (row.toPage == wheelPage) return Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW);
-  return ControllerManager::IsRegistered(static_cast<SystemEntry>(row.toPage));
+Trip ToWheel() {
+  if (!Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW)) return {};
+  if (HostModel::IsTownOpen()) return [] { EventEmitter::Emit(OpenWheelEvent()); };
+  const Trip toStar = StarWay::To(HostModel::starsForTown);
+  if (!toStar) return {};
+  return [toStar] {
+    toStar();
+    Tips::ShowTips(wheelLockedText);
+  };
 }
 
-void Go(const tActivity& row) {
-  if (row.toPage == wheelPage && !HostModel::IsTownOpen()) return Tips::ShowTips(wheelLockedText);
+Trip WayTo(const tActivity& row) {
   const auto system = static_cast<SystemEntry>(row.toPage);
-  const bool hasOwnWay = row.toPage == wheelPage || row.toPage == petPage;
-  if (!hasOwnWay && ControllerManager::SystemIsOpened(system)) return;
-  Exit();
-  if (row.toPage == wheelPage) return EventEmitter::Emit(OpenWheelEvent());
-  if (row.toPage == petPage) return EventEmitter::Emit(OpenPetsViewEvent());
-  if (system == SystemEntry::CityMap) return ReturnButton::LeaveFor(system);
-  ControllerManager::OpenSystem(system);
+  if (row.isGoto != 1) return {};
+  if (row.toPage == wheelPage) return ToWheel();
+  if (!ControllerManager::IsRegistered(system)) return {};
+  if (row.toPage == petPage) return [] { EventEmitter::Emit(OpenPetsViewEvent()); };
+  if (system == SystemEntry::CityMap) return TownWay::ToSale();
+  return [system] { ControllerManager::OpenIfClosed(system); };
 }
 
 // 89:24:36
@@ -193,12 +197,16 @@ void ActivityController::RefreshTaskItem(int index, ActivityItem& item) {
   item.points->SetText(Engine::Format("{0}", row.reward));
   item.paper->sprite = AtlasMgr::GetSprite(isReady ? "slot-on" : "card");
 
-  const bool leadsOn = !isDone && HasWay(row);
+  const Trip way = isDone ? Trip() : WayTo(row);
+  const bool leadsOn = way != nullptr;
   item.gotoBtn->Owner().SetActive(leadsOn);
   item.claimBtn->Owner().SetActive(!leadsOn);
   Framework::ButtonColor::Set(*item.claimFace, *item.claimText, isReady ? "green" : "grey");
   item.claimText->SetText(LanguageUtility::ToWords(task.isFinish ? claimedText : claimText));
-  UIHelper::OnButton(item.gotoBtn, [&row] { Go(row); });
+  UIHelper::OnButton(item.gotoBtn, [way] {
+    Exit();
+    way();
+  });
   // Who claims one after the other isn't led away by the row that moves up.
   const auto pause = Framework::TapPause::Of(item.gotoBtn);
   UIHelper::OnButton(item.claimBtn, [pause, id = row.id] {
@@ -226,9 +234,9 @@ void ActivityController::RefreshGift() {
 void ActivityController::ClickGift(const tActivityAward& gift) {
   ActivityModel& activity = The<ActivityModel>();
   if (!activity.IsGiftReached(gift)) return OpenInfo(gift);
-  if (!activity.IsGiftReady(gift) || gift.reward.empty()) return;
-  activity.AddGift(gift);
-  Business::Show(Business::GetGroupReward(static_cast<uint32_t>(gift.reward[0]), {.way = EAddWay::Wheel}));
+  const std::vector<RewardItem> given = activity.OpenGift(gift);
+  if (given.empty()) return;
+  Business::Show(given);
   FirmWare::ULogger::Log(2, gift.type == ActivityModel::daily ? "领取日活奖励" : "领取周活奖励");
 }
 

@@ -11,6 +11,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "mainscreen/tasks/ActivityData.h"
+#include "shop/Business.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -61,19 +62,32 @@ bool ActivityModel::BeginNewDay() {
   ActivityData& data = Data();
   const bool isNewDay = PlayerClock::IsNewDay(data.lastTime);
   const bool isNewWeek = parts.weekDay == monday && PlayerClock::IsNewDay(data.lastWeekTime);
+  if (isNewDay || isNewWeek) {
+    for (const uint32_t id : data.taskDict.Keys()) ClaimTask(id);
+  }
   if (isNewDay) {
+    HandOutLate(daily);
     data.lastTime = now;
     data.dailyActivity = 0;
     data.dailyGiftList.clear();
     for (auto& [id, task] : data.taskDict) task.current = 0, task.isFinish = false;
   }
   if (isNewWeek) {
+    HandOutLate(weekly);
     data.lastWeekTime = now;
     data.weeklyActivity = 0;
     data.weeklyGiftList.clear();
   }
   if (isNewDay || isNewWeek) SaveAndTell();
   return isNewDay || isNewWeek;
+}
+
+void ActivityModel::HandOutLate(int32_t type) {
+  for (const tActivityAward& gift : Table<tActivityAward>::TableValues()) {
+    if (gift.type != type || !IsGiftReady(gift)) continue;
+    const std::vector<RewardItem> given = OpenGift(gift);
+    lateGifts.insert(lateGifts.end(), given.begin(), given.end());
+  }
 }
 
 int64_t ActivityModel::SecondsToNewDay() { return SecondsUntil(0, 86400); }
@@ -126,9 +140,11 @@ bool ActivityModel::IsGiftReady(const tActivityAward& gift) const {
   return (gift.type == daily || gift.type == weekly) && IsGiftReached(gift) && !IsGiftClaimed(gift);
 }
 
-void ActivityModel::AddGift(const tActivityAward& gift) {
+std::vector<RewardItem> ActivityModel::OpenGift(const tActivityAward& gift) {
+  if (!IsGiftReady(gift) || gift.reward.empty()) return {};
   (gift.type == daily ? Data().dailyGiftList : Data().weeklyGiftList).push_back(gift.id);
   SaveAndTell();
+  return Business::GetGroupReward(static_cast<uint32_t>(gift.reward[0]), {.way = EAddWay::Wheel});
 }
 
 bool ActivityModel::IsFinishActivity() const {

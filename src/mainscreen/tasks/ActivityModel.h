@@ -1,6 +1,9 @@
 #pragma once
 
+#include <vector>
+
 #include "core/Model.h"
+#include "core/RewardItem.h"
 #include "core/tables/TaskTables.h"
 
 namespace Nuvor::Game {
@@ -17,8 +20,10 @@ class ActivityModel : public Model {
   void RegisterProcessors() override;
 
   // Days begin at eight in the morning, weeks on Mondays: then what belongs to them begins anew. False when
-  // nothing did.
+  // nothing did. Gifts that were reached, but not fetched, are the player's before.
   bool BeginNewDay();
+  // What was in them, until somebody shows it. Not saved.
+  std::vector<RewardItem> lateGifts;
   static int64_t SecondsToNewDay();
   static int64_t SecondsToNewWeek();
 
@@ -32,8 +37,8 @@ class ActivityModel : public Model {
   bool IsGiftReached(const Tables::tActivityAward& gift) const;
   bool IsGiftClaimed(const Tables::tActivityAward& gift) const;
   bool IsGiftReady(const Tables::tActivityAward& gift) const;  // to be claimed
-  // The caller grants it.
-  void AddGift(const Tables::tActivityAward& gift);
+  // Grants what is in it, for Business::Show; nothing when it can't be claimed.
+  std::vector<RewardItem> OpenGift(const Tables::tActivityAward& gift);
 
   // Whether anything can be claimed.
   bool IsFinishActivity() const;
@@ -44,6 +49,7 @@ class ActivityModel : public Model {
   ActivityData& Data() const;
   void InitActivityData();
   void SaveAndTell();
+  void HandOutLate(int32_t type);
   void AddActivityTaskCount(ActivityChangeEvent& event);
 };
 

@@ -21,6 +21,8 @@ class Task {
   float GetProcessValue() const;   // from 0 to 1
 
  private:
+  int64_t Target() const;
+
   const Tables::tTask* config;
   int64_t count = 0;
   bool isFinish = false;

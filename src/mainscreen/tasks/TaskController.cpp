@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "building/FloorModel.h"
-#include "building/RoomController.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/WalletEvents.h"
@@ -16,8 +15,10 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/native/GameAnalytics.h"
 #include "foundation/systems/ControllerManager.h"
+#include "mainscreen/HostModel.h"
 #include "mainscreen/tasks/ShareTask.h"
 #include "mainscreen/tasks/TaskInfo.h"
+#include "mainscreen/tasks/TaskKind.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "mainscreen/tasks/TaskWay.h"
 #include "phone/PhoneModel.h"
@@ -30,53 +31,13 @@ namespace {
 using Tables::tTask;
 
 const TextId oneStarText{8306}, starsText{8307}, listText{8300}, shortListText{8308}, emptyListText{8305},
-    richestText{8313}, firstText{34053};
+    rivalText{8313}, firstText{34053};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
-// Some kinds of furniture have a picture of their own; of the others it is the simplest piece.
-std::string PieceOf(uint32_t category) {
-  const auto* const kind = Table<Tables::tFurnitureType>::FindItemByID(category);
-  if (kind && !kind->object_icon.empty()) return kind->object_icon;
-  const auto* const row = RoomController::GetFurConfigByCateAndLvl(category, 1);
-  return row ? row->icon : "task-desk";
-}
-
-// A house to move to is one among others. Homes and great projects have a face.
-std::string BuildingOf(uint32_t id) {
-  const auto* const building = Table<Tables::tProperty>::FindItemByID(id);
-  return building && building->type != PropertyType::Office ? building->icon : "task-house";
-}
-
-std::string IconOf(const tTask& task) {
-  switch (task.taskType) {
-    case TaskType::unlockRoom:
-      return "task-room";
-    case TaskType::getStreamer:
-      return "task-company";
-    case TaskType::AD:
-    case TaskType::targetAD:
-      return "task-advert";
-    case TaskType::upgStreamer:
-    case TaskType::upgTargetStreamer:
-      return "task-level";
-    case TaskType::upgStar:
-      return "task-stars";
-    case TaskType::buyBuilding:
-      return BuildingOf(TaskInfo::Need(task, 0));
-    case TaskType::buyFur:
-      return PieceOf(TaskInfo::Need(task, 2));
-    case TaskType::roomBuyFur:
-      return PieceOf(TaskInfo::Need(task, 3));
-    case TaskType::getStaff:
-      return "task-staff";
-  }
-  return "task-room";
-}
-
 TaskItem::Button ButtonOf(const Task& task) {
   if (task.IsFinish()) return TaskItem::Button::Claim;
-  return task.Config().ifIndex == 1 ? TaskItem::Button::Go : TaskItem::Button::NotYet;
+  return TaskWay::To(task.Config()) ? TaskItem::Button::Go : TaskItem::Button::NotYet;
 }
 
 std::string StarsToGo(const tTask& task) {
@@ -92,19 +53,20 @@ int32_t DoublingBegins(bool isCash) {
   return building && building->double_reward.size() > place ? building->double_reward[place] : INT32_MAX;
 }
 
-// When only the richest of the town is still ahead, that is the goal.
+// Who is next among the rich is a goal at any time, once the player has a phone to look at.
 std::string WordsOfMissTang() {
   using Framework::LanguageUtility;
+  const PhoneModel& phone = The<PhoneModel>();
+  const int32_t rank = phone.GetRank();
+  if (rank > 0 && HostModel::IsTownOpen()) {
+    const RankItem& next = phone.GetRankList()[static_cast<size_t>(rank - 1)];
+    return LanguageUtility::ToWords(rivalText, next.name, next.value - BagController::GetNetWorth());
+  }
   const auto& chains = The<TaskModel>().allTask;
   const auto empty = std::ranges::count_if(chains, [](const auto& tasks) { return tasks.empty(); });
-  if (The<PhoneModel>().GetRank() == 1) {
-    const RankItem& richest = The<PhoneModel>().GetRankList().front();
-    return LanguageUtility::ToWords(richestText, richest.name, richest.value - BagController::GetNetWorth());
-  }
-  if (The<PhoneModel>().GetRank() == 0) return LanguageUtility::ToWords(firstText);
-  return LanguageUtility::ToWords(std::cmp_equal(empty, chains.size()) ? emptyListText
-                                  : empty > 0                          ? shortListText
-                                                                       : listText);
+  if (std::cmp_equal(empty, chains.size())) return LanguageUtility::ToWords(emptyListText);
+  if (empty > 0) return LanguageUtility::ToWords(shortListText);
+  return LanguageUtility::ToWords(rank == 0 ? firstText : listText);
 }
 
 void Report(const tTask& task) {
@@ -155,12 +117,13 @@ void TaskController::ShowCard(size_t chain) {
   Task& task = tasks.front();
   task.Refresh();
   const tTask& row = task.Config();
-  const std::string icon = IconOf(row);
+  const TaskKind& kind = TaskKind::Of(row);
+  const std::string icon = kind.ownIcon ? kind.ownIcon(row) : kind.icon;
   const TaskItem::Button button = ButtonOf(task);
   card.Show({.id = row.id,
              .icon = screen->GetSprite(icon),
              .isWholePicture = icon.starts_with("task-"),
-             .name = TaskInfo::FormatTaskName(row),
+             .name = kind.words(row),
              .process = task.GetProcess(),
              .processValue = task.GetProcessValue(),
              .reward = row.reward,
@@ -174,8 +137,10 @@ void TaskController::ClickTaskBtn(size_t chain) {
   if (tasks.empty()) return;
   const tTask& row = tasks.front().Config();
   if (tasks.front().IsFinish()) return Claim(row, chain);
+  const Trip way = TaskWay::To(row);
+  if (!way) return;
   Exit();
-  TaskWay::DoJump(row);
+  way();
 }
 
 // A reward that has no room is given up, and a large one may be doubled: both end here when the player has

@@ -4,17 +4,12 @@
 
 #include "building/RoomData.h"
 #include "building/newroom/BuildTimer.h"
-#include "core/GamePlayer.h"
-#include "core/tables/CityTables.h"
-#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/KnownIds.h"
 #include "mainscreen/tasks/TaskInfo.h"
+#include "mainscreen/tasks/TaskKind.h"
 #include "presentation/text/LanguageUtility.h"
-#include "town/BuildingTrade.h"
-#include "town/CityMapData.h"
-#include "town/CityMapModel.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -22,20 +17,6 @@ namespace {
 using Tables::tTask;
 
 const TextId claimText{12};
-
-// 0 for what isn't bought for cash, or is on its way.
-int64_t PriceOf(const tTask& task) {
-  if (task.taskType == TaskType::unlockRoom) {
-    const RoomData* const room = TaskInfo::RoomOf(task);
-    return room && room->RoomState == RoomState::NotBuilt ? room->RoomConfig->unlock_require : 0;
-  }
-  if (task.taskType != TaskType::buyBuilding) return 0;
-  const uint32_t id = TaskInfo::Need(task, 0);
-  for (const Tables::tHouse& home : Table<Tables::tHouse>::TableValues())
-    if (home.buildingId == id) return home.price;
-  const BuildingData* const building = The<CityMapModel>().GetBuildingData(id);
-  return building ? BuildingTrade::Price(*building).value_or(0) : 0;
-}
 
 const RoomData* RoomOnItsWay(const tTask& task) {
   const RoomData* const room = task.taskType == TaskType::unlockRoom ? TaskInfo::RoomOf(task) : nullptr;
@@ -48,15 +29,16 @@ TaskGoal TaskGoal::Of(Task& task) {
   task.Refresh();
   if (task.IsFinish()) return {Unit::Reward, Framework::LanguageUtility::ToWords(claimText), 1};
   const tTask& row = task.Config();
+  const TaskKind& kind = TaskKind::Of(row);
   const auto share = [](int64_t has, int64_t needs) {
     return std::min(static_cast<float>(has) / static_cast<float>(needs), 1.0f);
   };
-  const std::string name = TaskInfo::NameOfAim(row);
+  const std::string name = kind.aim(row);
   if (TaskInfo::StarsMissing(row) > 0) {
     const int64_t has = BagController::GetStarNum(), needs = has + TaskInfo::StarsMissing(row);
     return {Unit::Stars, Engine::Format("{0} · {1}/{2}", name, has, needs), share(has, needs)};
   }
-  if (const int64_t price = PriceOf(row); price > 0) {
+  if (const int64_t price = kind.price(row); price > 0) {
     const float saved = share(BagController::GetCashNum(), price);
     return {Unit::Cash, Engine::Format("{0} · {1}%", name, static_cast<int32_t>(saved * 100)), saved};
   }

@@ -1,11 +1,14 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/HostEvents.h"
+#include "core/tables/Table.h"
 #include "engine/app/Driver.h"
 #include "engine/base/Log.h"
+#include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/tasks/TaskModel.h"
+#include "mainscreen/tasks/TaskWay.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
@@ -27,6 +30,17 @@ void DoDaily(std::string_view arguments) {
   const uint32_t id = Driver::TakeNumber(arguments);
   for (uint32_t times = Driver::TakeNumber(arguments); times > 0; --times)
     Framework::EventEmitter::Emit(ActivityChangeEvent{.id = id});
+}
+
+// For all that is left to do, whether the player sees it yet or not.
+void ExpectWays(std::string_view) {
+  std::string lost;
+  for (const Tables::tTask& row : Table<Tables::tTask>::TableValues()) {
+    Task task(row);
+    task.Refresh();
+    if (!task.IsFinish() && row.ifIndex == 1 && !TaskWay::To(row)) lost += Engine::Format(" {0}", row.id);
+  }
+  if (!lost.empty()) throw Engine::StepFailed("no way leads to these tasks:" + lost);
 }
 
 bool IsLit(std::string_view button) {
@@ -52,6 +66,7 @@ class TaskSteps {
  public:
   static void Add() {
     Driver::Add({"tasks", "", "prints the tasks that the player sees, and how far they are", Print});
+    Driver::Add({"ways", "", "each task that isn't done yet leads the player somewhere", ExpectWays});
     Driver::Add({"finish", "TASK", "the reward of a tTask was taken", Finish});
     Driver::Add({"lit", "BUTTON", "this button of the main screen has its red dot", ExpectLit});
     Driver::Add({"unlit", "BUTTON", "and this one has none", ExpectUnlit});

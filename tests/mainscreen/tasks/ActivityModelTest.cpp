@@ -16,7 +16,9 @@ class ActivityModelTest : public PlayerTest {
     PlayerTest::SetUp();
     Engine::ClockControl::SetZone("UTC");
     Table<tActivity>::Fill({.items = {{{1001}, 0, 2, 0, 20}, {{1006}, 0, 1, 0, 15}}});
-    Table<tActivityAward>::Fill({.items = {{{1}, 1, "", 20}, {{11}, 2, "", 30}}});
+    Table<tActivityAward>::Fill({.items = {{{1}, 1, "", 20, {9101}}, {{11}, 2, "", 30, {9101}}}});
+    Table<Tables::tItem>::Fill({.items = {{{1}}}});
+    Table<Tables::tDropGroup>::Fill({.items = {{{9101}, {1}, {5}}}});
     GoTo(2, 9);
     Restart();
     Activity().BeginNewDay();
@@ -52,7 +54,8 @@ TEST_F(ActivityModelTest, PaysForEachDeedAndGiftOnce) {
   const tActivityAward& gift = *Table<tActivityAward>::At(0);
   EXPECT_TRUE(Activity().IsGiftReady(gift));
   EXPECT_FALSE(Activity().IsGiftReady(*Table<tActivityAward>::At(1)));
-  Activity().AddGift(gift);
+  EXPECT_EQ(Activity().OpenGift(gift).size(), 1u);
+  EXPECT_TRUE(Activity().OpenGift(gift).empty());
   EXPECT_FALSE(Activity().IsGiftReady(gift));
   EXPECT_FALSE(Activity().IsFinishActivity());
 }
@@ -73,6 +76,22 @@ TEST_F(ActivityModelTest, DaysBeginAtEightAndWeeksOnMondays) {
     Activity().ClaimTask(1006);
     EXPECT_EQ(Data().dailyActivity, each.dayPoints);
     EXPECT_EQ(Data().weeklyActivity, each.weekPoints);
+  }
+}
+
+// Nothing was claimed: neither the points of the day, nor the gifts that they reach.
+TEST_F(ActivityModelTest, GiftsThatWaitArriveBeforeTheyEnd) {
+  const struct {
+    int day;
+    uint32_t diamonds;
+  } cases[] = {{3, 5}, {4, 5}, {9, 10}, {10, 10}};
+  Do(1001, 2);
+  Do(1006, 1);
+  for (const auto& each : cases) {
+    GoTo(each.day, 8);
+    Activity().BeginNewDay();
+    EXPECT_EQ(BagController::GetDiamondNum(), each.diamonds) << each.day;
+    EXPECT_EQ(Activity().lateGifts.size(), each.diamonds / 5);
   }
 }
 
