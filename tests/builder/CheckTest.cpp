@@ -116,6 +116,16 @@ TEST(Check, FindsWhatWouldStopTheGame) {
          At(c.tables.tTask, 3004).taskRequire = {1, 1, 103104};
        },
        "tables/tTask.csv, row 3004, taskRequire: tPropertyStaffType has no row 103104"},
+      {[](Content& c) { At(c.tables.tTask, 1010).taskRequire = {60}; },
+       "tables/tTask.csv, row 1010: asks for 60 stars before row 1011, which needs only 52"},
+      {[](Content& c) {
+         At(c.tables.tTask, 3028).taskRequire = {25, 5};
+       },
+       "tables/tTask.csv, row 3028, taskRequire: asks for 25 companies at level 5"},
+      {[](Content& c) { At(c.tables.tTask, 1048).taskRequire = {520}; },
+       "tables/tTask.csv, row 1048: asks for 520 stars"},
+      {[](Content& c) { At(c.tables.tActivity, 1008).reward = 25; },
+       "tables/tActivity.csv: what can be done for ever brings 90 points a day, and a gift needs 100"},
       {[](Content& c) {
          At(c.tables.tStoretype, 105101).defaultOderrate = {12, 30};
        },

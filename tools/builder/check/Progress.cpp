@@ -9,19 +9,20 @@ namespace Builder {
 namespace {
 
 using namespace Nuvor::Game::Tables;
-using Nuvor::Game::PropertyType, Nuvor::Game::RoomCategory;
+using Nuvor::Game::PropertyType, Nuvor::Game::RoomCategory, Nuvor::Game::TaskType;
 using Room = const tRoomType*;
 
 constexpr int32_t cashItem = 2;
 
 // Plays the game the quickest way: buys whatever the stars and the bank's cash limit allow, until nothing is
-// left that they do. What then is still for sale stays out of reach for every player.
+// left that they do, and leaves stars behind that can't be had later. What then is still for sale, or asks
+// for more stars, stays out of reach for whoever is in such a hurry.
 class Player {
  public:
   Player(const tTableRoot& tables) : tables(tables), rooms(tables) {}
 
   void Play() {
-    while (BuyRooms() || BuyFurniture() || BuyStores() || TakeTenants() || MoveOn()) {
+    while (BuyRooms() || BuyFurniture() || BuyStores() || InventDishes() || TakeTenants() || MoveOn()) {
     }
   }
 
@@ -57,6 +58,18 @@ class Player {
     for (const auto& row : tables.tHouse.items) Missing("tHouse", row.id, 0, row.price, problems);
     for (const auto& row : tables.tCar.items) Missing("tCar", row.id, 0, row.price, problems);
     for (const auto& row : tables.tCompany.items) Missing("tCompany", row.id, 0, row.movein_cost, problems);
+    for (const auto& row : tables.tWealthLimit.items) Missing("tWealthLimit", row.id, row.fame, 0, problems);
+    for (const auto& row : tables.tFund.items) Missing("tFund", row.id, row.fame, 0, problems);
+    for (const auto& row : tables.tTreeholeCondition.items)
+      Missing("tTreeholeCondition", row.id, row.starneed, 0, problems);
+    for (const auto& row : tables.tTask.items) {
+      if (row.taskType == TaskType::upgStar && !row.taskRequire.empty())
+        Missing("tTask", row.id, static_cast<int32_t>(row.taskRequire[0]), 0, problems);
+    }
+    constexpr auto packs = static_cast<uint32_t>(Nuvor::Game::Setting::StarSteps);
+    if (const auto* const row = FindRow(tables.tGlobal, packs)) {
+      for (const int32_t stars : row->intArrValue) Missing("tGlobal", packs, stars, 0, problems);
+    }
   }
 
  private:
@@ -73,7 +86,10 @@ class Player {
   }
 
   int32_t Stars() const {
-    int32_t sum = storeStars + tenantStars;
+    int32_t sum = storeStars + tenantStars + static_cast<int32_t>(dishes.size());
+    if (IsInLastHouse()) {
+      for (const tRank& rival : tables.tRank.items) sum += static_cast<int32_t>(rival.reward);
+    }
     for (const auto& [room, stars] : roomStars) sum += stars;
     return sum;
   }
@@ -173,24 +189,49 @@ class Player {
     });
   }
 
-  // Each level of a company brings a star, and a player can have one company after the other.
+  // One that is bought for diamonds brings no star.
+  bool InventDishes() {
+    const size_t before = dishes.size();
+    for (const auto& dish : tables.tMenu.items) {
+      const auto store = dish.unlockLevel.size() == 2
+                             ? stores.find(static_cast<uint32_t>(dish.unlockLevel[0]))
+                             : stores.end();
+      const auto* const kitchen = store == stores.end() ? nullptr : FindRow(tables.tStoretype, store->first);
+      if (!kitchen || store->second < dish.unlockLevel[1] || dish.mixtureWay == 2 || dish.mixtureWay == 3)
+        continue;
+      if (std::ranges::count(kitchen->defaultMenu, dish.id) == 0) dishes.insert(dish.id);
+    }
+    return dishes.size() > before;
+  }
+
+  bool IsInLastHouse() const { return building + 1 == tables.tRoomList.items.size(); }
+
+  // Each level of a company brings a star, and a player can have one company after the other. Small ones
+  // don't come back to the last house: of those count only the levels that they learn within half an hour.
   bool TakeTenants() {
+    constexpr size_t quickLevels = 2;
     const auto* property = FindRow(tables.tProperty, tables.tRoomList.items[building].id);
-    if (!property || property->company_qualities.size() != 2) return false;
+    const auto* last = FindRow(tables.tProperty, tables.tRoomList.items.back().id);
+    if (!property || property->company_qualities.size() != 2 || !last || last->company_qualities.empty())
+      return false;
     bool taken = false;
     for (const auto& company : tables.tCompany.items) {
-      const bool offered = company.lockstate == 0 &&
-                           company.company_quality >= property->company_qualities[0] &&
-                           company.company_quality <= property->company_qualities[1];
+      // Who was introduced comes to any house.
+      const bool offered = company.lockstate != 0
+                               ? IsInLastHouse()
+                               : company.company_quality >= property->company_qualities[0] &&
+                                     company.company_quality <= property->company_qualities[1];
       if (!offered || !Can(0, company.movein_cost) || !tenants.insert(company.id).second) continue;
-      tenantStars += static_cast<int32_t>(company.expMax.size());
+      const bool isSmall = company.company_quality < last->company_qualities[0];
+      tenantStars += static_cast<int32_t>(isSmall ? std::min(company.expMax.size(), quickLevels)
+                                                  : company.expMax.size());
       taken = true;
     }
     return taken;
   }
 
   bool MoveOn() {
-    if (building + 1 == tables.tRoomList.items.size()) return false;
+    if (IsInLastHouse()) return false;
     const auto* next = FindRow(tables.tProperty, tables.tRoomList.items[building + 1].id);
     if (!next || !Can(next->starNeed, PriceOf(*next))) return false;
     ++building;
@@ -203,7 +244,7 @@ class Player {
   std::set<std::string> built;  // by room name: it keeps its things when the company moves
   std::map<std::string, int32_t> roomStars;
   std::map<uint32_t, int32_t> stores;  // to their levels
-  std::set<uint32_t> tenants;
+  std::set<uint32_t> tenants, dishes;
   int32_t storeStars = 0, tenantStars = 0;
 };
 
