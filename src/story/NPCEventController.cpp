@@ -30,7 +30,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId claimText{12}, freeText{17}, rentText{1502}, noThanksText{1503}, nightText{1513},
+const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
     letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412},
     wiserText{15414}, learnedText{15415}, canRiseText{15416}, oneCanRiseText{15417};
 
@@ -56,12 +56,15 @@ void ShowReward(UINPCEventView& view, const VisitorOffer& offer) {
   }
 }
 
+// The night visitor, for whoever changes his mind, and cash until there is room for it.
+bool Stays(const VisitorOffer& offer) { return offer.IsNight() || (offer.isCash && FullPurse::IsFull()); }
+
 void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
   constexpr float roomForIcon = 20;
   view.BtnShare->Owner().SetActive(false);
   view.advertIcon->Owner().SetActive(!offer.isFree);
   view.sureText->Owner().GetBox()->SetPosition({offer.isFree ? 0 : roomForIcon, 4});
-  SetText(view.quitText, offer.IsNight() ? letBeText : noThanksText);
+  SetText(view.quitText, offer.IsNight() ? letBeText : Stays(offer) ? leaveText : noThanksText);
   SetText(view.sureText, offer.IsNight()     ? skipText
                          : offer.IsMeeting() ? holdMeetingText
                          : offer.isFree      ? freeText
@@ -162,9 +165,8 @@ void NPCEventController::Take(std::shared_ptr<Visit> taken, bool grants) {
   if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer);
 }
 
-// The night visitor stays for whoever changes his mind.
 void NPCEventController::Refuse() {
-  if (!visit->offer.IsNight()) SendAway(visit->offer, false);
+  if (!Stays(visit->offer)) SendAway(visit->offer, false);
   ControllerManager::ExitSystem(SystemEntry::NPCEvent);
 }
 
@@ -172,7 +174,9 @@ void NPCEventController::OnNight(BatChangeEvent& event) {
   if (!event.isCome && visit && visit->offer.IsNight()) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
 }
 
+// Only now the visit counts: whom the end of the game left standing comes again today.
 void NPCEventController::SendAway(const VisitorOffer& offer, bool isPleased) {
+  The<NPCEventModel>().SetEventTimes(offer.eventId);
   if (offer.IsMeeting()) {
     EventEmitter::Emit(MeetingEvent{.isShowed = false});
     return NpcEventMgr::ReStartMeetingTimer();

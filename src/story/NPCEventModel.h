@@ -22,7 +22,7 @@ class NPCEventModel : public Model {
 
   // The night visitor isn't counted: he always may.
   bool MayCome(uint32_t eventId) const;
-  void SetEventTimes(uint32_t eventId);  // once less
+  void SetEventTimes(uint32_t eventId);  // once less: he was answered
 
   void SetCashFirst();  // the free gift was taken
   void SetCashTimes();  // one more for an advert

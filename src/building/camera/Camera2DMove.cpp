@@ -1,8 +1,8 @@
 #include "building/camera/Camera2DMove.h"
 
-#include "assets/ext/EngineExtensions.h"
 #include "building/camera/FloorCamera.h"
 #include "engine/app/Input.h"
+#include "engine/ui/PointerDispatcher.h"
 
 namespace Nuvor::Game {
 
@@ -34,9 +34,10 @@ void Camera2DMove::ResumeBounds() {
 
 Vector3 Camera2DMove::Nearest(Vector3 place) const { return bounds ? bounds->Closest(place) : place; }
 
-// The world sticks to the finger. A drag that began on the interface stays there.
+// The world sticks to the finger, also when a drag began on a pet or a sign that stands in it. One that began
+// on the interface stays there.
 void Camera2DMove::OnFrame() {
-  if (Input::WentDown()) isDragged = !Framework::EngineExtensions::IsPointerOverUi();
+  if (Input::WentDown()) isDragged = !Engine::PointerDispatcher::PointerOverScreen();
   if (!Input::IsDown() || Input::Touches().size() > 1) isDragged = false;
   const Engine::Vector2 before = std::exchange(grasped, Input::Position());
   if (!isDragged || Input::WentDown() || !Entity || FloorCamera::IsLockCamera() || FloorCamera::IsCameraMove)

@@ -197,9 +197,11 @@ bool Errands::TakeGifts() {
   return TurnWheel();
 }
 
+// Who brings cash waits while the purse is full.
 bool Errands::MeetVisitors() {
-  for (int visitor = 1; visitor <= 4; ++visitor) {
-    if (!Hands::Open(Format("UIHostView/Content/goMenu/EventArea/npc{0}", visitor), "UINPCEventView"))
+  for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues()) {
+    if (visitor.rewardType == BagController::id_SOURCE_CASH && FullPurse::IsFull()) continue;
+    if (!Hands::Open(Format("UIHostView/Content/goMenu/EventArea/npc{0}", visitor.id), "UINPCEventView"))
       continue;
     const std::string take = "UINPCEventView/RootPanel/MidPanel/BtnSure";
     if (!Hands::Sees(take + "/text/Icon")) return Hands::Tap(take);  // no advert

@@ -6,6 +6,7 @@
 #include "people/states/Idling.h"
 #include "people/states/Riding.h"
 #include "presentation/bubbles/BubbleManager.h"
+#include "presentation/ui/WorldTap.h"
 
 namespace Nuvor::Game {
 
@@ -16,7 +17,11 @@ void EntityWa::OnInit() {
   AddState(std::make_unique<Idling>(*this));
   AddState(std::make_unique<Riding>(*this));
   bubbleMsg = Framework::BubbleManager::Alloc(Root);
-  if (bubbleMsg) bubbleMsg->SetClickEvent([] { EventEmitter::Emit(OpenFrogView()); });
+  const auto ask = [self = Engine::Ref(this)] {
+    if (self && self->IsIn(StateType::Idle)) EventEmitter::Emit(OpenFrogView());
+  };
+  if (bubbleMsg) bubbleMsg->SetClickEvent(ask);
+  Framework::WorldTap::AddFigure(*Root, ask);
 }
 
 void EntityWa::ShowWish(bool isShown) const {

@@ -48,12 +48,10 @@ void MeetingTimer::Start() {
 void MeetingTimer::Resume() { TimerMgr::RecoverTicker(timer); }
 
 void MeetingTimer::Check() {
-  NPCEventModel& counts = The<NPCEventModel>();
-  if (!GameTimeManager::IsDay() || !counts.MayCome(NPCEventModel::meeting) || !IsOfferedHere() ||
-      !HasMeetingRoom())
+  if (!GameTimeManager::IsDay() || !The<NPCEventModel>().MayCome(NPCEventModel::meeting) ||
+      !IsOfferedHere() || !HasMeetingRoom())
     return;
   Framework::EventEmitter::Emit(MeetingEvent{.isShowed = true});
-  counts.SetEventTimes(NPCEventModel::meeting);
   TimerMgr::PauseTicker(timer);
 }
 

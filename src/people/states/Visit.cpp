@@ -22,6 +22,7 @@
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/scene/ScenePiece.h"
 #include "presentation/ui/LayerDefine.h"
+#include "presentation/ui/WorldTap.h"
 #include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {
@@ -87,10 +88,10 @@ void Visit::PlanIn(double seconds) {
   timer = TimerMgr::StartTimeTick(seconds, Framework::TickCallback::Make<&Visit::SetOut>(this));
 }
 
+bool Visit::IsPlanned() const { return step != Step::Away || TimerMgr::GetTicker(timer); }
+
 void Visit::SetOut() {
-  NPCEventModel& counts = The<NPCEventModel>();
-  if (step != Step::Away || !counts.MayCome(eventId)) return;
-  if (eventId != NPCEventModel::nightVisitor) counts.SetEventTimes(eventId);
+  if (step != Step::Away || !The<NPCEventModel>().MayCome(eventId)) return;
   step = Step::Arriving;
   if (sequence) {
     sequence->Owner().SetParent(FreePlace(StyleOf(eventId).place));
@@ -135,15 +136,18 @@ void Visit::Appear(Ref<Object> newVisitor) {
   // Nobody has to look for them in the dark.
   if (const Ref<LightReciver> light = figure->Owner().Get<LightReciver>()) light->SetLock(true);
   visitor->SetPosition(visitor->Parent()->Find("spawnPt")->Position());
+  const auto meet = [self = Ref(this)] {
+    if (self) self->Meet();
+  };
   bubble = BubbleManager::Alloc(visitor);
-  if (bubble) {
-    bubble->SetClickEvent([id = static_cast<int32_t>(eventId)] {
-      if (ControllerManager::IsRegistered(SystemEntry::NPCEvent) &&
-          !ControllerManager::SystemIsOpened(SystemEntry::NPCEvent))
-        ControllerManager::OpenSystem(SystemEntry::NPCEvent, id);
-    });
-  }
+  if (bubble) bubble->SetClickEvent(meet);
+  Framework::WorldTap::AddFigure(*visitor, meet);
   WalkTo("targetPt", Engine::Delegate<void()>::Make<&Visit::Stand>(this));
+}
+
+void Visit::Meet() const {
+  if (stands && ControllerManager::IsRegistered(SystemEntry::NPCEvent))
+    ControllerManager::OpenIfClosed(SystemEntry::NPCEvent, static_cast<int32_t>(eventId));
 }
 
 void Visit::WalkTo(const char* point, Engine::Delegate<void()> then) {

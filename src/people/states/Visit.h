@@ -30,6 +30,7 @@ class Visit : public Engine::Referable {
 
   // Sets out, then or now. Not while he is here, nor when he has come often enough today.
   void PlanIn(double seconds);
+  bool IsPlanned() const;  // or under way already
   void SetOut();
   // What the sequence tells: he gets out; it is over.
   void GetOut();
@@ -42,6 +43,7 @@ class Visit : public Engine::Referable {
   enum class Step { Away, Arriving, Here, Leaving };
   void Appear(Engine::Ref<Engine::Object> newVisitor);
   void Stand();
+  void Meet() const;  // the player has tapped him
   void WalkBack();
   void Vanish();
   void WalkTo(const char* point, Engine::Delegate<void()> then);

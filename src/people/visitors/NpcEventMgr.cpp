@@ -45,13 +45,12 @@ NpcEventMgr::NpcEventMgr() {
   EventEmitter::Register<&NpcEventMgr::OnDone>(this);
   EventEmitter::Register<&NpcEventMgr::OnMagic>(this);
   The<NPCEventModel>().InitEventTimes();
-  const auto checkDay = Framework::TickCallback::Make<&NPCEventModel::CheckDay>(&The<NPCEventModel>());
-  dayTimer = Framework::TimerMgr::StartTimeTick(0, checkDay, checkDay, {}, INT32_MAX, 1);
-  PlanVisits();
+  const auto plan = Framework::TickCallback::Make<&NpcEventMgr::PlanVisits>(this);
+  planTimer = Framework::TimerMgr::StartTimeTick(0, plan, plan, {}, INT32_MAX, 1);
 }
 
 NpcEventMgr::~NpcEventMgr() {
-  Framework::TimerMgr::CancelTicker(dayTimer);
+  Framework::TimerMgr::CancelTicker(planTimer);
   EventEmitter::Unregister<&NpcEventMgr::OnCome>(this);
   EventEmitter::Unregister<&NpcEventMgr::OnAway>(this);
   EventEmitter::Unregister<&NpcEventMgr::OnSetOut>(this);
@@ -59,13 +58,16 @@ NpcEventMgr::~NpcEventMgr() {
   EventEmitter::Unregister<&NpcEventMgr::OnMagic>(this);
 }
 
+// Every second, for a game that stays open: midnight brings back those who had come often enough, and a new
+// room the others.
 void NpcEventMgr::PlanVisits() {
+  The<NPCEventModel>().CheckDay();
   const auto building = static_cast<int32_t>(The<FloorData>().BuildingId);
   for (const tAD& visitor : Table<tAD>::TableValues()) {
     if (std::ranges::count(visitor.eventScene, building) == 0) continue;
     if (!The<NPCEventModel>().MayCome(visitor.id)) continue;
     if (visitor.id == firstVisitor && IsTooEarly()) return;
-    Find(visitor.id)->PlanIn(visitor.eventTime);
+    if (Visit* const visit = Find(visitor.id); !visit->IsPlanned()) visit->PlanIn(visitor.eventTime);
   }
 }
 

@@ -13,7 +13,7 @@ namespace Nuvor::Game {
 class Visit;
 
 // Those who come to see the boss, by id of NPCEventModel. tAD says when: the first time, the pause after each
-// visit, and how often in a day.
+// visit, and how often in a day. A visit counts once it was answered.
 class NpcEventMgr : public Engine::Referable {
  public:
   // The scene stands, and is left.
@@ -56,7 +56,7 @@ class NpcEventMgr : public Engine::Referable {
 
   std::vector<std::unique_ptr<Visit>> visits;
   MeetingTimer meetings;
-  int64_t dayTimer = 0;
+  int64_t planTimer = 0;
 };
 
 }  // namespace Nuvor::Game

@@ -5,6 +5,7 @@
 
 #include "assets/ext/EngineExtensions.h"
 #include "engine/app/Input.h"
+#include "engine/physics/Area.h"
 #include "foundation/loop/TimerMgr.h"
 
 namespace Nuvor::Framework {
@@ -48,6 +49,15 @@ void WorldTap::Add(WorldEventAdaptor& area, std::function<void()> onTap) {
     tapped = area;
     onTap();
   });
+}
+
+void WorldTap::AddFigure(Engine::Object& figure, std::function<void()> onTap) {
+  constexpr Engine::Vector2 size{1.4f, 2.1f};
+  constexpr float before = -1;  // all else that can be tapped
+  const Engine::Ref<Engine::Object> body = Engine::Object::Create("Tap", figure);
+  body->SetPosition({0, size.y / 2, before});
+  body->Add<Engine::BoxArea>()->area = size;
+  Add(*body->Add<WorldEventAdaptor>(), std::move(onTap));
 }
 
 }  // namespace Nuvor::Framework

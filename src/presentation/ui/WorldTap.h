@@ -10,6 +10,8 @@ namespace Nuvor::Framework {
 class WorldTap {
  public:
   static void Add(FirmWare::WorldEventAdaptor& area, std::function<void()> onTap);
+  // On somebody who stands there, whatever lies behind him.
+  static void AddFigure(Engine::Object& figure, std::function<void()> onTap);
 };
 
 }  // namespace Nuvor::Framework
