@@ -15,8 +15,6 @@
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
-#include "rooms/CompanyCandidates.h"
-#include "rooms/CompanyModel.h"
 #include "story/DialogStatement.h"
 
 namespace Nuvor::Game {
@@ -61,10 +59,6 @@ void ChatRows::Init(UIChattingView& newView) {
   list.FillRows<GiftRow>("press", [this](int index, GiftRow& row) { FillGift(index, row); });
   list.FillRows<NewsRow>("notice", [this](int index, NewsRow& row) {
     const auto company = static_cast<uint32_t>(FirstOf(At(index).parameters));
-    if (!The<CompanyModel>().IsCompanyUnlock(company)) {
-      The<CompanyModel>().SetCompanyUnLock(company);
-      CompanyCandidates::Refresh();
-    }
     const auto* const known = Table<Tables::tCompany>::FindItemByID(company);
     if (known)
       row.desc->SetText(

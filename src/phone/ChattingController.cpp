@@ -13,6 +13,8 @@
 #include "phone/PhoneModel.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "rooms/CompanyCandidates.h"
+#include "rooms/CompanyModel.h"
 #include "story/LoadDialogue.h"
 
 namespace Nuvor::Game {
@@ -22,6 +24,16 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 PhoneModel& Phone() { return The<PhoneModel>(); }
+
+// Whom the contact has told of can become a tenant from now on.
+void MeetCompany(const PhoneChatStatement& said) {
+  if (said.happens.empty() || said.happens[0] != PhoneChatStatement::CompanyNews || said.parameters.empty())
+    return;
+  const auto company = static_cast<uint32_t>(said.parameters[0]);
+  if (The<CompanyModel>().IsCompanyUnlock(company)) return;
+  The<CompanyModel>().SetCompanyUnLock(company);
+  CompanyCandidates::Refresh();
+}
 
 }  // namespace
 
@@ -58,7 +70,7 @@ void ChattingController::OnExited() {
 void ChattingController::Init(UIChattingView& view) {
   rows.Init(view);
   UIHelper::OnClose(view.btn_quit, [this] { Leave(); });
-  UIHelper::OnButton(view.btn_send, [this] { Send(); });
+  for (const auto& button : {view.btn_send, view.reply}) UIHelper::OnButton(button, [this] { Send(); });
   for (size_t i = 0; i < view.choices.size(); ++i)
     UIHelper::OnButton(view.choices[i].button, [this, option = static_cast<int32_t>(i)] { Choose(option); });
 }
@@ -113,7 +125,7 @@ void ChattingController::CleanTxt() {
   screen->tx_desc->SetText("");
   Engine::Tweens::StopAll(screen->btn_send->Owner());
   screen->btn_send->Owner().SetScale(Engine::Vector3(1));
-  UIHelper::SetUsable(screen->btn_send, false);
+  AllowReply(false);
 }
 
 // They need more room than a reply: what was said ends above them.
@@ -158,6 +170,7 @@ void ChattingController::Finish() {
 void ChattingController::ContinueChat(const Statement& said, bool next) {
   const auto goOn = Continue;  // it may bring the next statement at once
   Phone().SetChatStep(id, false);
+  MeetCompany(*said);
   Phone().SaveChatRecord(talk.contact, {.chatId = id,
                                         .nameId = said->nameID,
                                         .textId = said->textID,
@@ -175,9 +188,15 @@ void ChattingController::ContinueChat(const Statement& said, bool next) {
 
 // --- What the player says
 
+// On the words themselves, too.
+void ChattingController::AllowReply(bool isAllowed) {
+  UIHelper::SetUsable(screen->btn_send, isAllowed);
+  screen->reply->SetEnabled(isAllowed);
+}
+
 void ChattingController::OfferReply() {
   screen->tx_desc->SetText(LanguageUtility::ToWords(statement->textID));
-  UIHelper::SetUsable(screen->btn_send, true);
+  AllowReply(true);
   Engine::ScaleTo(screen->btn_send->Owner(), Engine::Vector3(1.05f), 0.5f)
       .Times(Engine::Tween::endless, Engine::Tween::Repeat::ThereAndBack);
 }

@@ -37,6 +37,7 @@ class ChattingController final : public Controller {
   void OnMultipleChoiceRequest(const Dialogue::Choice& choice);
   void Choose(int32_t option);
   void OfferReply();
+  void AllowReply(bool isAllowed);
   void Send();
   // Notes what was said, and lets the chat go on.
   void ContinueChat(const Statement& said, bool next);

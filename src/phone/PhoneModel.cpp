@@ -197,7 +197,9 @@ const std::vector<uint32_t>& PhoneModel::ChatsAt(int32_t index) const {
 }
 
 ChatData& PhoneModel::PresentOf(const std::vector<uint32_t>& chats) const {
-  const auto open = std::ranges::find_if(chats, [&](uint32_t id) { return !GetChatFinish(id); });
+  auto open = std::ranges::find_if(chats, [&](uint32_t id) { return IsUnread(GetChatDataById(id)); });
+  if (open == chats.end())
+    open = std::ranges::find_if(chats, [&](uint32_t id) { return !GetChatFinish(id); });
   return GetChatDataById(open == chats.end() ? chats.back() : *open);
 }
 

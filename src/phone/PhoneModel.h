@@ -44,7 +44,8 @@ class PhoneModel : public Model {
   // Some contacts always have something to say. 0 for the others.
   static uint32_t IdleTalkOf(int32_t contact);
   int32_t GetNPCCount() const;
-  // The chat that opens when the contact at this position is tapped: the first one that isn't over.
+  // The chat that opens when the contact at this position is tapped: the first letter that wants to be read,
+  // else the first talk that isn't over.
   ChatData& GetChatData(int32_t index) const;
   ChatData* GetChatDataByName(int32_t npcName) const;  // null for somebody who isn't in the list
   bool NPCChatIsFinish(int32_t npcId) const;
@@ -57,7 +58,7 @@ class PhoneModel : public Model {
   // What the list shows of a contact; null when there is nothing.
   const std::string* GetLastText(int32_t npcId) const;
   void SetLastText(int32_t npcId, std::string text);
-  // The beginning of the first chat that isn't over.
+  // The beginning of the chat that opens next.
   void SetFirstNoRead(int32_t npcId);
 
   // --- What was said

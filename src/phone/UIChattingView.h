@@ -63,7 +63,7 @@ class UIChattingView final : public Framework::View {
   };
 
   Engine::Ref<Engine::DialoguePlayer> dialogController;
-  Engine::Ref<FirmWare::EventAdaptor> btn_quit, btn_send;
+  Engine::Ref<FirmWare::EventAdaptor> btn_quit, btn_send, reply;
   Engine::Ref<Engine::Label> tx_name, tx_time, tx_desc;
   Engine::Ref<Framework::ScrollRectEx> sr_chatList;
   Engine::Ref<Engine::Object> inputRoot, chooseRoot;
@@ -76,6 +76,7 @@ class UIChattingView final : public Framework::View {
             {"RootPanel/up/tx_time", &UIChattingView::tx_time},
             {"RootPanel/mid/sr_chatList", &UIChattingView::sr_chatList},
             {"RootPanel/down/input", &UIChattingView::inputRoot},
+            {"RootPanel/down/input/dialog", &UIChattingView::reply},
             {"RootPanel/down/input/dialog/tx_desc", &UIChattingView::tx_desc},
             {"RootPanel/down/input/btn_send", &UIChattingView::btn_send},
             {"RootPanel/down/choose", &UIChattingView::chooseRoot},

@@ -8,16 +8,18 @@ namespace {
 // Contact 3600 has two chats, 3700 one, and 3500 talks for ever. Chats are 11 to 14 of the conditions.
 class PhoneModelTest : public PlayerTest {
  protected:
-  static constexpr uint32_t hello = 11, news = 12, car = 13, idle = 14;
+  static constexpr uint32_t hello = 11, news = 12, car = 13, idle = 14, letter = 15;
 
   void SetUp() override {
     PlayerTest::SetUp();
     Fill<Tables::tPhone>(R"([{"id": 1, "name": 3600, "message": 7}, {"id": 2, "name": 3600},
-                             {"id": 3, "name": 3700, "message": 7}, {"id": 4, "name": 3500}])");
+                             {"id": 3, "name": 3700, "message": 7}, {"id": 4, "name": 3500},
+                             {"id": 5, "name": 3500}])");
     Fill<Tables::tPhoneCondition>(R"([{"id": 11, "chatId": 1, "triggerName": 4},
                                       {"id": 12, "chatId": 2, "triggerName": 4},
                                       {"id": 13, "chatId": 3, "triggerName": 3, "condition": 5},
-                                      {"id": 14, "chatId": 4, "triggerName": 6}])");
+                                      {"id": 14, "chatId": 4, "triggerName": 6},
+                                      {"id": 15, "chatId": 5, "triggerName": 4}])");
     Fill<Tables::tCar>(R"([{"id": 5}])");
     Fill<Tables::tRank>(R"([{"id": 1, "value": 60, "reward": 1}, {"id": 2, "value": 150, "reward": 2},
                             {"id": 3, "value": 300, "reward": 4}])");
@@ -61,6 +63,16 @@ TEST_F(PhoneModelTest, ContactsWriteOnce) {
   EXPECT_TRUE(Phone().NPCChatIsFinish(3600));
   EXPECT_FALSE(Phone().NPCChatIsFinish(3500)) << "hasn't written yet";
   EXPECT_EQ(PhoneModel::SubjectOf(*Phone().GetChatDataById(car).Config()), "No Id");
+}
+
+TEST_F(PhoneModelTest, LettersGoBeforeATalkThatWasLeft) {
+  Phone().ActiveChat(idle);
+  Phone().SetChatStep(idle, false);
+  EXPECT_EQ(Phone().FirstUnread(), 0u);
+  Phone().ActiveChat(letter);
+  EXPECT_EQ(Phone().FirstUnread(), letter);
+  ReadToTheEnd(letter);
+  EXPECT_EQ(Phone().GetChatData(0).id, idle) << "now it can go on";
 }
 
 TEST_F(PhoneModelTest, WhoeverComesBackFindsOneLetterAtATime) {
