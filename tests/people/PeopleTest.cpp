@@ -127,10 +127,14 @@ TEST_F(PeopleTest, RepairWhatIsBroken) {
 TEST_F(PeopleTest, TakeTurnsToSpeak) {
   Note<EmployeeWorkStatePopEvent>(
       [](const EmployeeWorkStatePopEvent& event) { return std::to_string(event.uid); });
-  const uint32_t alive = Employ(0)->UId;
-  for (uint32_t uid = 101; uid <= 106; ++uid) PersonManager::EnqueueEmployeeWorkStatePop(post, uid);
-  EXPECT_EQ(TakeEvents(), "101 102 103 104 105 106 ");
-  PersonManager::EnqueueEmployeeWorkStatePop(post, 107);
+  const uint32_t alive = Employ(0)->UId;  // the newest: nobody has the numbers after it
+  std::string inTurn;
+  for (uint32_t uid = alive + 1; uid <= alive + 6; ++uid) {
+    PersonManager::EnqueueEmployeeWorkStatePop(post, uid);
+    inTurn += std::to_string(uid) + " ";
+  }
+  EXPECT_EQ(TakeEvents(), inTurn);
+  PersonManager::EnqueueEmployeeWorkStatePop(post, alive + 7);
   PersonManager::EnqueueEmployeeWorkStatePop(post, alive);
   EXPECT_EQ(TakeEvents(), "");
   PersonManager::RefreshEnqueueEmployeeWorkStatePop(post);

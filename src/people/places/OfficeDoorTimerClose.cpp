@@ -13,8 +13,11 @@ void OfficeDoorTimerClose::OnCreated() {
     zone->onEnter.Add(Engine::Delegate<void(Ref<Area>, int32_t)>::Make<&OfficeDoorTimerClose::Open>(this));
 }
 
+// From where the doors are, when they were closing: both clips take the same way, there and back.
 void OfficeDoorTimerClose::Open() {
+  const float closed = animator->CurrentClip() == "close" ? animator->Time() : 1;
   animator->Play("open");
+  animator->SetTime(1 - closed);
   zone->SetEnabled(false);
   untilClosed = 1.2;
 }

@@ -1,6 +1,7 @@
 #include "foundation/FoundationTest.h"
 #include "foundation/events/EventEmitter.h"
 #include "people/places/DoorAni.h"
+#include "people/places/OfficeDoorTimerClose.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -53,6 +54,25 @@ TEST_F(DoorAniTest, OpensAnewWhenItHasClosedByItself) {
   Framework::EventEmitter::Emit(PatchAnimationEventId{.eventId = 1, .hashCode = door->Id()});
   Come();
   EXPECT_FALSE(IsClosed());
+}
+
+TEST_F(DoorAniTest, LiftsTurnTheirDoorsWhereTheyAre) {
+  const Ref<Object> lift = Object::Create("Lift"), half = Object::Create("Leaf", lift);
+  const Ref<ClipPlayer> player = lift->Add<ClipPlayer>();
+  player->SetClips(Asset<ClipSet>(ClipSet::Parse(
+      "<Clips><Clip name='open' length='0.4'><Track path='Leaf' member='scale' keys='0 1 1; 0.4 0 1'/></Clip>"
+      "<Clip name='close' length='0.4'><Track path='Leaf' member='scale' keys='0 0 1; 0.4 1 1'/></Clip>"
+      "</Clips>")));
+  const Ref<BoxArea> zone = Object::Create("Zone", lift)->Add<BoxArea>();
+  zone->zone = true;
+  const Ref<OfficeDoorTimerClose> doors = zone->Owner().Add<OfficeDoorTimerClose>();
+  doors->animator = player;
+  doors->OnCreated();
+  Come();  // and stays there
+  for (int i = 0; i < 13; ++i) Frame(0.096);
+  EXPECT_NEAR(half->Scale().x, 0, 0.001f);
+  Frame(0.1);
+  EXPECT_NEAR(half->Scale().x, 0.25f, 0.001f) << "they began to close, and open again";
 }
 
 }  // namespace
