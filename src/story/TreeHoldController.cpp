@@ -10,6 +10,7 @@
 #include "core/tables/StoryTables.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/settings/LanguageMatcher.h"
 #include "presentation/text/LanguageUtility.h"
@@ -26,6 +27,8 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 using Tables::tTreeholeEvent;
 
 namespace {
+
+const TextId freeText{11}, payText{33406};
 
 constexpr const char *plainRim = "#DFDCD4", *chosenRim = "#FCCE5C";
 
@@ -121,8 +124,8 @@ void TreeHoldController::Offer(const Dialogue::Choice& choice) {
     button.button->Owner().SetActive(true);
     button.text->SetText(words->text);
     button.rim->color = Engine::Color::FromText(plainRim);
-    button.price->Owner().SetActive(item != 0);
-    button.price->SetText(LanguageUtility::Number(count));
+    button.price->SetText(item == 0 ? LanguageUtility::ToWords(freeText)
+                                    : LanguageUtility::ToWords(payText, LanguageUtility::Number(count)));
     const auto* const goods = Table<Tables::tItem>::FindItemByID(item);
     button.icon->sprite = chat->GetSprite(goods ? goods->icon : outcome ? outcome->eventIcon : "");
     UIHelper::SetUsable(button.button, !outcome || StoryChoice::MayChoose(*outcome));

@@ -152,6 +152,12 @@ void TreeHoldModel::FinishCondition(uint32_t conditionId, uint32_t companyId, ui
   data.SaveData();
 }
 
+bool TreeHoldModel::AreAllTold() const {
+  return std::ranges::all_of(Table<tTreeholeCondition>::TableValues(), [&](const tTreeholeCondition& story) {
+    return Contains(Data().ListCondtion, story.id);
+  });
+}
+
 // --- Decorations
 
 void TreeHoldModel::ShowDecorations() const {

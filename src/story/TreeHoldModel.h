@@ -27,6 +27,7 @@ class TreeHoldModel : public Model {
   void FinishCondition(uint32_t conditionId, uint32_t companyId, uint32_t furIndex);
   // The employee has left with it.
   void RemoveExcute(uint32_t conditionId, uint32_t companyId, uint32_t furIndex);
+  bool AreAllTold() const;
 
   // --- Traces in the building, by the names of the objects below "Dynamic/TreeHoleDecorations"
 

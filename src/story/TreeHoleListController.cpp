@@ -26,7 +26,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId waitingText{251}, readyText{249}, takenText{250};
+const TextId waitingText{251}, readyText{249}, takenText{250}, nextStoryText{33404}, allToldText{33405};
 
 // In the order of the list.
 enum State { Waiting, Ready, Taken };
@@ -94,6 +94,8 @@ void TreeHoleListController::ShowList() {
   }
   std::ranges::stable_sort(endings, {}, [](const Ending* ending) { return StateOf(ending->id); });
   screen->list->UpdateData();
+  screen->tree->SetText(
+      LanguageUtility::ToWords(The<TreeHoldModel>().AreAllTold() ? allToldText : nextStoryText));
 }
 
 void TreeHoleListController::ShowRow(int32_t index, EndingRow& row) {

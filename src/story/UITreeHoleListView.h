@@ -37,11 +37,12 @@ class UITreeHoleListView final : public Framework::View {
   Engine::Ref<Framework::ScrollRectEx> list;
   Engine::Ref<FirmWare::EventAdaptor> btn_quit, getBtn, exit;
   Engine::Ref<Engine::Object> EndingBg, reward;
-  Engine::Ref<Engine::Label> title, desc, reply;
+  Engine::Ref<Engine::Label> title, desc, reply, tree;
   Engine::Ref<Engine::Image> icon;
 
   static Engine::NodeList<UITreeHoleListView> Nodes() {
     return {{"RootPanel/scrollect_treehole", &UITreeHoleListView::list},
+            {"RootPanel/tree", &UITreeHoleListView::tree},
             {"RootPanel/btn_quit", &UITreeHoleListView::btn_quit},
             {"EndingBg", &UITreeHoleListView::EndingBg},
             {"EndingBg/EndingPanel/title", &UITreeHoleListView::title},

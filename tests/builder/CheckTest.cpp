@@ -84,6 +84,8 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        },
        "tables/tTreeholeCondition.csv, row 7, dtAsset: each answer costs something: who can't pay couldn't "
        "go on"},
+      {[](Content& c) { At(c.tables.tTreeholeCondition, 14).starneed = 20; },
+       "tables/tTreeholeCondition.csv, row 14, starneed: always brings pet 2012: it must come after story 6"},
       {[](Content& c) {
          At(c.tables.tEmergency, 201).room_category = {Nuvor::Game::RoomCategory::PropertyCenter};
        },

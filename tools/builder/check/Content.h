@@ -59,7 +59,7 @@ void CheckLessonRows(const Content& content, Problems& problems);  // and that e
 void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
 void CheckClips(const Content& content, Problems& problems);    // movements that go wrong
-void CheckStories(const Content& content, Problems& problems);  // who can't pay can go on, too
+void CheckStories(const Content& content, Problems& problems);  // answers that can be paid, pets that are new
 
 inline void CheckAll(const Content& content, Problems& problems) {
   for (const auto check :
