@@ -2,6 +2,7 @@
 
 #include "assets/loadingscreen/SystemTips.h"
 #include "building/FloorData.h"
+#include "building/offline/OfflineIncome.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/ClockEvents.h"
@@ -124,10 +125,13 @@ void HostController::OnUpdate(LoopAdaptor&) {
   offers.Watch();
 }
 
-// The building begins the new day, and notes that the player has seen it.
+// The building notices at once that the player is back, or that a new day has begun.
 void HostController::CheckDay() {
-  const Engine::DateTime seen = The<FloorData>().OfflineTime;
-  if (seen.Day() < Engine::DateTime::Now().Day()) EventEmitter::Emit(UpdateTimeEvent());
+  const FloorData& floor = The<FloorData>();
+  if (floor.OfflineTime.Day() < Engine::DateTime::Now().Day() ||
+      floor.SecondsAway() > OfflineIncome::shortestAbsence) {
+    EventEmitter::Emit(UpdateTimeEvent());
+  }
 }
 
 // What lay in the boxes of the day before is shown in a quiet moment.

@@ -69,10 +69,7 @@ void Handover::GiveThing(const tItem& item) {
   if (item.itemType == ItemType::ShopEmployee) The<ShopEmployeeModel>().GetNewShopEmployee(item.id);
   if (item.itemType == ItemType::Pet) The<PetModel>().AddNewPet(item.id);
   if (item.itemType == ItemType::StoreWorker) The<MallModel>().AddWorker(item.id);
-  if (item.itemType == ItemType::MonthCard) {
-    The<ShopModel>().NewMonthCard();
-    The<FloorModel>().UpdateOfflineTime();
-  }
+  if (item.itemType == ItemType::MonthCard) The<ShopModel>().NewMonthCard();
 }
 
 int32_t Handover::AmountOf(const tItem& item, float num) const {

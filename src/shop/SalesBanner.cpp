@@ -6,12 +6,21 @@
 
 namespace Nuvor::Game {
 
+bool SalesBanner::IsOpen(SystemEntry shop) {
+  return NativeMgr::Current().showIap && ControllerManager::IsRegistered(shop);
+}
+
 void SalesBanner::HideIfClosed(const Engine::Ref<FirmWare::EventAdaptor>& banner, SystemEntry shop) {
-  if (NativeMgr::Current().showIap && ControllerManager::IsRegistered(shop)) return;
+  if (!IsOpen(shop)) Show(banner, false);
+}
+
+void SalesBanner::Show(const Engine::Ref<FirmWare::EventAdaptor>& banner, bool isShown) {
   Engine::Object& root = banner->Owner();
+  if (root.IsSwitchedOn() == isShown) return;
   Engine::Box& window = *root.Parent()->GetBox();
-  root.SetActive(false);
-  window.SetHeight(window.Size().y - root.GetBox()->Size().y);
+  const float height = root.GetBox()->Size().y;
+  root.SetActive(isShown);
+  window.SetHeight(window.Size().y + (isShown ? height : -height));
 }
 
 }  // namespace Nuvor::Game

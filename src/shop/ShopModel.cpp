@@ -16,6 +16,7 @@
 #include "foundation/native/NativeMgr.h"
 #include "mall/MallModel.h"
 #include "pets/PetModel.h"
+#include "shop/LadderGifts.h"
 #include "shop/MonthCardTerms.h"
 
 namespace Nuvor::Game {
@@ -129,6 +130,7 @@ void ShopModel::BeginDay(int32_t days) {
   NewDayInMonthCard(days);
   AddCashPackageDays(days);
   if (CashPackageDaysLeft() <= 0) {
+    LadderGifts::TakeAll();
     SetCashPackageLevel(0);
     ClearCashGift();
   }

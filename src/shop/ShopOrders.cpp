@@ -3,8 +3,8 @@
 
 #include <algorithm>
 
-#include "building/FloorModel.h"
 #include "core/GamePlayer.h"
+#include "core/events/ClockEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/ShopEvents.h"
 #include "core/save/DBLiteMgr.h"
@@ -144,11 +144,11 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
   const bool isFirst = Data().firstBuy, isPaid = result == LocalCode::SUCCESS;
   ShopPurchaseResultEvent outcome{.itemId = shopItemId, .result = static_cast<int32_t>(result)};
   if (isPaid) {
+    EventEmitter::Emit(UpdateTimeEvent());  // what was earned until now, and the day on which it was bought
     outcome.showItemWindow = showRewardWindow;
     outcome.getItems = Business::GetGroupReward(item->dropId, PaidGoods::PolicyOf(*item));
     AddBuyTimes(shopItemId);
     if (!isExternal) EventEmitter::Emit(ActivityChangeEvent{.id = boughtInShop});
-    The<FloorModel>().UpdateOfflineTime();
   }
   if (const tShopPrice* const price = PaidGoods::PriceOf(*item)) {
     GameAnalytics::NewBusinessEvent("purchase", {{"price", price->GetPricePay() / 100},

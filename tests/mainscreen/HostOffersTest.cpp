@@ -1,6 +1,7 @@
 #include "core/GameScreenTest.h"
 #include "core/save/LifeCycleData.h"
 #include "mainscreen/offers/Offers.h"
+#include "shop/LadderGifts.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -112,19 +113,19 @@ TEST_F(HostOffersTest, TheMostImportantOfThoseThatWaitComes) {
 }
 
 TEST_F(HostOffersTest, EachStepOfTheLadderHasOneGift) {
-  EXPECT_FALSE(StepGifts::Take(1));
+  EXPECT_FALSE(LadderGifts::Take(1));
   Buy(5001, 1);
-  EXPECT_FALSE(StepGifts::Take(1));
+  EXPECT_FALSE(LadderGifts::Take(1));
   Buy(5001);
-  EXPECT_TRUE(StepGifts::Take(1));
-  EXPECT_FALSE(StepGifts::Take(1));
-  EXPECT_FALSE(StepGifts::Take(2));
+  EXPECT_TRUE(LadderGifts::Take(1));
+  EXPECT_FALSE(LadderGifts::Take(1));
+  EXPECT_FALSE(LadderGifts::Take(2));
   EXPECT_EQ(BagController::GetDiamondNum(), 5u);
   Buy(1002);
   EXPECT_EQ(The<ShopModel>().GetCashPackageLevel(), 1);
   Buy(5002);
-  EXPECT_TRUE(StepGifts::Take(2));
-  EXPECT_FALSE(StepGifts::Take(3));
+  EXPECT_TRUE(LadderGifts::Take(2));
+  EXPECT_FALSE(LadderGifts::Take(3));
   EXPECT_EQ(BagController::GetDiamondNum(), 14u);
   EventEmitter::Emit(OpenCashPackageEvent());
   WaitSeconds(9);

@@ -50,6 +50,15 @@ void NoticePlayer() {
   The<CityMapModel>().SetOfflineTime(now);
 }
 
+// While the game stands still behind an advert, nobody is there.
+void PassMinute() {
+  if (Engine::Clock::scale == 0) return;
+  EventEmitter::Emit(UpdateTimeEvent());
+  if (!IsLessonDone()) return;
+  ShopModel& shop = The<ShopModel>();
+  shop.SetCashPackageTime(shop.GetCashPackageTime() + 1);
+}
+
 void Tell(bool isGet) { EventEmitter::Emit(OffLineRewardEvent{.isGet = isGet}); }
 
 // By the tables of the present building; at least 1 for each payment missed.
@@ -75,7 +84,7 @@ bool OfflineIncome::Start() {
   isStarted = true;
   BagController::bagModel->SetCashLimit(Player().PlayerData->PhoneData->bankLv);
   Framework::TimerMgr::StartTimeTick(
-      0, {}, [](Framework::TickInfoBase&) { EventEmitter::Emit(UpdateTimeEvent()); }, {}, INT32_MAX, 60);
+      0, {}, [](Framework::TickInfoBase&) { PassMinute(); }, {}, INT32_MAX, 60);
   return IsLessonDone() && Welcome();
 }
 
@@ -109,10 +118,9 @@ void OfflineIncome::MakeOffer(double unpaid) {
 }
 
 void OfflineIncome::UpdateTime() {
+  if (!isStarted) return;
+  if (Resume()) Postpone();
   NoticePlayer();
-  if (!IsLessonDone()) return;
-  ShopModel& shop = The<ShopModel>();
-  shop.SetCashPackageTime(shop.GetCashPackageTime() + 1);
 }
 
 double OfflineIncome::ShareOfLimit() const { return away.Seconds() / (LimitHours() * 3600.0); }

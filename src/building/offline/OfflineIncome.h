@@ -26,9 +26,8 @@ class OfflineIncome {
   // that was closed; so is a clock that is put right only now.
   bool Resume();
 
-  // The player is here, and perhaps a new day has begun. Each UpdateTimeEvent calls it: every minute from the
-  // start on.
-  static void UpdateTime();
+  // The player is here: an absence has ended, or a new day begun. Each UpdateTimeEvent calls it.
+  void UpdateTime();
 
   // The offer stays open; without being taken it counts with the next absence.
   void Postpone();

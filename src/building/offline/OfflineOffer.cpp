@@ -1,9 +1,13 @@
 #include "building/offline/OfflineOffer.h"
 
+#include <algorithm>
+
+#include "core/GamePlayer.h"
 #include "core/ShopShelf.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/ShopEvents.h"
+#include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
@@ -14,6 +18,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/SalesBanner.h"
+#include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
 
@@ -27,6 +32,15 @@ const ShelfId nightManagersShelf{1003};
 void OpenShop() {
   if (ControllerManager::SystemIsOpened(SystemEntry::Shop)) return;
   GoToShelf(nightManagersShelf);
+}
+
+// Who has all of them needs no way there.
+bool IsAnyManagerForSale() {
+  const auto* const shelf = Table<Tables::tShopFrame>::FindItemByID(nightManagersShelf);
+  return shelf && std::ranges::any_of(shelf->content, [](uint32_t id) {
+           const auto* const item = Table<Tables::tShopItem>::FindItemByID(id);
+           return item && The<ShopModel>().IsOfUse(*item);
+         });
 }
 
 }  // namespace
@@ -47,13 +61,9 @@ void OfflineOffer::OnPause(bool isPaused) {
   if (!isPaused && income.Resume()) Show();
 }
 
-void OfflineOffer::OnTime(UpdateTimeEvent&) {
-  if (income.Resume()) income.Postpone();
-  OfflineIncome::UpdateTime();
-}
+void OfflineOffer::OnTime(UpdateTimeEvent&) { income.UpdateTime(); }
 
 void OfflineOffer::InitView(UIOfflineView& view) {
-  SalesBanner::HideIfClosed(view.btnBanner, SystemEntry::Shop);
   UIHelper::OnClick(view.btnBanner, [] { OpenShop(); });
   UIHelper::OnBack(view.btnQuit, [this] { Postpone(); });
   UIHelper::OnClick(view.btnGetReward, [this] { Take(1); });
@@ -64,6 +74,7 @@ void OfflineOffer::InitView(UIOfflineView& view) {
 void OfflineOffer::Show() {
   threefold.ReportShown();
   screen.Open([this](UIOfflineView& view) {
+    SalesBanner::Show(view.btnBanner, SalesBanner::IsOpen(SystemEntry::Shop) && IsAnyManagerForSale());
     view.rewardNum->SetText("+" + LanguageUtility::Number(income.Reward()));
     ShowTime(view);
   });

@@ -1,6 +1,10 @@
 #include "core/wallet/FullPurse.h"
 
+#include <algorithm>
+
 #include "core/events/WalletEvents.h"
+#include "core/tables/CityTables.h"
+#include "core/tables/Table.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
@@ -9,7 +13,13 @@
 
 namespace Nuvor::Game {
 
-static const TextId cashFullText{1629}, toBankText{8116}, giveUpText{8115};
+static const TextId noBiggerPigText{1628}, cashFullText{1629}, toBankText{8116}, giveUpText{8115};
+
+static bool IsLastPig() {
+  const auto& pigs = Table<Tables::tWealthLimit>::TableValues();
+  return std::ranges::none_of(
+      pigs, [](const Tables::tWealthLimit& pig) { return pig.wealth_limit > BagController::GetCashLimit(); });
+}
 
 bool FullPurse::IsFull() { return int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit(); }
 
@@ -18,9 +28,10 @@ void FullPurse::GoToBank() { ControllerManager::OpenIfClosed(SystemEntry::Bank);
 bool FullPurse::AsksFirst(Engine::Delegate<void()> giveUp) {
   if (!IsFull()) return false;
   using Framework::LanguageUtility;
-  Tips::ShowBtnTips({.Content = LanguageUtility::ToWords(cashFullText),
-                     .BtnTxt = LanguageUtility::ToWords(toBankText),
-                     .action = &FullPurse::GoToBank,
+  const bool isLast = IsLastPig();
+  Tips::ShowBtnTips({.Content = LanguageUtility::ToWords(isLast ? noBiggerPigText : cashFullText),
+                     .BtnTxt = isLast ? "" : LanguageUtility::ToWords(toBankText),
+                     .action = isLast ? Engine::Delegate<void()>() : &FullPurse::GoToBank,
                      .smallTxt = LanguageUtility::ToWords(giveUpText),
                      .smallAction = std::move(giveUp)});
   return true;

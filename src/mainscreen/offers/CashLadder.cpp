@@ -15,6 +15,7 @@
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/LadderGifts.h"
 #include "shop/ShopModel.h"
 #include "shop/adverts/NativeExtension.h"
 
@@ -30,15 +31,10 @@ constexpr int64_t day = 86400;
 constexpr uint32_t pageOfGreeting = 34, pageOfButton = 47;
 
 int32_t Level() { return The<ShopModel>().GetCashPackageLevel(); }
-bool IsAllBought() { return static_cast<size_t>(Level()) >= CashLadder::Packs().size(); }
+bool IsAllBought() { return static_cast<size_t>(Level()) >= LadderGifts::Packs().size(); }
 void Report(uint32_t page) { NativeExtension::PageOpenDot(page + static_cast<uint32_t>(Level())); }
 
 }  // namespace
-
-std::vector<uint32_t> CashLadder::Packs() {
-  const std::vector<int32_t>& ids = tGlobal::ListOf(Setting::CashLadder);
-  return {ids.begin(), ids.end()};
-}
 
 void CashLadder::Register() {
   EventEmitter::Register<&CashLadder::OnOffer>(this);
@@ -60,6 +56,7 @@ void CashLadder::ShowButton() {
   if (!host) return;
   Engine::Object& button = host->BtnCash->Owner();
   button.SetActive(NativeMgr::Current().showIap);
+  button.Find("RedPoint")->Get<Engine::Image>()->SetEnabled(LadderGifts::IsAnyWaiting());
   const std::string& picture = tGlobal::TextOf(Setting::LadderSprite);
   if (picture.empty()) return;
   const std::string name = picture + std::to_string(std::min(Level(), 2));
@@ -78,7 +75,10 @@ void CashLadder::Open() {
 void CashLadder::Init(UICashPackageView& view) {
   contents = {};
   contents.SetPattern(view.go_Items->Child(0));
-  gifts.Init(view);
+  gifts.Init(view, [this] {
+    Refresh();
+    CloseWhenDone();
+  });
   UIHelper::OnClose(view.btn_quit, [this] { screen.Close(); });
   UIHelper::OnButton(view.btn_get, [this] {
     if (!IsAllBought()) The<ShopModel>().BuyShopItem(pack, true);
@@ -88,7 +88,7 @@ void CashLadder::Init(UICashPackageView& view) {
 
 // When all are bought the last one stays on show.
 void CashLadder::Fill(UICashPackageView& view) {
-  const std::vector<uint32_t> packs = Packs();
+  const std::vector<uint32_t> packs = LadderGifts::Packs();
   if (packs.empty()) return;
   const size_t place = std::min(static_cast<size_t>(std::max(Level(), 0)), packs.size() - 1);
   pack = packs[place];
@@ -149,15 +149,19 @@ void CashLadder::Come(Occasion occasion) {
 void CashLadder::OnNewDay(RefreshCashPackEvent&) { Refresh(); }
 
 void CashLadder::OnPurchase(ShopPurchaseResultEvent& event) {
-  if (event.result != 0 || std::ranges::count(Packs(), event.itemId) == 0) return;
+  if (event.result != 0 || std::ranges::count(LadderGifts::Packs(), event.itemId) == 0) return;
   The<ShopModel>().SetCashPackageLevel(Level() + 1);
   Refresh();
-  if (IsAllBought()) screen.Close();
+  CloseWhenDone();
 }
 
 void CashLadder::Refresh() {
   ShowButton();
   if (screen) Fill(*screen);
+}
+
+void CashLadder::CloseWhenDone() {
+  if (IsAllBought() && !LadderGifts::IsAnyWaiting()) screen.Close();
 }
 
 }  // namespace Nuvor::Game

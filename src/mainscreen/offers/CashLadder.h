@@ -14,8 +14,6 @@ class CashLadder final : public Offer {
  public:
   static constexpr int32_t stepsOfBar = 3;
 
-  static std::vector<uint32_t> Packs();  // tShopItem, in their order
-
   void Register();
   void Init(UIHostView& newHost);
   // The button on the main screen.
@@ -41,6 +39,7 @@ class CashLadder final : public Offer {
   void OnNewDay(RefreshCashPackEvent&);
   void OnPurchase(ShopPurchaseResultEvent& event);
   void Refresh();
+  void CloseWhenDone();
 
   Engine::Ref<UIHostView> host;
   uint32_t pack = 0;  // on show

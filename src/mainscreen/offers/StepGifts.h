@@ -1,20 +1,19 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/motion/ClipPlayer.h"
 #include "mainscreen/offers/UICashPackageView.h"
 #include "presentation/ui/RowList.h"
 
 namespace Nuvor::Game {
 
-// A gift for each step of the ladder, once in each round.
+// The ladder's gifts as marks on its bar.
 class StepGifts {
  public:
-  // For each screen that is made.
-  void Init(UICashPackageView& newView);
+  // For each screen that is made. `onTaken` hears of each gift that the player takes there.
+  void Init(UICashPackageView& newView, std::function<void()> onTaken);
   void Show();
-
-  // Gives it, and what luck adds. False when it isn't reached or was taken.
-  static bool Take(int32_t step);
 
  private:
   struct Gift {
@@ -35,6 +34,7 @@ class StepGifts {
   void ShowOne(int32_t step, Gift& gift) const;
 
   Engine::Ref<UICashPackageView> view;
+  std::function<void()> taken;
   Framework::RowList<Gift> gifts;
 };
 

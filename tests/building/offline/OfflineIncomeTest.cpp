@@ -99,17 +99,19 @@ TEST_F(OfflineIncomeTest, WaitsWhileThePurseIsFull) {
 
 TEST_F(OfflineIncomeTest, NoticesNewDaysButNoOldOnes) {
   Note<RefreshCashPackEvent>([](const RefreshCashPackEvent&) { return "day"; });
-  OfflineIncome::UpdateTime();
+  OfflineIncome income;
+  income.Start();
+  income.UpdateTime();
   EXPECT_EQ(TakeEvents(), "");
   StayAway(24);
-  OfflineIncome::UpdateTime();
-  OfflineIncome::UpdateTime();
+  income.UpdateTime();
+  income.UpdateTime();
   EXPECT_EQ(TakeEvents(), "day ");
   StayAway(-48);
-  OfflineIncome::UpdateTime();
+  income.UpdateTime();
   EXPECT_EQ(TakeEvents(), "");
   Floor().SetOfflineTime({});
-  OfflineIncome::UpdateTime();
+  income.UpdateTime();
   EXPECT_EQ(TakeEvents(), "") << "the very first time";
 }
 
