@@ -23,6 +23,7 @@
 #include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "rooms/CompanyContract.h"
 
 namespace Nuvor::Game {
 
@@ -80,7 +81,8 @@ std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
     const RoomSigns signs = RoomSigns::Of(*room);
     const int32_t house = room->RoomConfig->floor_belong;
     if (signs.IsVacant() || signs.isBare) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
-    if (signs.isContractOver) add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
+    if (signs.isContractOver && CompanyContract::IsRenewalMissed(*room))
+      add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
   }
   for (const auto& [id, store] : StoreManager::DicStore) {
     const StoreData* const data = The<MallModel>().GetStoreData(id);
@@ -181,6 +183,7 @@ std::string WaitingMarks::Greeting() const {
   const std::string& hello = LanguageUtility::ToWords(isMorning     ? morning
                                                       : isAfternoon ? afternoon
                                                                     : evening);
+  if (marks.size() == 1 && things > 1) return hello;  // the list says how many
   return things <= std::size(greetings) ? LanguageUtility::ToWords(greetings[things - 1], hello)
                                         : LanguageUtility::ToWords(manyThings, hello, things);
 }

@@ -17,13 +17,13 @@
 
 namespace Nuvor::Game {
 
-using Framework::UIHelper;
+using Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
 using Answer = CompanyContract::Answer;
 
-const TextId desksText{309}, topRentText{303};
+const TextId desksText{309}, growingRentText{8234}, sameRentText{8235};
 constexpr float widestName = 200, dimmed = 0.6f;
 constexpr double timeToCome = 1.2;  // seconds that new cards take
 
@@ -83,11 +83,12 @@ void CandidateList::ShowCompany(UICompanysView& view, CompanyItem& item, const T
 
   const RoomData* const room = visit.Room();
   if (room) {
-    const int32_t highest = CompanyContract::RentWith(*room, company.id).highest;
-    item.LblRent->SetText(
-        Framework::LanguageUtility::ToWords(topRentText, Framework::LanguageUtility::Number(highest)));
+    const auto [first, highest] = CompanyContract::RentWith(*room, company.id);
+    item.LblRent->SetText(LanguageUtility::ToWords(highest > first ? growingRentText : sameRentText,
+                                                   LanguageUtility::Number(first),
+                                                   LanguageUtility::Number(highest)));
   }
-  item.LblRequire->SetText(Framework::LanguageUtility::ToWords(desksText, company.deskNeed));
+  item.LblRequire->SetText(LanguageUtility::ToWords(desksText, company.deskNeed));
   const Answer answer =
       room ? CompanyContract::MaySign(*room, company.id, CompanyContract::Payment::Favour) : Answer::NotNow;
   item.ObjExist->SetActive(answer == Answer::Settled);
@@ -100,7 +101,7 @@ void CandidateList::ShowRefreshButtons(const UICompanysView& view) {
   const int64_t left = CompanyCandidates::SecondsToFreeRefresh();
   view.BtnFree->Owner().SetActive(left == 0);
   view.BtnAd->Owner().SetActive(left > 0);
-  if (left > 0) view.LblTime->SetText(Framework::LanguageUtility::Duration(left));
+  if (left > 0) view.LblTime->SetText(LanguageUtility::Duration(left));
 }
 
 bool CandidateList::IsMoving() const { return Engine::Clock::runTime < movesUntil; }

@@ -3,10 +3,13 @@
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
+#include "core/events/WalletEvents.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/app/Input.h"
 #include "engine/storage/Preferences.h"
+#include "foundation/events/EventEmitter.h"
 #include "foundation/native/GameAnalytics.h"
 #include "presentation/text/LanguageUtility.h"
 #include "rooms/CompanyModel.h"
@@ -23,6 +26,14 @@ bool IsOver(const RoomData& room) {
   return room.CompanyId != 0 && !The<CompanyModel>().IsCompanyInContract(room.CompanyId);
 }
 
+bool IsTenantLearning(const RoomData& room) {
+  return The<CompanyModel>().GetCompanyData(room.CompanyId).IsLearning();
+}
+
+bool Pay(EPurchaseWay way, uint32_t currency, uint32_t price) {
+  return price == 0 || BagController::TryPurchase(way, currency, price);
+}
+
 void Report(const tCompany& company, Payment payment) {
   GameAnalytics::NewBusinessEvent(
       "com_introduction",
@@ -33,16 +44,18 @@ void Report(const tCompany& company, Payment payment) {
        {"cost_money", company.movein_cost}});
 }
 
-// The secretary minds tenants who miss furniture, as long as they are here.
-void TellSecretary(const std::string& roomName, uint32_t companyId, bool isAngry) {
-  The<DialogModel>().SecretaryReceiveMessage(DialogModel::angry, isAngry, companyId, roomName);
-}
-
+// The secretary minds tenants who miss furniture or can't grow any more, as long as they are here.
 void LetGo(const RoomData& room) {
   const uint32_t companyId = room.CompanyId;
+  const size_t stars = The<CompanyModel>().GetCompanyData(companyId).ListAwardLvl.size();
   The<CompanyModel>().NotifyCompanyQuit(room.RoomName, companyId);
   Engine::Preferences::FlushSoon();
-  TellSecretary(room.RoomName, companyId, false);
+  for (const std::string_view message : {DialogModel::angry, DialogModel::max})
+    The<DialogModel>().SecretaryReceiveMessage(message, false, companyId, room.RoomName);
+  if (stars == 0) return;
+  Framework::EventEmitter::Emit(DisplayFlyIconEvent{.sourceId = BagController::id_SOURCE_STAR,
+                                                    .count = static_cast<uint32_t>(stars),
+                                                    .startPos = Engine::Input::Position()});
 }
 
 }  // namespace
@@ -72,28 +85,29 @@ CompanyContract::Answer CompanyContract::MaySign(const RoomData& room, uint32_t 
 
 bool CompanyContract::Sign(const RoomData& room, uint32_t companyId, Payment payment) {
   if (MaySign(room, companyId, payment) != Answer::Yes) return false;
-  const bool isPaid =
-      payment == Payment::Favour ||
-      BagController::TryPurchase(EPurchaseWay::Contract, BagController::id_SOURCE_CASH, CostOf(companyId));
-  if (!isPaid) return false;
+  const uint32_t price = payment == Payment::Favour ? 0 : CostOf(companyId);
+  if (!Pay(EPurchaseWay::Contract, BagController::id_SOURCE_CASH, price)) return false;
   The<CompanyModel>().NotifyCompanySettle(room.RoomName, companyId);
   Report(*Table<tCompany>::FindItemByID(companyId), payment);
   const bool isSatisfied = The<FloorModel>().IsRoomSatisfy(room, true);
-  TellSecretary(room.RoomName, companyId, !isSatisfied);
+  The<DialogModel>().SecretaryReceiveMessage(DialogModel::angry, !isSatisfied, companyId, room.RoomName);
   return true;
+}
+
+uint32_t CompanyContract::RenewalCost(const RoomData& room) {
+  return IsTenantLearning(room) ? CostOf(room.CompanyId) : 0;
 }
 
 CompanyContract::Answer CompanyContract::MayRenew(const RoomData& room) {
   if (!IsOver(room)) return Answer::NotNow;
-  return BagController::GetCashNum() >= CostOf(room.CompanyId) ? Answer::Yes : Answer::Money;
+  return BagController::GetCashNum() >= RenewalCost(room) ? Answer::Yes : Answer::Money;
 }
+
+bool CompanyContract::IsRenewalMissed(const RoomData& room) { return IsOver(room) && IsTenantLearning(room); }
 
 bool CompanyContract::Renew(const RoomData& room) {
   if (MayRenew(room) != Answer::Yes) return false;
-  if (!BagController::TryPurchase(EPurchaseWay::ReContract, BagController::id_SOURCE_CASH,
-                                  CostOf(room.CompanyId))) {
-    return false;
-  }
+  if (!Pay(EPurchaseWay::ReContract, BagController::id_SOURCE_CASH, RenewalCost(room))) return false;
   The<CompanyModel>().NotifyCompanyReContract(room.RoomName, room.CompanyId);
   return true;
 }
@@ -105,9 +119,7 @@ bool CompanyContract::End(const RoomData& room) {
 }
 
 uint32_t CompanyContract::CancelCost(const RoomData& room) {
-  return The<CompanyModel>().GetCompanyData(room.CompanyId).IsMaxLvl()
-             ? 0
-             : tGlobal::NumberOf(Setting::CancelPrice);
+  return IsOver(room) || !IsTenantLearning(room) ? 0 : tGlobal::NumberOf(Setting::CancelPrice);
 }
 
 CompanyContract::Answer CompanyContract::MayCancel(const RoomData& room) {
@@ -117,11 +129,7 @@ CompanyContract::Answer CompanyContract::MayCancel(const RoomData& room) {
 
 bool CompanyContract::Cancel(const RoomData& room) {
   if (MayCancel(room) != Answer::Yes) return false;
-  const uint32_t cost = CancelCost(room);
-  if (cost > 0 &&
-      !BagController::TryPurchase(EPurchaseWay::ContractCancel, BagController::id_SOURCE_DIAMOND, cost)) {
-    return false;
-  }
+  if (!Pay(EPurchaseWay::ContractCancel, BagController::id_SOURCE_DIAMOND, CancelCost(room))) return false;
   LetGo(room);
   return true;
 }

@@ -24,13 +24,18 @@ class CompanyContract {
   // This and the others: false, and nothing has changed, when the answer isn't yes.
   static bool Sign(const RoomData& room, uint32_t companyId, Payment payment);
 
-  // When its time is over the tenant stays on for the same price.
+  // When its time is over the tenant stays on for the same price, or for nothing when it has no more to
+  // learn.
+  static uint32_t RenewalCost(const RoomData& room);  // cash
   static Answer MayRenew(const RoomData& room);
   static bool Renew(const RoomData& room);
+  // The tenant would go on learning if its contract were renewed.
+  static bool IsRenewalMissed(const RoomData& room);
   // Or it leaves.
   static bool End(const RoomData& room);
 
-  // At any time, for diamonds; companies of the top level go for free.
+  // At any time, for diamonds. Who has no more to learn goes for free, and so does everybody whose time is
+  // over.
   static uint32_t CancelCost(const RoomData& room);
   static Answer MayCancel(const RoomData& room);
   static bool Cancel(const RoomData& room);

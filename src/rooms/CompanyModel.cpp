@@ -144,6 +144,8 @@ void CompanyModel::NotifyCompanyReContract(const std::string& roomName, uint32_t
 void CompanyModel::NotifyCompanyQuit(const std::string& roomName, uint32_t companyId) {
   RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (!room) return;
+  while (ClaimLevel(companyId)) {
+  }
   player.PlayerData->FloorData->CompanyQuit(*room);
   EnterpriseData& company = GetCompanyData(companyId);
   company.ContractTime = 0;
@@ -270,8 +272,12 @@ void CompanyModel::AddExpByNum(int32_t num, EAddWay addWay) {
 }
 
 void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
+  if (ClaimLevel(companyId)) EventEmitter::Emit(CompanyUpEvent{.id = companyId});
+}
+
+bool CompanyModel::ClaimLevel(uint32_t companyId) {
   EnterpriseData& company = GetCompanyData(companyId);
-  if (company.ListAwardLvl.empty()) return;
+  if (company.ListAwardLvl.empty()) return false;
   company.ListAwardLvl.erase(company.ListAwardLvl.begin());
   ++company.Lvl;
   Data().SaveData();
@@ -287,7 +293,7 @@ void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {
     EventEmitter::Emit(ActivityChangeEvent{.id = topLevelReached});
   }
   ReportLevel(company);
-  EventEmitter::Emit(CompanyUpEvent{.id = companyId});
+  return true;
 }
 
 // --- Work

@@ -26,6 +26,7 @@ class CompanyModel : public Model {
 
   void NotifyCompanySettle(const std::string& roomName, uint32_t companyId);
   void NotifyCompanyReContract(const std::string& roomName, uint32_t companyId);
+  // Whatever the reason is: its levels that wait are claimed first, since it may never come back.
   void NotifyCompanyQuit(const std::string& roomName, uint32_t companyId);
   bool IsCompanyInContract(uint32_t companyId);
 
@@ -93,6 +94,7 @@ class CompanyModel : public Model {
   template <class Visit>
   void ForEachTenant(Visit&& visit);
   void BeginContract(uint32_t companyId);
+  bool ClaimLevel(uint32_t companyId);               // false when none waits
   bool SetWorkState(RoomData& room, bool isOnDuty);  // false when it is so already
   void CheckManagerRoomOnWork(RoomData& room);
 

@@ -19,7 +19,7 @@ using Payment = CompanyContract::Payment;
 
 namespace {
 
-const TextId rentText{302}, topRentText{303}, hoursText{306};
+const TextId rentText{302}, topRentText{303}, hoursText{306}, sameRentText{8235};
 constexpr double stampTime = 1.5;  // seconds
 constexpr float widestName = 300;
 
@@ -54,7 +54,11 @@ void ContractScreen::Fill(UIContractView& view) {
   view.FitName(widestName);
 
   const auto [first, highest] = CompanyContract::RentWith(*room, companyId);
-  view.Promises[0]->SetText(LanguageUtility::ToWords(rentText, LanguageUtility::Number(first)));
+  const bool grows = highest > first;
+  view.Promises[0]->SetText(
+      LanguageUtility::ToWords(grows ? rentText : sameRentText, LanguageUtility::Number(first)));
+  view.Growth->SetActive(grows);
+  view.Learn->SetActive(company.IsLearning());
   view.Promises[1]->SetText(LanguageUtility::ToWords(topRentText, LanguageUtility::Number(highest)));
   view.Promises[2]->SetText(
       LanguageUtility::ToWords(hoursText, LanguageUtility::Duration(company.Config()->stayTime)));

@@ -22,7 +22,7 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
 namespace {
 
-const TextId rentText{452}, topRentText{453};
+const TextId rentText{452}, topRentText{453}, freeText{11}, knowsAllText{8218}, contractTeachesText{8232};
 constexpr float widestName = 300;
 
 }  // namespace
@@ -33,13 +33,11 @@ void RenewalScreen::Init(UIReContractView& view) {
     const RoomData* const room = visit.Room();
     if (room && CompanyContract::Renew(*room)) GoOn();
   });
+  view.Goodbye.Init([this] { LetGo(); });
   UIHelper::OnButton(view.BtnReInvite, [this] {
-    const RoomData* const room = visit.Room();
-    if (!room || !CompanyContract::End(*room)) return;
-    Close();
-    inviteOthers();
+    if (const RoomData* const room = visit.Room()) screen->Goodbye.Show(*screen, *room);
   });
-  Framework::TapPause::Of(view.BtnReInvite);  // nobody leaves because a room was tapped too often
+  Framework::TapPause::Of(view.BtnReInvite);  // nobody is asked because a room was tapped too often
 }
 
 void RenewalScreen::Register() { EventEmitter::Register<&RenewalScreen::OnTask>(this); }
@@ -48,12 +46,19 @@ void RenewalScreen::OnTask(ChangeFurIndexEvent& event) {
   if (screen.IsOpen()) goal = Goal{visit.RoomName(), event};
 }
 
+void RenewalScreen::LetGo() {
+  const RoomData* const room = visit.Room();
+  if (!room || !CompanyContract::End(*room)) return;
+  Close();
+  inviteOthers();
+}
+
 // To the next tenant whose time is over, since most contracts end in the same morning; then to where the
 // player was going.
 void RenewalScreen::GoOn() {
   const std::optional<Goal> later = goal;
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    if (!RoomSigns::Of(*room).isContractOver ||
+    if (!RoomSigns::Of(*room).isContractOver || !CompanyContract::IsRenewalMissed(*room) ||
         CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes)
       continue;
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);
@@ -79,12 +84,12 @@ void RenewalScreen::Fill(UIReContractView& view) {
   const EnterpriseData& company = companies.GetCompanyData(room->CompanyId);
   view.ShowCompany(view, company);
   view.FitName(widestName);
+  view.Goodbye.Root->SetActive(false);
 
   const bool isTop = company.IsMaxLvl();
   const float progress = isTop ? 1 : companies.GetCompanyExpProgress(company);
   view.Slider->SetValue(progress);
   view.LblPro->SetText(LanguageUtility::Percent(progress));
-  view.ObjMaxTip->SetActive(isTop);
   const auto rentAt = [room](int32_t level) {
     return LanguageUtility::Number(The<FloorModel>().RentOf(*room, level));
   };
@@ -93,7 +98,17 @@ void RenewalScreen::Fill(UIReContractView& view) {
                            ? LanguageUtility::ToWords(topRentText, rentAt(company.Lvl))
                            : LanguageUtility::ToWords(rentText, rentAt(company.Lvl), rentAt(better), better));
 
-  price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(company.Id)});
+  ShowPrice(view, *room);
+}
+
+// And what it brings.
+void RenewalScreen::ShowPrice(const UIReContractView& view, const RoomData& room) {
+  const uint32_t cost = CompanyContract::RenewalCost(room);
+  view.LblLearn->SetText(LanguageUtility::ToWords(cost > 0 ? contractTeachesText : knowsAllText));
+  view.ImgCost->sprite = Engine::Sprite(cost > 0 ? "Icon/dollar-banknote" : "Icon/handshake");
+  if (cost > 0) return price.Show({BagController::id_SOURCE_CASH, cost});
+  price.Show({});
+  view.LblCost->SetText(LanguageUtility::ToWords(freeText));
 }
 
 }  // namespace Nuvor::Game

@@ -23,6 +23,8 @@ class RenewalScreen : public Engine::Referable {
  private:
   void Init(UIReContractView& view);
   void Fill(UIReContractView& view);
+  void ShowPrice(const UIReContractView& view, const RoomData& room);
+  void LetGo();
   void GoOn();
   void OnTask(ChangeFurIndexEvent& event);
 

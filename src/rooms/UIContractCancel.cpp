@@ -32,7 +32,9 @@ void UIContractCancel::Show(const Framework::View& view, const RoomData& room) {
 
 void UIContractCancel::ShowTime(const RoomData& room) const {
   const int64_t end = The<CompanyModel>().GetCompanyData(room.CompanyId).ContractTime;
-  timeLeft->SetText(Framework::LanguageUtility::Duration(end - Framework::DateTimeExtensions::NowSeconds()));
+  const int64_t left = end - Framework::DateTimeExtensions::NowSeconds();
+  time->SetActive(left > 0);
+  timeLeft->SetText(Framework::LanguageUtility::Duration(left));
 }
 
 }  // namespace Nuvor::Game

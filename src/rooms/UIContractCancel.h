@@ -7,7 +7,7 @@
 
 namespace Nuvor::Game {
 
-// Asks whether a tenant shall leave before its time. Within the room panel.
+// Asks whether a tenant shall really leave.
 class UIContractCancel : public CompanyFace {
  public:
   Engine::Ref<Engine::Object> Root;
@@ -23,6 +23,7 @@ class UIContractCancel : public CompanyFace {
             {"BtnClose", &UIContractCancel::close},
             {"Info/ImgIcon", &UIContractCancel::ImgIcon},
             {"Info/LblName", &UIContractCancel::LblName},
+            {"Info/TimeInfo", &UIContractCancel::time},
             {"Info/TimeInfo/LblTime", &UIContractCancel::timeLeft},
             {"Info/BtnFree", &UIContractCancel::goFree},
             {"Info/BtnCost", &UIContractCancel::goPaid},
@@ -31,6 +32,7 @@ class UIContractCancel : public CompanyFace {
   }
 
  private:
+  Engine::Ref<Engine::Object> time;
   Engine::Ref<Engine::Label> timeLeft, cost;
   Engine::Ref<FirmWare::EventAdaptor> close, stay, goFree, goPaid;
   PriceButton price;

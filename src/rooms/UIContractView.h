@@ -13,7 +13,8 @@ class UIContractView final : public Framework::View, public CompanyFace {
   std::array<Engine::Ref<Engine::Label>, 3> Promises;  // rent, growth, time
   Engine::Ref<Engine::Label> LblCost;
   Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnCost, BtnAd, BtnShare;
-  Engine::Ref<Engine::Object> ObjDone;  // the stamp
+  Engine::Ref<Engine::Object> Growth, Learn;  // the second of them; when tenants learn
+  Engine::Ref<Engine::Object> ObjDone;        // the stamp
 
   static Engine::NodeList<UIContractView> Nodes() {
     return {{"Content/ImgIcon", &UIContractView::ImgIcon},
@@ -21,7 +22,9 @@ class UIContractView final : public Framework::View, public CompanyFace {
             {"Content/LblLine", &UIContractView::LblLine},
             {"Content/LblName/ImgGrade", &UIContractView::ImgGrade},
             {"Content/lvls", &UIContractView::Lvls},
-            {"Content/{i}/Lbl", &UIContractView::Promises},
+            {"Content/Promises/{i}/Lbl", &UIContractView::Promises},
+            {"Content/Promises/2", &UIContractView::Growth},
+            {"Content/Promises/Learn", &UIContractView::Learn},
             {"Content/BtnCost", &UIContractView::BtnCost},
             {"Content/BtnCost/LblCost", &UIContractView::LblCost},
             {"Content/BtnAd", &UIContractView::BtnAd},

@@ -3,6 +3,7 @@
 #include "engine/ui/Slider.h"
 #include "foundation/input/EventAdaptor.h"
 #include "rooms/CompanyFace.h"
+#include "rooms/UIContractCancel.h"
 
 namespace Nuvor::Game {
 
@@ -10,9 +11,10 @@ namespace Nuvor::Game {
 class UIReContractView final : public Framework::View, public CompanyFace {
  public:
   Engine::Ref<Engine::Slider> Slider;
-  Engine::Ref<Engine::Label> LblPro, LblDes, LblCost;
-  Engine::Ref<Engine::Object> ObjMaxTip;
+  Engine::Ref<Engine::Label> LblPro, LblDes, LblLearn, LblCost;
+  Engine::Ref<Engine::Image> ImgCost;
   Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnCost, BtnReInvite;
+  UIContractCancel Goodbye;
 
   static Engine::NodeList<UIReContractView> Nodes() {
     return {{"Content/ImgFrame/ImgIcon", &UIReContractView::ImgIcon},
@@ -22,11 +24,13 @@ class UIReContractView final : public Framework::View, public CompanyFace {
             {"Content/Slider", &UIReContractView::Slider},
             {"Content/LblPro", &UIReContractView::LblPro},
             {"Content/Info/LblDes", &UIReContractView::LblDes},
-            {"Content/LblMax", &UIReContractView::ObjMaxTip},
+            {"Content/LblLearn", &UIReContractView::LblLearn},
             {"Content/BtnCost", &UIReContractView::BtnCost},
             {"Content/BtnCost/LblCost", &UIReContractView::LblCost},
+            {"Content/BtnCost/LblCost/Icon", &UIReContractView::ImgCost},
             {"Content/BtnReInvite", &UIReContractView::BtnReInvite},
-            {"Content/BtnClose", &UIReContractView::BtnClose}};
+            {"Content/BtnClose", &UIReContractView::BtnClose},
+            {"Goodbye", &UIReContractView::Goodbye}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
   bool HasBanner() const override { return true; }

@@ -1,6 +1,9 @@
+#include <gmock/gmock.h>
+
 #include <set>
 
 #include "building/BuildingTest.h"
+#include "phone/ChatEventManager.h"
 #include "rooms/CompanyCandidates.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/RoomInfoModel.h"
@@ -10,6 +13,7 @@ namespace {
 
 using Answer = CompanyContract::Answer;
 using Payment = CompanyContract::Payment;
+using ::testing::AllOf, ::testing::Gt, ::testing::Lt;
 
 class CompanyContractTest : public BuildingTest {
  protected:
@@ -26,6 +30,7 @@ class CompanyContractTest : public BuildingTest {
       company.stayTime = 3600;
       company.expMax = {100};
     }
+    companies[1].expMax = {100, 250, 500};
     Table<Tables::tCompany>::Fill({.items = companies});
     Fill<Tables::tProperty>(R"([{"id":101201,"company_qualities":[1,2]}])");
     FillSettings({{Setting::DiamondItem, 1},
@@ -68,9 +73,49 @@ TEST_F(CompanyContractTest, IsRenewedOnceItIsOver) {
   EXPECT_TRUE(CompanyContract::Renew(office));
   EXPECT_FALSE(CompanyContract::Renew(office));
   EXPECT_EQ(BagController::GetCashNum(), 700u);
+
   Companies().GetCompanyData(post).ContractTime = morning - 1;
-  EXPECT_TRUE(CompanyContract::End(office));
-  EXPECT_EQ(office.CompanyId, 0u);
+  EXPECT_TRUE(CompanyContract::IsRenewalMissed(office));
+  Companies().GetCompanyData(post).Lvl = 1;
+  EXPECT_FALSE(CompanyContract::IsRenewalMissed(office)) << "it has no more to learn";
+  EXPECT_TRUE(CompanyContract::Renew(office));
+  EXPECT_EQ(BagController::GetCashNum(), 700u);
+}
+
+// Whichever way a tenant leaves: it keeps what it has learnt, and the player has a star for each level. Only
+// who still learns, and has time left, costs something.
+TEST_F(CompanyContractTest, TenantsLeaveTheirStarsBehind) {
+  const struct {
+    bool (*leave)(const RoomData& room);
+    int64_t timeLeft;
+    int32_t claimed, waiting;
+    uint32_t diamonds;
+  } cases[] = {
+      {CompanyContract::Cancel, 60, 0, 0, 30}, {CompanyContract::Cancel, 60, 0, 2, 30},
+      {CompanyContract::Cancel, 60, 3, 0, 0},  {CompanyContract::Cancel, 60, 1, 2, 0},
+      {CompanyContract::Cancel, -1, 0, 1, 0},  {CompanyContract::End, -1, 0, 1, 0},
+      {CompanyContract::End, -1, 3, 0, 0},
+  };
+  RoomData& office = Room("Office_1");
+  for (const auto& each : cases) {
+    SCOPED_TRACE(&each - cases);
+    ASSERT_TRUE(CompanyContract::Sign(office, socks, Payment::Favour));
+    EnterpriseData& company = Companies().GetCompanyData(socks);
+    company.ContractTime = morning + each.timeLeft;
+    company.Lvl = each.claimed;
+    company.Exp = 99;
+    company.ListAwardLvl.assign(static_cast<size_t>(each.waiting), 1);
+    Give(BagController::id_SOURCE_DIAMOND, 30);
+    const uint32_t diamonds = BagController::GetDiamondNum(), stars = BagController::GetStarNum();
+
+    EXPECT_TRUE(each.leave(office));
+    EXPECT_EQ(office.CompanyId, 0u);
+    EXPECT_EQ(BagController::GetStarNum(), stars + static_cast<uint32_t>(each.waiting));
+    EXPECT_EQ(BagController::GetDiamondNum(), diamonds - each.diamonds);
+    EXPECT_EQ(company.Lvl, each.claimed + each.waiting);
+    EXPECT_EQ(company.Exp, 99);
+    EXPECT_TRUE(company.ListAwardLvl.empty());
+  }
 }
 
 TEST_F(CompanyContractTest, EndsEarlyForDiamondsUnlessTheCompanyIsAtTheTop) {
@@ -134,13 +179,23 @@ TEST_F(CompanyContractTest, WhoWasIntroducedStandsInEachListUntilItHasLivedHere)
 TEST_F(CompanyContractTest, SmallOnesThatNobodyKnowsComeToTheLastHouseAtTimes) {
   Floor().SetBuildingId(101202);
   Fill<Tables::tProperty>(R"([{"id":101202,"company_qualities":[3,4]}])");
-  int lists = 0, withOneMore = 0;
-  for (; lists < 60; ++lists) {
-    CompanyCandidates::Refresh();
-    withOneMore += Candidates().back() != post + 7;
-  }
-  EXPECT_GT(withOneMore, 5);
-  EXPECT_LT(withOneMore, 40);
+  const auto countExceptions = [] {
+    int exceptions = 0;
+    for (int list = 0; list < 60; ++list) {
+      CompanyCandidates::Refresh();
+      exceptions += Candidates().back() != post + 7;
+    }
+    return exceptions;
+  };
+  EXPECT_THAT(countExceptions(), AllOf(Gt(5), Lt(40)));
+
+  for (uint32_t i = 0; i < 7; ++i) Companies().SetCompanyUnLock(post + i);
+  EXPECT_EQ(countExceptions(), 0);
+  Fill<Tables::tPhoneCondition>(R"([{"id":11,"chatId":1,"triggerName":1,"condition":104002}])");
+  ChatEventManager::InitChatMgr();
+  EXPECT_THAT(countExceptions(), AllOf(Gt(5), Lt(40))) << "it will speak of one who never comes by itself";
+  Companies().GetCompanyData(socks).Lvl = 3;
+  EXPECT_EQ(countExceptions(), 0);
 }
 
 // The post wants a printer, and desks of level 2.

@@ -235,7 +235,8 @@ bool HouseWork::FindTenants() {
     if (CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes || !Enter(*room, "UIReContractView"))
       return false;
     if (IsGoodEnough(*room)) return Hands::Tap("UIReContractView/Content/BtnCost");
-    return Hands::Open("UIReContractView/Content/BtnReInvite", "UICompanysView") && ChooseBest(*room);
+    return Hands::Tap("UIReContractView/Content/BtnReInvite") &&
+           Hands::Open("UIReContractView/Goodbye/Info/BtnFree", "UICompanysView") && ChooseBest(*room);
   });
 }
 
