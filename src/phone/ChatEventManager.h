@@ -19,6 +19,8 @@ class ChatEventManager {
   // With the id of the company, car, building, chat or house, or the number of stars. Telling the same again
   // begins nothing twice.
   static void ConditionToStart(Trigger type, uint32_t data);
+  // Whether anybody writes then.
+  static bool IsAwaited(Trigger type, uint32_t data) { return !GetTriggerId(type, data).empty(); }
   // After an absence: whoever finds no other letter gets one, as long as there are any.
   static void WelcomeBack();
 

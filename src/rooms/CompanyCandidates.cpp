@@ -10,6 +10,7 @@
 #include "core/tables/Table.h"
 #include "engine/base/Random.h"
 #include "foundation/ext/DateTimeExtensions.h"
+#include "phone/ChatEventManager.h"
 #include "rooms/CompanyModel.h"
 #include "rooms/RoomInfoModel.h"
 
@@ -44,8 +45,14 @@ bool IsInLastHouse() {
   return !houses.empty() && houses.back().id == The<FloorData>().BuildingId;
 }
 
+// It will speak of somebody whom the album lacks once it has its top level.
+bool WillIntroduceSomebody(const tCompany& company) {
+  return !The<CompanyModel>().GetCompanyData(company.id).IsMaxLvl() &&
+         ChatEventManager::IsAwaited(ChatEventManager::TopLevelReached, company.id);
+}
+
 // Small companies don't come to the last house, and nobody moves back to where they are. So now and then one
-// that the album lacks makes an exception.
+// that the album lacks makes an exception, or one who leads to it.
 void InviteUnknown(std::vector<int32_t>& ids) {
   constexpr int32_t listsForOne = 3;
   if (ids.empty() || !IsInLastHouse() || Engine::Random::Play().Below(0, listsForOne) != 0) return;
@@ -53,9 +60,10 @@ void InviteUnknown(std::vector<int32_t>& ids) {
       Table<Tables::tProperty>::FindItemByID(The<FloorData>().BuildingId)->company_qualities[0];
   std::vector<int32_t> unknown;
   for (const tCompany& company : Table<tCompany>::TableValues()) {
-    const bool isKnown = The<CompanyModel>().IsCompanyUnlock(company.id);
-    if (company.company_quality < lowest && company.lockstate == 0 && !isKnown)
-      unknown.push_back(static_cast<int32_t>(company.id));
+    if (company.company_quality >= lowest || !The<CompanyModel>().GetRoomNameByCompanyId(company.id).empty())
+      continue;
+    const bool isUnknown = company.lockstate == 0 && !The<CompanyModel>().IsCompanyUnlock(company.id);
+    if (isUnknown || WillIntroduceSomebody(company)) unknown.push_back(static_cast<int32_t>(company.id));
   }
   if (!unknown.empty()) ids.back() = Engine::Random::Play().AnyOf(unknown);
 }

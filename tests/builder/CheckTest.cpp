@@ -86,6 +86,8 @@ TEST(Check, FindsWhatWouldStopTheGame) {
        "go on"},
       {[](Content& c) { At(c.tables.tTreeholeCondition, 14).starneed = 20; },
        "tables/tTreeholeCondition.csv, row 14, starneed: always brings pet 2012: it must come after story 6"},
+      {[](Content& c) { At(c.tables.tPhoneCondition, 13).condition = 104025; },
+       "tables/tCompany.csv, row 104025, lockstate: nobody who can come introduces it"},
       {[](Content& c) {
          At(c.tables.tEmergency, 201).room_category = {Nuvor::Game::RoomCategory::PropertyCenter};
        },

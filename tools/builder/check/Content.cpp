@@ -60,6 +60,15 @@ std::vector<int64_t> AnswersIn(std::string_view story) {
   return answers;
 }
 
+std::vector<int64_t> CompaniesIn(std::string_view chat) {
+  std::vector<int64_t> companies;
+  for (const DialogueRow& row : ReadRows(chat)) {
+    if (row.word != "known") continue;
+    for (const std::string& way : row.ways) companies.push_back(std::atoll(way.c_str()));
+  }
+  return companies;
+}
+
 void ReadClips(const Source& source, Content& content, Problems& problems) {
   for (const std::string& file : source.Files("templates", ".clips")) {
     try {
@@ -98,6 +107,8 @@ Content ReadContent(const std::filesystem::path& folder, const std::filesystem::
   ReadClips(source, content, problems);
   for (const std::string& file : source.Files("dialogues/TreeHole", ".txt"))
     content.stories[std::filesystem::path(file).stem()] = AnswersIn(source.Read(file));
+  for (const std::string& file : source.Files("dialogues/Phone", ".txt"))
+    content.stories[std::filesystem::path(file).stem()] = CompaniesIn(source.Read(file));
   ReadSetting(read, "Debugsetting", content.debugSetting, problems);
   ReadSetting(read, "LoadingSetting", content.loadingSetting, problems);
   ReadSetting(read, "PackageSetting", content.packageSetting, problems);

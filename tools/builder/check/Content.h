@@ -32,7 +32,8 @@ struct Content {
   std::map<std::string, std::set<std::string>> atlases;
   std::map<std::string, std::shared_ptr<Engine::Template>> scenes;  // of the buildings, by name
   std::map<std::string, std::shared_ptr<Engine::ClipSet>> clips;    // of templates, by file
-  std::map<std::string, std::vector<int64_t>> stories;  // the answers to each, as rows of tTreeholeEvent
+  // What each leads to: the answers to a story, as rows of tTreeholeEvent; companies that a chat introduces
+  std::map<std::string, std::vector<int64_t>> stories;
 };
 
 // Reads a content folder and the package made from it. Reports what can't be read.
@@ -60,11 +61,12 @@ void CheckFigures(const Content& content, Problems& problems);     // what peopl
 
 void CheckClips(const Content& content, Problems& problems);    // movements that go wrong
 void CheckStories(const Content& content, Problems& problems);  // answers that can be paid, pets that are new
+void CheckAlbum(const Content& content, Problems& problems);    // every company can be met
 
 inline void CheckAll(const Content& content, Problems& problems) {
   for (const auto check :
        {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckTasks, CheckBuildings, CheckProgress,
-        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows, CheckClips, CheckStories}) {
+        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows, CheckClips, CheckStories, CheckAlbum}) {
     check(content, problems);
   }
 }
