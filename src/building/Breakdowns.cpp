@@ -151,6 +151,13 @@ void Breakdowns::FixBrokenRoomComplete(const std::string& roomName) {
   EventEmitter::Emit(RoomStateRefresh{.fromBroken = true, .roomName = roomName});
 }
 
+bool Breakdowns::IsPowerCut(const RoomData& room) { return room.BrokenId == powerCut; }
+
+void Breakdowns::EndPowerCuts() {
+  for (const RoomData* const room : The<FloorModel>().Rooms())
+    if (IsPowerCut(*room)) FixBrokenRoomComplete(room->RoomName);
+}
+
 const RoomData* Breakdowns::GMBroken() {
   RoomData* const room = FindWorking(CanBreak);
   if (room) room->BrokenId = RoomController::IsOffice(*room) ? officeBreakdown : facilityBreakdown;

@@ -16,7 +16,10 @@ class Breakdowns {
 
   // Every frame; looks once a second.
   void LoopCheckRoomBroken();
-  void FixBrokenRoomComplete(const std::string& roomName);
+  static void FixBrokenRoomComplete(const std::string& roomName);
+  // An office that is dark for want of power, not for a fault of its own.
+  static bool IsPowerCut(const RoomData& room);
+  static void EndPowerCuts();  // there is more
   // The player wants the boss to repair a room. False when he can't now, which the player is told.
   bool SendBossToFix(const std::string& roomName);
   static bool IsBossFree();

@@ -201,6 +201,11 @@ int32_t FloorModel::RentOf(const RoomData& room, int32_t tenantLevel) const {
   return WithBonuses(GetSceneEnhance() * RoomRent(room, tenantLevel));
 }
 
+int32_t FloorModel::TenantsShareOf(const RoomData& room) const {
+  if (room.CompanyId == 0 || room.RoomState != RoomState::Built) return 0;
+  return WithBonuses(GetSceneEnhance() * TenantRent(room, LevelOfTenant(room)));
+}
+
 float FloorModel::BuildingRent() const {
   float rent = 0;
   for (const RoomData* const room : rooms) rent += RoomRent(*room, LevelOfTenant(*room));

@@ -56,6 +56,7 @@ class FloorModel : public Model, public HousePower, public Breakdowns {
   // beforehand what a tap will bring.
   int32_t RentOf(const RoomData& room) const;
   int32_t RentOf(const RoomData& room, int32_t tenantLevel) const;
+  int32_t TenantsShareOf(const RoomData& room) const;  // of RentOf; the rest comes from furniture
 
   // Its parts, before the bonuses of GetCashImprove.
   float BuildingRent() const;

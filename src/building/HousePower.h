@@ -13,8 +13,11 @@ class HousePower {
   int32_t TotalPower = 0, PowerConsume = 0;
   int32_t PowerLeft() const { return TotalPower - PowerConsume; }
   bool IsPowerShort() const { return PowerLeft() < 2; }
-  // It is time to look for more: with nothing left, offices go dark.
-  bool IsPowerScarce() const;
+  // It is time to look for more: one purchase in each room could take it all, and offices go dark.
+  bool IsPowerScarce() const { return PowerLeft() < NextPurchases(); }
+  // What every gauge shows, from nothing left (0) to all free (1). Below `scarceShare` it is scarce.
+  static constexpr float scarceShare = 1.0f / 3;
+  float FreeShare() const;
 
   // They count by their size, whatever their sign.
   void AddTotalPower(int32_t addValue);
@@ -28,6 +31,7 @@ class HousePower {
   void InitPower(const std::vector<RoomData*>& rooms);
 
  private:
+  static int32_t NextPurchases();
   void Tell() const;
 };
 

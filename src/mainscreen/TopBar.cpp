@@ -64,8 +64,7 @@ void TopBar::ShowPower() {
   if (!view) return;
   const FloorModel& house = The<FloorModel>();
   view->LblPower->SetText(LanguageUtility::ToWords(powerLeftText, house.PowerLeft()));
-  view->SliderPower->SetValue(static_cast<float>(house.PowerLeft()) /
-                              static_cast<float>(std::max(house.TotalPower, 1)));
+  view->SliderPower->SetValue(house.FreeShare());
   view->FillPower->sprite = Engine::Sprite(house.IsPowerScarce() ? "common/bar-red" : "common/bar-yellow");
   view->PowerAlarm->SetActive(house.IsPowerScarce());
 }

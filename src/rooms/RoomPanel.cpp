@@ -100,6 +100,7 @@ void RoomPanel::InitTenant(UIRoomInfoView& view) {
   view.Cancel.Init([this] { CancelContract(); });
   UIHelper::ShowWhilePressed(view.Tenant.BtnHelp, view.MoodTip);
   UIHelper::OnButton(view.Tenant.BtnAddCompany, findTenant);
+  UIHelper::OnButton(view.Tenant.BtnNoPower, [this] { GoToPowerRoom(); });
   UIHelper::OnButton(view.Tenant.BtnContract, [this] { screen->Cancel.Show(*screen, *visit.Room()); });
   UIHelper::OnButton(view.Tenant.BtnEmployee, [this] { screen->Employees.Show(*screen, *visit.Room()); });
   for (const auto& way : {view.Employees.BtnMask, view.Employees.BtnClose})

@@ -1,13 +1,9 @@
 #include "rooms/RoomTitle.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
 #include "engine/base/TextFormat.h"
-#include "engine/base/ToInt.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/KnownIds.h"
@@ -58,14 +54,11 @@ void RoomTitle::Show(const RoomData& room) {
 void RoomTitle::ShowRent(const RoomData& room) {
   if (!rent->Owner().IsSwitchedOn()) return;
   const bool isLet = room.CompanyId != 0;
-  FloorModel& house = The<FloorModel>();
-  const int32_t all = house.RentOf(room);
-  const float tenants = house.GetCompanyRent(room.RoomName) * (1 + house.GetCashImprove());
-  const int32_t ofTenant = std::min(Engine::ToInt<int32_t>(std::ceil(tenants)), all);
+  const int32_t all = The<FloorModel>().RentOf(room), ofTenant = The<FloorModel>().TenantsShareOf(room);
   rent->SetText(Engine::Format("{0}/<size=16>{1}", LanguageUtility::Number(all),
                                LanguageUtility::Duration(FloorModel::rentPeriod)));
   rentParts->SetText(LanguageUtility::ToWords(partsOfRent, ofTenant, all - ofTenant));
-  const bool isSatisfied = house.IsRoomSatisfy(room, false);
+  const bool isSatisfied = !FloorModel::MissingWish(room);
   satisfied->SetActive(isLet && isSatisfied);
   unsatisfied->SetActive(isLet && !isSatisfied);
   rentWarning->SetActive(isLet && !isSatisfied);
@@ -80,10 +73,7 @@ void RoomTitle::ShowProgress(const RoomData& room) {
 void RoomTitle::ShowPower() {
   if (!gauge->IsSwitchedOn()) return;
   constexpr float allFree = 270, allUsed = 90, speed = 400;  // degrees, and these a second
-  const auto left = static_cast<float>(The<FloorModel>().PowerLeft()),
-             total = static_cast<float>(The<FloorModel>().TotalPower);
-  const float share = total > 0 ? std::clamp(left / total, 0.0f, 1.0f) : 0;
-  const float way = (allFree - allUsed) * (1 - share);
+  const float way = (allFree - allUsed) * (1 - The<FloorModel>().FreeShare());
   Engine::Tweens::StopAll(needle);
   needle->SetAngle(allFree);
   if (way > 0) Engine::TurnBy(needle, -way, way / speed).With(Engine::Ease::Linear).InRunTime();

@@ -1,5 +1,6 @@
 #include "rooms/TenantBlock.h"
 
+#include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "core/GamePlayer.h"
 #include "core/events/CompanyEvents.h"
@@ -35,6 +36,7 @@ Engine::NodeList<TenantBlock> TenantBlock::Nodes() {
           {"Company/Info/LblRate", &TenantBlock::experienceText},
           {"Company/Info/LblUpVal", &TenantBlock::gain},
           {"Company/Info/ImgArrow", &TenantBlock::arrow},
+          {"Company/Info/BtnNoPower", &TenantBlock::BtnNoPower},
           {"Company/Info/BtnContract", &TenantBlock::BtnContract},
           {"Company/Info/BtnEmpoyee", &TenantBlock::BtnEmployee},
           {"Company/NeedDesk", &TenantBlock::noTenant},
@@ -76,6 +78,10 @@ void TenantBlock::ShowExperience(const Framework::View& view, const RoomData& ro
 void TenantBlock::ShowGain(const Framework::View& view, const RoomData& room) const {
   const ExpState state = The<CompanyModel>().CheckCompanyExpState(room);
   const bool isWell = state == ExpState::Gaining || state == ExpState::MaxLvl;
+  const bool isPowerCut = state == ExpState::Broken && FloorModel::IsPowerCut(room);
+  BtnNoPower->Owner().SetActive(isPowerCut);
+  gain->Owner().SetActive(!isPowerCut);
+  arrow->Owner().SetActive(!isPowerCut);
   gain->color = Engine::Color::FromText(isWell ? "#57a03c" : "#a67c52");
   switch (state) {
     case ExpState::Gaining: {

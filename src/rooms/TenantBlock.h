@@ -13,6 +13,7 @@ class MaterialTemplate;
 class TenantBlock : public CompanyFace {
  public:
   Engine::Ref<FirmWare::EventAdaptor> BtnContract, BtnEmployee, BtnHelp, BtnAddCompany;
+  Engine::Ref<FirmWare::EventAdaptor> BtnNoPower;  // leads to more
 
   void Show(const Framework::View& view, const RoomData& room) const;
   // Changes by itself: once a second.

@@ -152,6 +152,27 @@ TEST_F(FloorModelTest, CountsPowerAsFurnitureComes) {
   EXPECT_EQ(TakeEvents(), "7/10 9/10! 9/16 9/26 11/26 ");
 }
 
+// Here a purchase takes 3 at most in Office 1 and nothing elsewhere.
+TEST_F(FloorModelTest, AllGaugesTurnRedWhenTheNextPurchasesTakeAllPower) {
+  Room("Office_1").BrokenId = 200;
+  Room("Toilet_102").BrokenId = 201;
+  const struct {
+    int32_t used;
+    bool isScarce;
+    float share;
+  } cases[] = {{0, false, 1}, {7, false, 1.0f / 3}, {8, true, 2.0f / 9}, {10, true, 0}, {12, true, 0}};
+  for (const auto& each : cases) {
+    House().PowerConsume = each.used;
+    EXPECT_EQ(House().IsPowerScarce(), each.isScarce) << each.used;
+    EXPECT_FLOAT_EQ(House().FreeShare(), each.share) << each.used;
+  }
+  House().AddTotalPower(2);
+  EXPECT_TRUE(RoomController::IsRoomBroken(Room("Office_1"))) << "still none left";
+  House().AddTotalPower(1);
+  EXPECT_FALSE(RoomController::IsRoomBroken(Room("Office_1")));
+  EXPECT_TRUE(RoomController::IsRoomBroken(Room("Toilet_102"))) << "it has a fault of its own";
+}
+
 // Chances of 0 and of more than 100 percent, so luck has no part in it.
 TEST_F(FloorModelTest, BreaksRoomsByUseAndByLoad) {
   Companies().NotifyCompanySettle("Office_1", post);

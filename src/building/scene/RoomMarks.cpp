@@ -20,7 +20,6 @@ namespace {
 using Engine::Object;
 using Framework::LanguageUtility;
 
-const EmergencyId powerCutId{200};
 constexpr double celebration = 2;  // seconds
 
 // A mark that the template lacks was told of when it was bound.
@@ -104,8 +103,8 @@ void RoomMarks::ShowRepair(const RoomData& data) {
   const bool isRepaired = data.FixingBroken == Fixing::Repairing;
   Switch(repairWaits, !isRepaired);
   Switch(repairing, isRepaired);
-  Switch(broken, data.BrokenId != powerCutId);
-  Switch(powerCut, data.BrokenId == powerCutId);
+  Switch(broken, !FloorModel::IsPowerCut(data));
+  Switch(powerCut, FloorModel::IsPowerCut(data));
 }
 
 void RoomMarks::ShowProgress(const RoomData& data) {
