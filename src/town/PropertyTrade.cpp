@@ -107,16 +107,18 @@ uint32_t PropertyTrade::ShopOf(const Tables::tCar& car) {
 
 uint32_t PropertyTrade::SalePrice(const Tables::tCar& car) { return static_cast<uint32_t>(car.price) / 10; }
 
+// Of two that cost the same, the boss keeps the one that he drives.
 PropertyTrade::Parked PropertyTrade::CarToSell() {
   if (The<PropertyModel>().GarageAvailable() || !NextCar()) return {};
   Parked cheapest;
-  int32_t least = 0;
+  std::pair<int32_t, bool> least;
   for (const auto& [house, garage] : The<PropertyData>().garageDict) {
     for (size_t place = 0; place < garage.size(); ++place) {
       const Tables::tCar* const car = garage[place].Config();
-      if (!car || (cheapest.house != 0 && car->price >= least)) continue;
+      const std::pair rank(car ? car->price : 0, garage[place].inUse);
+      if (!car || (cheapest.house != 0 && rank >= least)) continue;
       cheapest = {house, static_cast<int32_t>(place)};
-      least = car->price;
+      least = rank;
     }
   }
   return cheapest;

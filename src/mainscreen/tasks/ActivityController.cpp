@@ -2,9 +2,7 @@
 
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
-#include "core/events/PetEvents.h"
 #include "core/tables/Table.h"
-#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/TextFormat.h"
 #include "engine/motion/Tween.h"
@@ -16,8 +14,7 @@
 #include "mainscreen/HostModel.h"
 #include "mainscreen/tasks/ActivityData.h"
 #include "mainscreen/tasks/ActivityModel.h"
-#include "mainscreen/tasks/StarWay.h"
-#include "mainscreen/tasks/TownWay.h"
+#include "mainscreen/tasks/ActivityWay.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/ButtonColor.h"
@@ -32,10 +29,9 @@ using Tables::tActivity, Tables::tActivityAward;
 
 namespace {
 
-const TextId claimText{12}, claimedText{18}, wheelLockedText{1647};
+const TextId claimText{12}, claimedText{18};
 
 constexpr float fullDay = 100;  // points
-constexpr int32_t wheelPage = -1, petPage = static_cast<int32_t>(SystemEntry::Pet);
 
 struct Deed {
   uint32_t id;
@@ -59,29 +55,6 @@ std::string IconOf(uint32_t id) {
 }
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Activity); }
-
-// --- Where something can be done
-
-Trip ToWheel() {
-  if (!Framework::UIManager::IsRegistered(eVIEW_ID::WHEEL_VIEW)) return {};
-  if (HostModel::IsTownOpen()) return [] { EventEmitter::Emit(OpenWheelEvent()); };
-  const Trip toStar = StarWay::To(HostModel::starsForTown);
-  if (!toStar) return {};
-  return [toStar] {
-    toStar();
-    Tips::ShowTips(wheelLockedText);
-  };
-}
-
-Trip WayTo(const tActivity& row) {
-  const auto system = static_cast<SystemEntry>(row.toPage);
-  if (row.isGoto != 1) return {};
-  if (row.toPage == wheelPage) return ToWheel();
-  if (!ControllerManager::IsRegistered(system)) return {};
-  if (row.toPage == petPage) return [] { EventEmitter::Emit(OpenPetsViewEvent()); };
-  if (system == SystemEntry::CityMap) return TownWay::ToSale();
-  return [system] { ControllerManager::OpenIfClosed(system); };
-}
 
 // 89:24:36
 std::string HoursOf(int64_t seconds) {
@@ -197,7 +170,7 @@ void ActivityController::RefreshTaskItem(int index, ActivityItem& item) {
   item.points->SetText(Engine::Format("{0}", row.reward));
   item.paper->sprite = AtlasMgr::GetSprite(isReady ? "slot-on" : "card");
 
-  const Trip way = isDone ? Trip() : WayTo(row);
+  const Trip way = isDone ? Trip() : ActivityWay::To(row);
   const bool leadsOn = way != nullptr;
   item.gotoBtn->Owner().SetActive(leadsOn);
   item.claimBtn->Owner().SetActive(!leadsOn);

@@ -7,6 +7,7 @@
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
 #include "mainscreen/UIHostView.h"
+#include "mainscreen/tasks/ActivityWay.h"
 #include "mainscreen/tasks/TaskModel.h"
 #include "mainscreen/tasks/TaskWay.h"
 #include "presentation/ui/UIManager.h"
@@ -40,7 +41,9 @@ void ExpectWays(std::string_view) {
     task.Refresh();
     if (!task.IsFinish() && row.ifIndex == 1 && !TaskWay::To(row)) lost += Engine::Format(" {0}", row.id);
   }
-  if (!lost.empty()) throw Engine::StepFailed("no way leads to these tasks:" + lost);
+  for (const Tables::tActivity& row : Table<Tables::tActivity>::TableValues())
+    if (row.isGoto == 1 && !ActivityWay::To(row)) lost += Engine::Format(" {0}", row.id);
+  if (!lost.empty()) throw Engine::StepFailed("no way leads to" + lost);
 }
 
 bool IsLit(std::string_view button) {
@@ -66,7 +69,8 @@ class TaskSteps {
  public:
   static void Add() {
     Driver::Add({"tasks", "", "prints the tasks that the player sees, and how far they are", Print});
-    Driver::Add({"ways", "", "each task that isn't done yet leads the player somewhere", ExpectWays});
+    Driver::Add({"ways", "", "each task that isn't done yet, and what can be done every day, leads somewhere",
+                 ExpectWays});
     Driver::Add({"finish", "TASK", "the reward of a tTask was taken", Finish});
     Driver::Add({"lit", "BUTTON", "this button of the main screen has its red dot", ExpectLit});
     Driver::Add({"unlit", "BUTTON", "and this one has none", ExpectUnlit});
