@@ -57,6 +57,7 @@ void MallData::LimitTimes(TimeLimit& limit) {
   }
   limit.Future(OrderAutoReciveCDTime, [] { return int64_t{tGlobal::NumberOf(Setting::OrderTaking, 1)}; });
   limit.Future(OrderProductFastTimer, [] { return int64_t{tGlobal::NumberOf(Setting::FastCookingTime)}; });
+  limit.Past(SeenTime);
   limit.Future(WaColdTime, [] { return int64_t{tGlobal::NumberOf(Setting::FrogPause)} * 60; });
   limit.Future(WaStayTime, [] { return int64_t{tGlobal::NumberOf(Setting::FrogStay)} * 60; });
 }

@@ -104,6 +104,7 @@ struct MallData : SaveTable<MallData> {
   bool FirstOrderFinish = false;
   int32_t StoreCount = 0;         // stores ever opened
   bool ClickIncomeGuide = false;  // the player knows how to fetch income
+  int64_t SeenTime = 0;           // when the stores last went on
 
   void LimitTimes(TimeLimit& limit) override;
 
@@ -132,7 +133,8 @@ struct MallData : SaveTable<MallData> {
         Field{"ListWaMenuRecord", 11, &MallData::ListWaMenuRecord},
         Field{"FirstOrderFinish", 12, &MallData::FirstOrderFinish},
         Field{"StoreCount", 13, &MallData::StoreCount},
-        Field{"ClickIncomeGuide", 14, &MallData::ClickIncomeGuide});
+        Field{"ClickIncomeGuide", 14, &MallData::ClickIncomeGuide},
+        Field{"SeenTime", 15, &MallData::SeenTime});
   }
 };
 

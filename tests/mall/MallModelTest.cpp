@@ -1,8 +1,10 @@
 #include "building/GameClock.h"
 #include "core/PlayerTest.h"
 #include "core/events/MallEvents.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/MallTables.h"
 #include "foundation/events/StartEvents.h"
+#include "foundation/ext/DateTimeExtensions.h"
 #include "mall/MallModel.h"
 #include "mall/NewDish.h"
 #include "mall/StoreUpgrade.h"
@@ -65,6 +67,12 @@ class MallModelTest : public PlayerTest {
   }
   static uint32_t Order(std::vector<uint32_t> dishes) {
     return Mall().orders.NotifyOrder(post, kitchen, std::move(dishes), {1, 700}, false);
+  }
+  static void Play(int64_t seconds) {
+    for (; seconds >= 0; --seconds) {
+      Mall().UpdateAutoReciveTime();
+      if (seconds > 0) Engine::ClockControl::ShiftWall(1000);
+    }
   }
   // Their states, in the order in which they came.
   static std::string Orders() {
@@ -272,7 +280,8 @@ TEST_F(MallModelTest, FullStoreTakesNoMoreOrders) {
   EXPECT_TRUE(Mall().orders.ReciveOrder(late));
 }
 
-// Of three orders one is being cooked for 20 s, one waits for the cook, and one for the player.
+// Of three orders one is being cooked for 20 s, one waits for the cook, and one for the player. A computer
+// that sleeps pays as much as a game that is closed.
 TEST_F(MallModelTest, TakenOrdersOutliveTheGame) {
   const auto comeBack = [] {
     Restart();
@@ -285,12 +294,20 @@ TEST_F(MallModelTest, TakenOrdersOutliveTheGame) {
     uint32_t income;
   } cases[] = {{0, "12", "12", 0}, {19, "12", "12", 0},    {20, "31", "1", 10},
                {40, "33", "", 20}, {90'000, "33", "", 20}, {-90'000, "12", "12", 0}};
-  for (const auto& [secondsAway, orders, ordersNextTime, income] : cases) {
+  const auto leave = [this](int64_t seconds) {
     Begin();
     Open();
     for (const uint32_t id : {Order({soup, cake}), Order({soup})}) Mall().orders.ReciveOrder(id);
     Order({soup});
-    Engine::ClockControl::ShiftWall(secondsAway * 1000);
+    Mall().UpdateAutoReciveTime();
+    Engine::ClockControl::ShiftWall(seconds * 1000);
+  };
+  for (const auto& [secondsAway, orders, ordersNextTime, income] : cases) {
+    leave(secondsAway);
+    Mall().UpdateAutoReciveTime();
+    EXPECT_EQ(Orders(), orders + std::string("0")) << secondsAway;
+    EXPECT_EQ(Kitchen().OrderCanTakeTotalIncome, income) << "asleep for " << secondsAway;
+    leave(secondsAway);
     comeBack();
     EXPECT_EQ(Orders(), orders) << secondsAway;
     EXPECT_EQ(Kitchen().OrderCanTakeTotalIncome, income) << secondsAway;
@@ -349,9 +366,8 @@ TEST_F(MallModelTest, OrdersAreTakenByThemselvesForATime) {
   } cases[] = {{100, 0, 600, 0},   {0, 1200, 1800, 0}, {1699, 0, 1800, 0}, {1, 0, 0, 3000},
                {1199, 0, 0, 3000}, {1, 0, 0, 0},       {0, 60, 3060, 0}};
   for (const auto& [seconds, bought, end, coolDown] : cases) {
-    Engine::ClockControl::ShiftWall(seconds * 1000);
+    Play(seconds);
     if (bought > 0) Mall().SetAutoReciveByShop(bought);
-    Mall().UpdateAutoReciveTime();
     EXPECT_EQ(Mall().GetAutoReciveTimer(), end > 0 ? morning + end : 0) << seconds;
     EXPECT_EQ(The<MallData>().OrderAutoReciveCDTime, coolDown > 0 ? morning + coolDown : 0) << seconds;
     EXPECT_EQ(Mall().IsAutoRecive(), end > 0) << seconds;
@@ -360,10 +376,33 @@ TEST_F(MallModelTest, OrdersAreTakenByThemselvesForATime) {
   Mall().RequestAutoRecive();
   EXPECT_EQ(Mall().GetAutoReciveTimer(), morning + 3060) << "it is on already";
   for (const bool isRested : {false, true}) {
-    Engine::ClockControl::ShiftWall(1'200'000);
-    Mall().UpdateAutoReciveTime();
+    Play(1200);
     Mall().RequestAutoRecive();
     EXPECT_EQ(Mall().IsAutoRecive(), isRested);
+  }
+}
+
+// Whatever happens to the game and the clock: of ten minutes that were bought, only those played are gone.
+TEST_F(MallModelTest, HelpForATimeWaitsForThePlayer) {
+  constexpr int64_t day = 86'400'000;
+  const struct {
+    const char* what;
+    std::function<void()> happens;
+    int64_t left;
+  } cases[] = {{"played", [] { Play(60); }, 540},
+               {"closed", [] { Engine::ClockControl::ShiftWall(day), Restart(); }, 600},
+               {"asleep, or behind an advert", [] { Engine::ClockControl::ShiftWall(day); }, 600},
+               {"clock put back", [] { Engine::ClockControl::ShiftWall(-day); }, 600},
+               {"clock put back while closed", [] { Engine::ClockControl::ShiftWall(-day), Restart(); }, 600},
+               {"more is bought on waking",
+                [] { Engine::ClockControl::ShiftWall(day), Mall().SetAutoReciveByShop(30); }, 630}};
+  for (const auto& [what, happens, left] : cases) {
+    Begin();
+    Mall().SetAutoReciveByShop(600);
+    happens();
+    PlayerClock::Follow();
+    Mall().UpdateAutoReciveTime();
+    EXPECT_EQ(Mall().GetAutoReciveTimer() - Framework::DateTimeExtensions::NowSeconds(), left) << what;
   }
 }
 

@@ -100,6 +100,20 @@ TEST_F(MallPeopleTest, CooksTakeTheirTime) {
   EXPECT_TRUE(PassUntil([] { return Kitchen().CurOrderId == 0; })) << "the other one takes over his dish";
 }
 
+TEST_F(MallPeopleTest, CooksGoOnWithTheNextOrderWhenTheComputerWakes) {
+  Mall().UpdateAutoReciveTime();
+  const uint32_t first = Order({soup, soup}), second = Order({rice, soup});
+  Pass(5);
+  Engine::ClockControl::ShiftWall(30'000);
+  Mall().UpdateAutoReciveTime();
+  EXPECT_EQ(Mall().orders.GetOrderInfo(first)->orderState, OrderState::Finished);
+  EXPECT_EQ(Kitchen().CurOrderId, second);
+  Pass(30);
+  EXPECT_EQ(Kitchen().CurOrderId, second) << "all of it has to be cooked";
+  EXPECT_TRUE(PassUntil([] { return Kitchen().CurOrderId == 0; }, 10));
+  EXPECT_TRUE(PassUntil([] { return AreAllAway(); }, 90));
+}
+
 TEST_F(MallPeopleTest, CooksComeAndGoWithTheirHours) {
   const auto cook = Cook(steamy);
   EXPECT_TRUE(cook->IsIn(StateType::Product));

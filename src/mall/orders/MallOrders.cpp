@@ -157,6 +157,17 @@ void MallOrders::Resume(uint32_t storeId) {
   }
 }
 
+// What waits for a cook goes first, so that none of it is begun now.
+void MallOrders::EarnDue() {
+  for (const OrderState state : {OrderState::Queued, OrderState::Producing}) {
+    for (size_t i = 0; i < ListOrders.size(); ++i) {
+      const MallOrder& order = ListOrders[i];
+      if (order.orderState != state || order.guideOrder || order.doneTime > Now()) continue;
+      if (const auto store = StoreManager::GetStoreEntity(order.storeId)) store->Complete(order.orderUId);
+    }
+  }
+}
+
 bool MallOrders::ReciveOrder(uint32_t orderId) {
   MallOrder* const order = GetOrderInfo(orderId);
   if (!order || order->orderState != OrderState::New || mall.GetStoreWorkerNum(order->storeId) == 0 ||

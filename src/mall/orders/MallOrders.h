@@ -36,6 +36,8 @@ class MallOrders : public Engine::Referable {
   void ReciveStoreOldOrder(uint32_t storeId);
   // The store stands again: it goes on with what was taken before. What was done meanwhile is paid.
   void Resume(uint32_t storeId);
+  // Minutes have passed at once, as while the game is closed: so it pays for what was done meanwhile.
+  void EarnDue();
 
   // One more of a dish is done.
   void NotifyProcessOrder(uint32_t orderId, uint32_t menuId);

@@ -1,6 +1,7 @@
 #include "mall/orders/OrderServices.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/GamePlayer.h"
 #include "core/tables/GlobalTable.h"
@@ -16,6 +17,7 @@ bool OrderServices::IsProductFast() const { return The<MallData>().OrderProductF
 int64_t OrderServices::GetAutoReciveTimer() const { return The<MallData>().OrderAutoReciveTimer; }
 
 void OrderServices::SetAutoReciveByShop(int64_t sec) {
+  NoticeAbsence();
   MallData& data = The<MallData>();
   data.OrderAutoReciveTimer = std::max(data.OrderAutoReciveTimer, Now()) + sec;
   data.SaveData();
@@ -33,7 +35,20 @@ void OrderServices::RequestProductFast() {
   The<MallData>().SaveData();
 }
 
+void OrderServices::NoticeAbsence() {
+  constexpr int64_t shortestAbsence = 10;  // seconds; less is a slow moment
+  MallData& data = The<MallData>();
+  const int64_t now = Now(), before = std::exchange(data.SeenTime, now);
+  data.SaveData();
+  if (before == 0 || now - before < shortestAbsence) return;
+  for (int64_t* const end : {&data.OrderAutoReciveTimer, &data.OrderProductFastTimer}) {
+    if (*end > before) *end += now - before;
+  }
+  The<MallModel>().orders.EarnDue();
+}
+
 void OrderServices::UpdateAutoReciveTime() {
+  NoticeAbsence();
   MallData& data = The<MallData>();
   const int64_t now = Now();
   const auto isOver = [now](int64_t& end) {

@@ -4,7 +4,8 @@
 
 namespace Nuvor::Game {
 
-// Help for a time: orders are taken by themselves, and cooks are faster.
+// Help for a time: orders are taken by themselves, and cooks are faster. Only time in the game counts, since
+// nobody orders while it is closed or the computer sleeps.
 class OrderServices {
  public:
   // Orders are taken by themselves for so many seconds more.
@@ -16,8 +17,11 @@ class OrderServices {
   int64_t GetAutoReciveTimer() const;  // when that ends; 0: it isn't on
   bool IsAutoRecive() const;
   bool IsProductFast() const;
-  // Every second: ends them.
+  // Every second: ends them. After an absence, what was being cooked meanwhile is paid, as at a new start.
   void UpdateAutoReciveTime();
+
+ private:
+  void NoticeAbsence();
 };
 
 }  // namespace Nuvor::Game

@@ -62,6 +62,13 @@ void StoreEntity::NotifyFinishSingleProduct(uint32_t menuId) {
   if (--unfinished == 0) FinishOrder();
 }
 
+void StoreEntity::Complete(uint32_t orderId) {
+  if (orderId != CurOrderId) return Earn(orderId);
+  staff.PutDown();
+  toCook.clear();
+  FinishOrder();
+}
+
 float StoreEntity::Progress() const {
   const MallOrder* const order = The<MallModel>().orders.GetOrderInfo(CurOrderId);
   if (!order) return 0;

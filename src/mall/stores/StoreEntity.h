@@ -36,6 +36,8 @@ class StoreEntity : public Engine::Referable {
   void GiveBackProduct(uint32_t menuId) { toCook.push_back(menuId); }
   // or it is done.
   void NotifyFinishSingleProduct(uint32_t menuId);
+  // A whole order, however far it is.
+  void Complete(uint32_t orderId);
   // An order is done: its money lies on the store's sign.
   void Earn(uint32_t orderId);
 

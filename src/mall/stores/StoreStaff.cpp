@@ -26,6 +26,14 @@ void StoreStaff::CallNext(bool isOnDuty) const {
   }
 }
 
+void StoreStaff::PutDown() const {
+  const StoreData* const store = The<MallModel>().GetStoreData(storeId);
+  if (!store) return;
+  for (const auto& [post, workerId] : store->DicWorkerInfo) {
+    if (const auto worker = PersonManager::GetEntityStoreWorker(workerId)) worker->PutDown();
+  }
+}
+
 bool StoreStaff::IsAnyThere() const {
   const StoreData* const store = The<MallModel>().GetStoreData(storeId);
   return store && std::ranges::any_of(store->DicWorkerInfo, [](const auto& entry) {

@@ -12,6 +12,8 @@ class StoreStaff {
   // Once a second: the next one who isn't where he should be sets out. Who has just been hired is there.
   void CallNext(bool isOnDuty) const;
   bool IsAnyThere() const;
+  // All leave the dishes that they cook.
+  void PutDown() const;
 
  private:
   const uint32_t storeId;

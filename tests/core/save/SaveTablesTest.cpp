@@ -76,7 +76,7 @@ TEST(SaveTablesTest, KeepTheirForm) {
       R"("OrderAutoReciveTimer":1700000003,"OrderProductFastTimer":1700000004,)"
       R"("DicWorker":{"4102":{"Id":4102}},"WaColdTime":1700000005,"WaStayTime":1700000006,)"
       R"("OpenWaEvent":true,"WaMenuType":3,"ListWaMenuRecord":[107103],"FirstOrderFinish":true,)"
-      R"("StoreCount":2,"ClickIncomeGuide":true})");
+      R"("StoreCount":2,"ClickIncomeGuide":true,"SeenTime":0})");
   Expect<SettingData>(
       "CAEQARgCIAEoATAB",
       R"({"bgm":1,"sound":1,"languageId":2,"isFrist":1,"clickChatBtn":1,"clickFriendsBtn":1})");
