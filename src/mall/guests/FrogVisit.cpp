@@ -10,6 +10,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/native/GameAnalytics.h"
 #include "mall/MallData.h"
+#include "mall/guests/MallGuests.h"
 #include "mall/stores/StoreManager.h"
 #include "mall/stores/StorePath.h"
 #include "people/PersonManager.h"
@@ -32,6 +33,12 @@ void MakeWish() {
   The<MallData>().SetWaMenuTypeVal(static_cast<uint32_t>(Engine::Random::Play().AnyOf(kinds)));
 }
 
+// Whoever has cooked for it gets the reward, also after its time.
+bool StaysNow() {
+  const int64_t end = The<MallData>().WaStayTime;
+  return end > Now() || (end != 0 && MallGuests::BestDish());
+}
+
 void Appear(EntityWa& frog) {
   const auto way = StoreManager::GetPath(WaPath);
   frog.RemoveFlag(EntityFlag::outScene);
@@ -52,7 +59,7 @@ void Come(bool isHere) {
 }  // namespace
 
 void FrogVisit::InitWa() {
-  if (The<MallData>().WaStayTime > Now()) Come(true);
+  if (StaysNow()) Come(true);
 }
 
 void FrogVisit::LoopWaLogic() {
@@ -60,7 +67,7 @@ void FrogVisit::LoopWaLogic() {
   if (!data.OpenWaEvent) return;
   if (data.WaColdTime == 0) data.SetWaColdTime(TimeIn(Setting::FrogPause));
   if (data.WaStayTime != 0) {
-    if (data.WaStayTime > Now()) return;
+    if (StaysNow()) return;
     NotifyWaEventFinish();
     GameAnalytics::NewBusinessEvent("waend", {{"how", false}});
   } else if (data.WaColdTime <= Now()) {

@@ -37,19 +37,18 @@ void MallGuests::Register() {
 
 // --- Thanks
 
+// The cash is paid before he says a word: the player keeps it whatever happens then.
 void MallGuests::OnThanks(OpenMallPositiveNpcEvent& event) {
-  thanks.Open([this, cash = event.count, guest = event.entityUID](UIMallPositiveNpcView& view) {
+  BagController::AddItem(EAddWay::MallPositiveNpc, BagController::id_SOURCE_CASH, event.count);
+  EventEmitter::Emit(MallPositiveNpcLeaveEvent{.entityUID = event.entityUID});
+  thanks.Open([this, cash = event.count](UIMallPositiveNpcView& view) {
     view.LblNum->SetText(LanguageUtility::Number(cash));
     view.btnBanner->Owner().SetActive(NativeMgr::Current().showIap);
     UIHelper::OnButton(view.btnBanner, [this] {
       thanks.Close();
       GoToShelf(cashShelf);
     });
-    UIHelper::OnClose(view.BtnSure, [this, cash, guest] {
-      thanks.Close();
-      BagController::AddItem(EAddWay::MallPositiveNpc, BagController::id_SOURCE_CASH, cash);
-      EventEmitter::Emit(MallPositiveNpcLeaveEvent{.entityUID = guest});
-    });
+    UIHelper::OnClose(view.BtnSure, [this] { thanks.Close(); });
   });
 }
 
@@ -124,8 +123,8 @@ void MallGuests::ShowFrog(UIFrogEventView& view) {
 
 void MallGuests::ShowTime(UIFrogEventView& view) {
   const int64_t left = The<MallData>().WaStayTime - Framework::DateTimeExtensions::NowSeconds();
-  if (left <= 0) return frog.Close();
-  view.LblTime->SetText(Framework::DateTimeExtensions::FormatNum(left));
+  if (left <= 0 && !BestDish()) return frog.Close();
+  view.LblTime->SetText(Framework::DateTimeExtensions::FormatNum(std::max<int64_t>(left, 0)));
 }
 
 void MallGuests::Claim() {
