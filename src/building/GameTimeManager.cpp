@@ -142,6 +142,14 @@ int64_t GameTimeManager::SetOffsetTime(int64_t wantedHour, int64_t wantedMinute)
          60;
 }
 
+int64_t GameTimeManager::SecondsUntil(int64_t minute) {
+  const Pace pace = Pace::Get();
+  int64_t minutesByDay = 0, minutesByNight = 0;
+  for (int64_t at = time.MinuteOfDay(); at != minute % day; at = (at + 1) % day)
+    ++(pace.IsNight(at) ? minutesByNight : minutesByDay);
+  return minutesByDay * 60 / pace.daySpeed + minutesByNight * 60 / pace.nightSpeed;
+}
+
 // At most once a night.
 void GameTimeManager::TellVisitor() {
   const bool isHisTime = ChangeNightVisitor();

@@ -39,6 +39,8 @@ class GameTimeManager {
   static bool ChangeNightVisitor();  // whether it is the night visitor's time
   // Seconds from now to this time of the player's own clock today; below 0 when it has passed.
   static int64_t SetOffsetTime(int64_t hour, int64_t min);
+  // Seconds in which the game's clock next shows this minute of a day.
+  static int64_t SecondsUntil(int64_t minute);
 
   // Lets the rest of the night pass within seconds. By day nothing happens.
   static void skipTheNightAway();

@@ -73,6 +73,13 @@ TEST_F(GameTimeManagerTest, KnowsHowFarATimeOfThePlayersDayIs) {
   EXPECT_EQ(GameTimeManager::SetOffsetTime(15, 0), -20 * 60);
 }
 
+TEST_F(GameTimeManagerTest, KnowsHowLongItsOwnHoursTake) {
+  const std::pair<int64_t, int64_t> cases[] = {{8, 0},     {9, 120},   {20, 1440},
+                                               {21, 1500}, {24, 1680}, {7, 2100}};
+  for (const auto& [hour, seconds] : cases)
+    EXPECT_EQ(GameTimeManager::SecondsUntil(hour * 60), seconds) << hour;
+}
+
 TEST_F(GameTimeManagerTest, BeginsInTheMorningForThoseWhoBeginBeforeIt) {
   StartAt(3, 0);
   EXPECT_EQ(Player().PlayerData->BaseData->DBBeginOffset, -19 * 3600);

@@ -92,6 +92,19 @@ void OrderTimer::OnUpdate() {
   NotifyStoreOrder(false);
 }
 
+std::optional<int64_t> OrderTimer::NextHours() {
+  std::optional<int64_t> first;
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    const tCompany* const company =
+        room->CompanyId == 0 ? nullptr : The<CompanyModel>().GetCompanyData(room->CompanyId).Config();
+    if (!company || company->odertime.size() < 4) continue;
+    if (CheckCompanyOrderTime(*company)) return {};
+    const int64_t begin = company->odertime[0] * 60 + company->odertime[1];
+    first = std::min(first.value_or(begin), begin);
+  }
+  return first;
+}
+
 // --- What
 
 void OrderTimer::NotifyStoreOrder(bool isGuideDirect) {

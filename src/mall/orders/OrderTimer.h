@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace Nuvor::Game {
@@ -21,6 +22,8 @@ class OrderTimer {
   void OnUpdate();
   // Somebody orders, if anybody wants to now. The very first order doesn't wait for a company's hours.
   void NotifyStoreOrder(bool isGuideDirect);
+  // The minute of the game's day from which tenants order again; none while some of them may do so now.
+  static std::optional<int64_t> NextHours();
 
  private:
   struct Wish;

@@ -47,10 +47,10 @@ std::string RoomOf(const MallOrder& order) {
   return LanguageUtility::ToWords(room && room->RoomConfig ? room->RoomConfig->name : uint32_t{movedOutText});
 }
 
-// Hours of the house.
+// In whole minutes of the player.
 std::string TimeLeft(const MallOrder& order) {
-  const int64_t minutes = order.overTime.second - GameTimeManager::GetCurrGameTime().MinuteOfDay();
-  return LanguageUtility::ToWords(timeText, std::max<int64_t>((minutes + 30) / 60, 1));
+  const int64_t minutes = GameTimeManager::SecondsUntil(order.overTime.second) / 60 + 1;
+  return LanguageUtility::ToWords(timeText, LanguageUtility::Duration(minutes * 60));
 }
 
 }  // namespace

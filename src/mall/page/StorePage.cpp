@@ -21,7 +21,8 @@ namespace Nuvor::Game {
 
 using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 
-static const TextId incomeText{889}, newDishText{14404}, kitchenText{14447};
+static const TextId incomeText{889}, newDishText{14404}, kitchenText{14447}, noOrders{14411},
+    nobodyCooks{14456}, ordersFrom{14458};
 
 void StorePage::Register() {
   EventEmitter::Register<&StorePage::OnOpen>(this);
@@ -39,6 +40,7 @@ void StorePage::Register() {
     ShowKitchen();
     if (page != Page::Order) return;
     orders.Refresh();
+    ShowWhyEmpty();
     if (The<MallModel>().orders.HasNewOrder(storeId))
       UIHelper::TellShown(eVIEW_ID::STORE_VIEW, view.ObjOrder);
   });
@@ -50,6 +52,7 @@ void StorePage::Init(UIStoreView& view) {
   UIHelper::OnButton(view.BtnOrder.button, [this] { DisplayPage(Page::Order); });
   UIHelper::OnButton(view.BtnInfo.button, [this] { DisplayPage(Page::Info); });
   UIHelper::OnButton(view.BtnRight, [this] { Next(); });
+  UIHelper::OnButton(view.BtnPosts, [this] { DisplayPage(Page::Info); });
   const auto invent = [this] {
     constexpr int32_t fromStore = 1;
     screen.Close();
@@ -156,6 +159,17 @@ void StorePage::ShowFrame() {
   screen->ObjInfo->SetActive(page == Page::Info);
   screen->ObjOrder->SetActive(page == Page::Order && hasOrders);
   screen->ObjEmpty->SetActive(page == Page::Order && !hasOrders);
+  ShowWhyEmpty();
+}
+
+void StorePage::ShowWhyEmpty() {
+  const bool hasCook = The<MallModel>().GetStoreWorkerNum(storeId) > 0;
+  const std::optional<int64_t> next = OrderTimer::NextHours();
+  screen->BtnPosts->Owner().SetActive(!hasCook);
+  screen->whyEmpty->SetText(
+      !hasCook ? LanguageUtility::ToWords(nobodyCooks)
+      : next   ? LanguageUtility::ToWords(ordersFrom, Engine::Format("{0:00}:{1:00}", *next / 60, *next % 60))
+               : LanguageUtility::ToWords(noOrders));
 }
 
 }  // namespace Nuvor::Game

@@ -27,6 +27,7 @@ class StorePage : public Engine::Referable {
   // It stays where it is, but something has changed.
   void Refresh();
   void ShowFrame();
+  void ShowWhyEmpty();
   void ShowHead();
   void ShowKitchen();
 

@@ -21,6 +21,8 @@ Engine::NodeList<UIStoreView> UIStoreView::Nodes() {
           {"Content/Menu", &UIStoreView::ObjMenu},
           {"Content/Menu/Scroll", &UIStoreView::menu},
           {"Content/Empty", &UIStoreView::ObjEmpty},
+          {"Content/Empty/Text", &UIStoreView::whyEmpty},
+          {"Content/Empty/BtnPosts", &UIStoreView::BtnPosts},
           {"Content/Order", &UIStoreView::ObjOrder},
           {"Content/Order/Scroll", &UIStoreView::ScrollOrder},
           {"Content/Order/Display/Dishes", &UIStoreView::dishScroll},

@@ -81,8 +81,8 @@ class UIStoreView final : public Framework::View {
   };
 
   Ref<Engine::Object> awnings;  // by stores
-  Button BtnClose, BtnRight, BtnGo;
-  Ref<Engine::Label> LblName, LblTitleLvl, LblIncome, kitchenText;
+  Button BtnClose, BtnRight, BtnGo, BtnPosts;
+  Ref<Engine::Label> LblName, LblTitleLvl, LblIncome, kitchenText, whyEmpty;
   std::array<Ref<Engine::Image>, 3> cooks, blackboard;
   Ref<Engine::ClipPlayer> bell;
   Tab BtnMenu, BtnOrder, BtnInfo;

@@ -20,7 +20,8 @@ using Tables::tShopworker, Tables::tStoretype;
 
 namespace {
 
-const TextId busyText{1789}, alreadyThereText{1824}, withStoreText{15153}, fromFrogText{15154};
+const TextId busyText{1789}, alreadyThereText{1824}, withStoreText{15153}, fromFrogText{15154},
+    onlyCookText{14459}, moveText{14460};
 const ItemId tad{4112};
 const ShelfId cooksShelf{1011};
 
@@ -38,38 +39,52 @@ std::vector<uint32_t> WorkerPicker::Workers() {
                                  [](uint32_t id) { return The<MallModel>().GetStoreWorkerData(id); });
 }
 
+uint32_t WorkerPicker::Obstacle(uint32_t storeId, uint32_t post, uint32_t workerId) {
+  const uint32_t workplace = The<MallModel>().GetStoreWorkerData(workerId)->GetSettleState().first;
+  if (workplace == storeId) return alreadyThereText;
+  const uint32_t* const occupant = The<MallModel>().GetStoreData(storeId)->DicWorkerInfo.Find(post);
+  const bool isTaken = occupant && *occupant != 0;
+  return (isTaken && IsCooking(storeId)) || (workplace != 0 && IsCooking(workplace)) ? uint32_t{busyText} : 0;
+}
+
 bool WorkerPicker::Settle(uint32_t storeId, uint32_t post, uint32_t workerId) {
   MallModel& mall = The<MallModel>();
   const StoreData* const store = mall.GetStoreData(storeId);
   const StoreWorkerData* const worker = mall.GetStoreWorkerData(workerId);
   if (!store || !worker) return false;
-  const auto [oldStore, oldPost] = worker->GetSettleState();
+  if (const uint32_t obstacle = Obstacle(storeId, post, workerId)) {
+    Tips::ShowTips(obstacle);
+    return false;
+  }
   const uint32_t* const occupant = store->DicWorkerInfo.Find(post);
-  const bool isTaken = occupant && *occupant != 0;
-  if (oldStore == storeId) {
-    Tips::ShowTips(alreadyThereText);
-    return false;
-  }
-  if ((isTaken && IsCooking(storeId)) || (oldStore != 0 && IsCooking(oldStore))) {
-    Tips::ShowTips(busyText);
-    return false;
-  }
-  if (isTaken) mall.RemoveSettleWorker(storeId, *occupant, post);
+  const auto [oldStore, oldPost] = worker->GetSettleState();
+  if (occupant && *occupant != 0) mall.RemoveSettleWorker(storeId, *occupant, post);
   if (oldStore != 0) mall.RemoveSettleWorker(oldStore, workerId, oldPost);
   mall.SettleWorker(storeId, workerId, post);
   return true;
 }
 
+// A store without a cook gets no more orders, so the player is asked before he moves its only one.
+void WorkerPicker::Choose(uint32_t workerId) {
+  const auto settle = [this, workerId] {
+    if (Settle(storeId, post, workerId)) screen.Close();
+  };
+  const uint32_t workplace = The<MallModel>().GetStoreWorkerData(workerId)->GetSettleState().first;
+  if (The<MallModel>().GetStoreWorkerNum(workplace) != 1 || Obstacle(storeId, post, workerId) != 0)
+    return settle();
+  Tips::ShowBtnTips(
+      LanguageUtility::ToWords(onlyCookText, Describe(workerId).name, MallModel::GetStoreName(workplace)),
+      settle, LanguageUtility::ToWords(moveText), true);
+}
+
 void WorkerPicker::Init(UIStoreWorkerSettleView& view) {
   UIHelper::OnBack(view.picker.BtnClose, [this] { screen.Close(); });
-  const auto settle = [this](uint32_t worker) {
-    if (Settle(storeId, post, worker)) screen.Close();
-  };
   const auto get = [this](uint32_t worker) {
     screen.Close();
     ShowWhereToGet(worker);
   };
-  view.picker.Init(view, {.describe = Describe, .settle = settle, .get = get});
+  view.picker.Init(view,
+                   {.describe = Describe, .settle = [this](uint32_t worker) { Choose(worker); }, .get = get});
 }
 
 // Each store has a cook from its first day, and one is a present; the shop has the others.

@@ -20,6 +20,10 @@ class WorkerPicker : public Engine::Referable {
   static bool Settle(uint32_t storeId, uint32_t post, uint32_t workerId);
 
  private:
+  // What the player is told then; 0: it can be done.
+  static uint32_t Obstacle(uint32_t storeId, uint32_t post, uint32_t workerId);
+  void Choose(uint32_t workerId);
+
   void OnOpen(OpenWorkerSettleEvent& event);
   void Init(UIStoreWorkerSettleView& view);
   static void ShowWhereToGet(uint32_t workerId);
