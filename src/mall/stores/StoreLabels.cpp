@@ -16,7 +16,7 @@ namespace {
 using Framework::LanguageUtility;
 using Tables::tStoretype;
 
-const TextId newOrder{1813}, canRise{1814};
+const TextId newOrder{1813}, canRise{1814}, starsText{16054};
 
 // A part that the template lacks was told of when it was bound.
 void Switch(const Engine::Ref<Engine::Object>& part, bool on) {
@@ -78,6 +78,15 @@ StoreLabels::Sign StoreLabels::SignOf(const StoreData& store) {
   return std::cmp_less(BagController::GetStarNum(), row->unlockStar) ? Sign::Star : Sign::Tobuild;
 }
 
+std::string StoreLabels::WhatIsMissing(const StoreData& store) {
+  const tStoretype* const row = store.StoretypeConfig();
+  if (!row) return "";
+  const Sign sign = SignOf(store);
+  if (sign == Sign::Review) return LanguageUtility::ToWords(row->buildingTipsA);
+  if (sign == Sign::PreUnLock) return LanguageUtility::ToWords(row->buildingTipsC);
+  return LanguageUtility::ToWords(starsText, row->unlockStar);
+}
+
 void StoreLabels::Show(const StoreData& store) {
   const Sign sign = SignOf(store);
   Switch(Review, sign == Sign::Review);
@@ -85,7 +94,7 @@ void StoreLabels::Show(const StoreData& store) {
   Switch(Star, sign == Sign::Star);
   Switch(Tobuild, sign == Sign::Tobuild);
   Switch(Building, sign == Sign::Building);
-  if (BtnClick) BtnClick->Owner().SetActive(sign >= Sign::Tobuild);
+  if (BtnClick) BtnClick->Owner().SetActive(sign != Sign::None);
   if (sign == Sign::None) return;
   const tStoretype& row = *store.StoretypeConfig();
   const std::string& name = LanguageUtility::ToWords(row.buildingTipsB);

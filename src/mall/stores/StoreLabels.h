@@ -17,9 +17,10 @@ class StoreLabels {
   template <class T>
   using Ref = Engine::Ref<T>;
 
-  // One of these shows at a time. From Tobuild on the store can be tapped.
+  // One of these shows at a time. From Tobuild on the player can do something there.
   enum class Sign { None, Review, PreUnLock, Star, Tobuild, Building, Open };
   static Sign SignOf(const StoreData& store);
+  static std::string WhatIsMissing(const StoreData& store);  // before that
 
   Ref<FirmWare::WorldEventAdaptor> BtnClick;
   Ref<FirmWare::EventAdaptor> BtnToBuild, BtnFast, BtnIncome, BtnTip, BtnGifts;

@@ -6,6 +6,7 @@
 #include "assets/loader/LoaderMgr.h"
 #include "core/GamePlayer.h"
 #include "core/events/MallEvents.h"
+#include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/TextFormat.h"
@@ -90,6 +91,7 @@ void StoreLook::Enter() const {
   if (now == Sign::Tobuild) EventEmitter::Emit(OpenStoreBuildEvent{.storeId = storeId});
   if (now == Sign::Building) EventEmitter::Emit(OpenStoreFastBuildEvent{.storeId = storeId});
   if (now == Sign::Open) EventEmitter::Emit(OpenStoreEvent{.storeId = storeId});
+  if (now < Sign::Tobuild) Tips::ShowTips(StoreLabels::WhatIsMissing(*Data()));
 }
 
 void StoreLook::Refresh() {
@@ -107,30 +109,36 @@ void StoreLook::Refresh() {
 }
 
 void StoreLook::ShowProgress() {
+  Unwrap();
   if (const StoreData* const data = Data()) labels.ShowProgress(*data);
 }
 
 void StoreLook::SetOrderState(bool value) {
   hasOrder = value;
-  labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
+  ShowTip();
 }
 
-// Nobody orders from an empty counter.
 void StoreLook::SetStaffed(bool value) {
-  if (std::exchange(isStaffed, value) != value) labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
+  if (std::exchange(isStaffed, value) != value) ShowTip();
   labels.ShowGifts(PetGifts::CountInStore(storeId));
 }
 
 void StoreLook::RefreshLvlInfo() {
   hasLvlUp = StoreUpgrade::CanBuy(storeId);
-  labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
+  ShowTip();
+}
+
+// Nobody orders from an empty counter, and a parcel has no news.
+void StoreLook::ShowTip() {
+  const bool isPacked = !skin || skin->Find("Parcels");
+  labels.ShowTip(hasOrder && isStaffed && !isPacked, hasLvlUp && !isPacked);
 }
 
 // --- Its income
 
 void StoreLook::RefreshIncome() {
   if (const StoreData* const data = Data()) labels.ShowIncome(*data);
-  labels.ShowTip(hasOrder && isStaffed, hasLvlUp);
+  ShowTip();
 }
 
 // With a little room left in the wallet all of it goes in.
@@ -162,8 +170,9 @@ void StoreLook::RefreshSkin() {
   if (former != wanted) {
     skinLoad.Renew();
     Load(wanted, skinLoad, [this, isOpening = former == unbuilt](const auto& file) {
-      if (skin && isOpening) return Unwrap(file);
-      ShowSkin(file);
+      if (!skin || !isOpening) return ShowSkin(file);
+      inParcel = file;
+      Unwrap();
     });
   }
   if (!skin || data.Lvl > 0) return;
@@ -176,6 +185,7 @@ void StoreLook::RefreshSkin() {
 }
 
 void StoreLook::ShowSkin(const Engine::Asset<Engine::Template>& file) {
+  inParcel = {};
   if (skin) LoaderMgr::DestorySync(skin);
   skin = LoaderMgr::InstanceSync(file, root->Find("model"));
   if (const Ref<Object> parcels = skin->Find("Parcels")) {
@@ -186,8 +196,10 @@ void StoreLook::ShowSkin(const Engine::Asset<Engine::Template>& file) {
   Refresh();
 }
 
-// The lid flies off, the sides fall, and there stands the store.
-void StoreLook::Unwrap(const Engine::Asset<Engine::Template>& file) {
+// The lid flies off, the sides fall, and there stands the store: once the player can see and hear it.
+void StoreLook::Unwrap() {
+  if (!inParcel || !GuideStage::IsHouseSeen() || GuideStage::IsScreenOpen()) return;
+  const Engine::Asset<Engine::Template> file = std::exchange(inParcel, {});
   constexpr float seconds = 0.65f, growth = 0.35f;
   constexpr double toAdmireIt = 2.5;
   AudioT::PlayGeneralAudio(openingSound);

@@ -33,7 +33,8 @@ class StoreLook : public Engine::Referable {
   void Enter() const;  // shows what the player can do there
   void RefreshSkin();
   void ShowSkin(const Engine::Asset<Engine::Template>& file);
-  void Unwrap(const Engine::Asset<Engine::Template>& file);
+  void Unwrap();
+  void ShowTip();
   void PlaceLabels() const;
   void TakeIncome();
   void TakeGifts();
@@ -44,6 +45,7 @@ class StoreLook : public Engine::Referable {
   const Engine::Ref<Engine::Object> root;
   Engine::Ref<Engine::Object> skin;
   std::string skinName;
+  Engine::Asset<Engine::Template> inParcel;  // a store that has opened, until it is unwrapped
   StoreLabels::Sign sign = StoreLabels::Sign::None;
   bool areLampsOn = false, isStaffed = false, hasOrder = false, hasLvlUp = false;
   Engine::Scope life, skinLoad;

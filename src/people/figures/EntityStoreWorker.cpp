@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/tables/MallTables.h"
 #include "core/tables/Table.h"
+#include "foundation/KnownIds.h"
 #include "mall/MallModel.h"
 #include "mall/stores/StoreManager.h"
 #include "people/PersonManager.h"
@@ -12,10 +13,14 @@
 #include "people/states/Cooking.h"
 #include "people/states/Idling.h"
 #include "people/states/Riding.h"
+#include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
 using Engine::Object, Engine::Ref;
+using Framework::LanguageUtility;
+
+static const TextId orderText{31734};
 
 void EntityStoreWorker::OnInit() {
   EntityPerson::OnInit();
@@ -23,6 +28,7 @@ void EntityStoreWorker::OnInit() {
   AddState(std::make_unique<Riding>(*this));
   AddState(std::make_unique<Cooking>(*this));
   TakeBubble("StoreWorker_Node/Canvas");
+  if (bubbleMsg) bubbleMsg->SpeakInOneLine();  // a second one would hide the store's name
 }
 
 Ref<StoreEntity> EntityStoreWorker::Store() const { return StoreManager::GetStoreEntity(StoreId); }
@@ -90,6 +96,9 @@ void EntityStoreWorker::PutDown() {
   if (const Ref<StoreEntity> store = Store(); store && dish != 0) store->GiveBackProduct(dish);
 }
 
-void EntityStoreWorker::NotifyEmptyTalkPop() { SayOneOf(*this, Setting::CookTexts); }
+void EntityStoreWorker::NotifyEmptyTalkPop() {
+  Say(*this, The<MallModel>().orders.HasNewOrder(StoreId) ? LanguageUtility::ToWords(orderText)
+                                                          : DrawLine(Setting::CookTexts));
+}
 
 }  // namespace Nuvor::Game

@@ -13,10 +13,11 @@ std::string DrawLine(Setting setting) {
   return Framework::LanguageUtility::ToWords(static_cast<uint32_t>(Engine::Random::Play().AnyOf(lines)));
 }
 
-void SayOneOf(const EntityPerson& person, Setting setting) {
+void Say(const EntityPerson& person, const std::string& line) {
   constexpr float seconds = 2;
-  const std::string line = DrawLine(setting);
   if (!line.empty() && person.bubbleMsg) person.bubbleMsg->ShowPersonTalkingPopWithOutMood(line, seconds);
 }
+
+void SayOneOf(const EntityPerson& person, Setting setting) { Say(person, DrawLine(setting)); }
 
 }  // namespace Nuvor::Game

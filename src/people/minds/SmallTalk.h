@@ -10,7 +10,9 @@ class EntityPerson;
 
 // In the player's language, one of the lines whose text ids a setting lists; empty for none.
 std::string DrawLine(Setting setting);
-// He says one of them to himself.
+// He says it to himself,
+void Say(const EntityPerson& person, const std::string& line);
+// or one of them.
 void SayOneOf(const EntityPerson& person, Setting setting);
 
 }  // namespace Nuvor::Game

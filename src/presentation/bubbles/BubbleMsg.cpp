@@ -7,6 +7,7 @@
 #include "engine/base/TextFormat.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/FitContent.h"
 #include "foundation/boot/UINode.h"
 #include "presentation/atlas/AtlasMgr.h"
 
@@ -44,6 +45,8 @@ Engine::NodeList<BubbleMsg> BubbleMsg::Nodes() {
 
 void BubbleMsg::OnCreated() {
   Engine::Bind(*this, Owner());
+  dialogSize = dialogText->Owner().Get<Engine::FitContent>();
+  if (dialogSize) widestLine = dialogSize->widest;
   std::ranges::transform(std::array{dialog.part, mood.part, action, increase, decrease}, fading.begin(),
                          [](const Ref<Object>& part) { return part->GetOrAdd<Engine::Group>(); });
 }
@@ -53,6 +56,7 @@ void BubbleMsg::Init(Ref<Object> newTarget) {
   target = newTarget;
   moodTransfer = 0;
   isHushed = false;
+  if (dialogSize) dialogSize->widest = widestLine;
   npcIcon->sprite = Engine::Sprite("Icon/speech-balloon");
   moodImage->Owner().SetActive(true);
   ResetAll();
@@ -164,6 +168,10 @@ void BubbleMsg::SetMood(int32_t moodState, int32_t foodState) {
   moodImage->sprite = AtlasMgr::GetSprite("BubbleManager", "icon_mood_" + std::to_string(moodState));
   const auto& signs = moodImage->Owner().ChildList();
   for (size_t i = 0; i < signs.size(); ++i) signs[i]->SetActive(static_cast<int32_t>(i) == foodState);
+}
+
+void BubbleMsg::SpeakInOneLine() {
+  if (dialogSize) dialogSize->widest = 0;
 }
 
 void BubbleMsg::ShowPersonTalkingPop(const std::string& content, int32_t moodState, float hideTime) {

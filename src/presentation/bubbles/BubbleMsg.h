@@ -7,6 +7,7 @@
 
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
+#include "engine/ui/FitContent.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Image.h"
 #include "foundation/input/EventAdaptor.h"
@@ -21,6 +22,8 @@ class BubbleMsg final : public Engine::Component {
   bool IsNeedUpdatePos = true;
   float offset = 180;  // how far above
 
+  // From now on, for who has no room above him.
+  void SpeakInOneLine();
   void ShowPersonTalkingPop(const std::string& content, int32_t moodState, float hideTime);
   void ShowPersonTalkingPopWithOutMood(const std::string& content, float hideTime);
   // `foodState` counts the signs on the mood from 0.
@@ -83,9 +86,10 @@ class BubbleMsg final : public Engine::Component {
   void SetMood(int32_t moodState, int32_t foodState);
 
   Engine::Ref<Engine::Object> target;
-  float moodTransfer = 0;
+  float moodTransfer = 0, widestLine = 0;
   Timed exp, dialog, mood;
   Engine::Ref<Engine::Label> expText, dialogText;
+  Engine::Ref<Engine::FitContent> dialogSize;
   Engine::Ref<Engine::Image> moodImage, repairImage, npcIcon;
   Engine::Ref<Engine::Object> action, repair, treeHold, increase, decrease;
   std::array<Engine::Ref<Engine::Group>, 5> fading;
