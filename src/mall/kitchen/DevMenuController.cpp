@@ -62,10 +62,11 @@ void DevMenuController::OnRegisterPersistentEvent() {
 
 void DevMenuController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
-  leadsToBoard = startupParam == 1;
+  leadsToBoard = startupParam != 0;
   dish = The<DevMenuModel>().DrawnDish();
   ingredients = The<DevMenuModel>().DevNeedId();
   The<DevMenuModel>().ChooseWhatIsThere();
+  The<DevMenuModel>().ChooseFor(static_cast<uint32_t>(startupParam));
   screen.Open([this](UIDevMenuView& view) {
     view.gains.Hide();
     view.DevSuccessRoot->SetActive(false);
@@ -148,6 +149,7 @@ void DevMenuController::ShowIngredients() {
   if (const tIngredient* const special = Table<tIngredient>::FindItemByID(needed.back())) {
     screen->icon->sprite = screen->GetSprite(special->menuIcon);
     screen->itemName->SetText(LanguageUtility::ToWords(special->menuName));
+    screen->storeName->SetText(MallModel::GetStoreName(DevMenuModel::StoreOf(special->id)));
   }
   screen->icon->Owner().SetScale(1);
   if (kitchen.DevMenuShopCanRefresh()) kitchen.SetDevMenuShopReady(true);

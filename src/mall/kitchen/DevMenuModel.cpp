@@ -22,7 +22,7 @@
 namespace Nuvor::Game {
 
 using Framework::DateTimeExtensions;
-using Tables::tIngredientShop, Tables::tMenu;
+using Tables::tIngredient, Tables::tIngredientShop, Tables::tMenu, Tables::tStoretype;
 
 namespace {
 
@@ -64,6 +64,24 @@ void DevMenuModel::ChooseWhatIsThere() {
   };
   const auto most = std::ranges::max_element(specials, {}, dishesWith);
   if (dishesWith(*most) > 0) SetSelectSpIndex(static_cast<int32_t>(most - specials.begin()));
+}
+
+uint32_t DevMenuModel::StoreOf(uint32_t special) {
+  const tIngredient* const wanted = Table<tIngredient>::FindItemByID(special);
+  for (const tStoretype& store : Table<tStoretype>::TableValues()) {
+    const tIngredient* const first = Table<tIngredient>::FindItemByID(store.SPingredientID);
+    if (wanted && first && first->types == wanted->types) return store.id;
+  }
+  return 0;
+}
+
+void DevMenuModel::ChooseFor(uint32_t storeId) {
+  const tStoretype* const store = Table<tStoretype>::FindItemByID(storeId);
+  const auto isCooked = [](uint32_t dish) { return The<MallModel>().MenuIsUnLocked(dish); };
+  if (!store || std::ranges::all_of(store->Menu, isCooked)) return;
+  const std::vector<int32_t>& specials = tGlobal::ListOf(Setting::SpecialIngredients);
+  const auto special = std::ranges::find(specials, storeId, &DevMenuModel::StoreOf);
+  if (special != specials.end()) SetSelectSpIndex(static_cast<int32_t>(special - specials.begin()));
 }
 
 uint32_t DevMenuModel::NeedOf(uint32_t ingredient) {

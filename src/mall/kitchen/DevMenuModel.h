@@ -23,6 +23,10 @@ class DevMenuModel : public Model {
   // If the player has too little of the chosen special one, that of which he has most takes its place; with
   // nothing left to invent it does so anyway.
   void ChooseWhatIsThere();
+  // The special one of this store, as long as it can learn something; for whoever comes from there.
+  void ChooseFor(uint32_t storeId);
+  // The store that needs a special ingredient; 0 for one that fits all.
+  static uint32_t StoreOf(uint32_t special);
   // How many of an ingredient a dish takes.
   static uint32_t NeedOf(uint32_t ingredient);
   bool HasAll(const std::vector<uint32_t>& ingredients) const;

@@ -36,8 +36,8 @@ class UIDevMenuView final : public Framework::View {
   Ref<Engine::Object> tipsRoot, SelectBar, switchIcon, pan, infoRoot, DevSuccessRoot, repeat, chest,
       slotPattern, specialPattern, rays, readyLight, allKnown, nothingLeft;
   Ref<Engine::ClipPlayer> motion;
-  Ref<Engine::Label> allKnownText, chance, itemName, infoName, infoDesc, rewardName, rewardDesc, time, price,
-      mood, times, repeatNum;
+  Ref<Engine::Label> allKnownText, chance, itemName, storeName, infoName, infoDesc, rewardName, rewardDesc,
+      time, price, mood, times, repeatNum;
   Slot chosen;
   GainBoard gains;
   Framework::RowList<Slot> DevBar, specials;
@@ -64,6 +64,7 @@ class UIDevMenuView final : public Framework::View {
             {"icon", &UIDevMenuView::icon},
             {"chance", &UIDevMenuView::chance},
             {"itemName", &UIDevMenuView::itemName},
+            {"storeName", &UIDevMenuView::storeName},
             {"infoRoot", &UIDevMenuView::infoRoot},
             {"infoRoot/infoName", &UIDevMenuView::infoName},
             {"infoRoot/infoIcon", &UIDevMenuView::infoIcon},

@@ -54,9 +54,8 @@ void StorePage::Init(UIStoreView& view) {
   UIHelper::OnButton(view.BtnRight, [this] { Next(); });
   UIHelper::OnButton(view.BtnPosts, [this] { DisplayPage(Page::Info); });
   const auto invent = [this] {
-    constexpr int32_t fromStore = 1;
     screen.Close();
-    ControllerManager::OpenIfClosed(SystemEntry::DevMenuController, fromStore);
+    ControllerManager::OpenIfClosed(SystemEntry::DevMenuController, static_cast<int32_t>(storeId));
   };
   UIHelper::OnButton(view.BtnGo, invent);
   menu.Init(view, invent);
