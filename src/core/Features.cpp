@@ -53,7 +53,7 @@ static constexpr Feature features[] = {
     {SystemEntry::DoubleReward, Runs<class DoubleRewardController>},
     {SystemEntry::Collection, Runs<class CollectionController>},
     {SystemEntry::CompanyInfo, Runs<class CompanyInfoController>},
-    {SystemEntry::Shop, Runs<class ShopController>, Plays<class ShopSteps>},
+    {SystemEntry::Shop, Runs<class ShopController>, Plays<class ShopSteps>, Shows<class ShopController>},
     {SystemEntry::Gift, Runs<class GiftController>},
     {SystemEntry::Fund, Runs<class FundController>},
     {SystemEntry::Chat, Runs<class ChatController>},

@@ -36,11 +36,13 @@ GroupAwardInfo HostModel::GetGroupAwardInfo(uint32_t groupId) const {
   for (size_t i = 0; i < std::min(group->itemIdGroups.size(), group->itemsCount.size()); ++i) {
     const auto* const item = Table<Tables::tItem>::FindItemByID(group->itemIdGroups[i]);
     if (!item) continue;
-    const int32_t amount = Business::AmountOf(*item, group->itemsCount[i]);
-    info.DicItemType.Set(item->id, item->itemType);
-    info.DicItemDes.Set(item->id, TextOf(*item, amount));
-    info.DicItemNum.Set(item->id, amount);
-    info.DicItemIcon.Set(item->id, item->bigIcon);
+    const RewardItem gift = Business::Preview(*item, group->itemsCount[i]);
+    const auto& shown = *Table<Tables::tItem>::FindItemByID(gift.id);  // diamonds for what the player has
+    int32_t& amount = info.DicItemNum[shown.id];
+    amount += gift.count;
+    info.DicItemType.Set(shown.id, shown.itemType);
+    info.DicItemDes.Set(shown.id, TextOf(shown, amount));
+    info.DicItemIcon.Set(shown.id, shown.bigIcon);
   }
   return info;
 }

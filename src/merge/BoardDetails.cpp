@@ -79,6 +79,7 @@ void BoardDetails::ShowSupplier(uint32_t pointId) {
   view->MatTipsBtn->Owner().SetActive(false);
   const bool isFree = The<ComposeModel>().IsComposeAdTime();
   view->cdTxt->SetActive(!isFree);
+  view->MatCDIcon->SetEnabled(!isFree || !NativeExtension::IsFreeOfAdverts());
   view->MatCDIcon->sprite = view->GetSprite(isFree ? "icon_video" : "icon_shop_diamond");
   isFree ? OfferAdvert() : Sell();
   ShowTime();

@@ -2,7 +2,6 @@
 
 #include "core/GamePlayer.h"
 #include "core/events/ShopEvents.h"
-#include "core/tables/SharedTables.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -12,7 +11,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/PackPrice.h"
-#include "shop/ShopItemValueCollect.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopModel.h"
 #include "shop/adverts/NativeExtension.h"
 
@@ -25,11 +24,6 @@ namespace {
 
 const ShopItemId petGift{1015}, snackBox{2501};
 constexpr uint32_t giftPage = 23, boxPage = 24;  // in reports
-
-Engine::Sprite PictureOf(uint32_t item) {
-  const auto* const row = Table<Tables::tItem>::FindItemByID(item);
-  return row ? Framework::AtlasMgr::GetSprite(row->spicon) : Engine::Sprite();
-}
 
 }  // namespace
 
@@ -66,10 +60,10 @@ void PetOffer::Show() {
   PackName->SetText(LanguageUtility::ToWords(offer->name));
   giftPicture->SetActive(isGift);
   boxPicture->SetActive(!isGift);
-  const ShopItemValueCollect value(offer->dropId);
-  items.Resize(value.itemNums.Count());
-  size_t place = 0;
-  for (const auto& [id, count] : value.itemNums) items[place++].icon->sprite = PictureOf(id);
+  const std::vector<RewardItem> goods = PaidGoods::Preview(*offer);
+  items.Resize(goods.size());
+  for (size_t i = 0; i < goods.size(); ++i)
+    items[i].icon->sprite = Framework::AtlasMgr::GetSprite(goods[i].icon);
   ShowPrice(*offer);
   BtnBanner->SetEnabled(isGift);
   UIHelper::OnButton(BtnBanner, [offer] {
@@ -93,12 +87,10 @@ void PetOffer::ShowPrice(const tShopItem& offer) {
 
 void PetOffer::OpenBox() {
   const tShopItem& box = *Table<tShopItem>::FindItemByID(snackBox);
-  const ShopItemValueCollect value(box.dropId);
-  size_t place = 0;
-  for (const auto& [id, count] : value.itemNums) {
-    if (place == snackList.size()) break;
-    snackList[place].icon->sprite = PictureOf(id);
-    snackList[place++].num->SetText(LanguageUtility::Number(count));
+  const std::vector<RewardItem> goods = PaidGoods::Preview(box);
+  for (size_t i = 0; i < std::min(goods.size(), snackList.size()); ++i) {
+    snackList[i].icon->sprite = Framework::AtlasMgr::GetSprite(goods[i].icon);
+    snackList[i].num->SetText(LanguageUtility::Number(goods[i].count));
   }
   boxPrice.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(box.payNum)});
   ObjSnackInfo->SetActive(true);

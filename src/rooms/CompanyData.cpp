@@ -16,6 +16,11 @@ bool EnterpriseData::IsLearning() const {
   return Config() && static_cast<size_t>(Lvl) + ListAwardLvl.size() < Config()->expMax.size();
 }
 
+int32_t EnterpriseData::ExpToNext() const {
+  if (!IsLearning()) return 0;
+  return std::max(Config()->expMax[static_cast<size_t>(Lvl) + ListAwardLvl.size()] - Exp, 0);
+}
+
 int32_t EnterpriseData::BaseRent(int32_t lvl) const {
   const Tables::tCompany* const company = Config();
   if (!company || company->base_rent.empty()) return 0;

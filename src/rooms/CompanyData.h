@@ -44,7 +44,8 @@ struct EnterpriseData {
   // None when the tables don't know the company any more.
   const Tables::tCompany* Config() const;
   bool IsMaxLvl() const;
-  bool IsLearning() const;  // it has levels left to reach, beside those that wait to be claimed
+  bool IsLearning() const;    // it has levels left to reach, beside those that wait to be claimed
+  int32_t ExpToNext() const;  // that it lacks for the first of them; 0 when it has none left
   // For 30 s at a level, without furniture. Levels beyond the table's pay like the nearest one; 0 like 1.
   int32_t BaseRent(int32_t lvl) const;
   // The next one that pays more than the present one; 0 when none does.

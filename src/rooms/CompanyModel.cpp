@@ -231,10 +231,9 @@ void CompanyModel::AddCompanyExp(EnterpriseData& company, int64_t exp, EAddWay a
         "virtual_currency", {{"currency_type", 4}, {"pos", position}, {"behaviour", 1}, {"num", exp}});
   }
   if (!company.IsLearning()) return;
-  const size_t next = static_cast<size_t>(company.Lvl) + company.ListAwardLvl.size();
-  const int32_t enough = company.Config()->expMax[next];
-  company.Exp = static_cast<int32_t>(std::min<int64_t>(company.Exp + exp, enough));
-  if (company.Exp < enough) return;
+  const int32_t missing = company.ExpToNext();
+  company.Exp += static_cast<int32_t>(std::min<int64_t>(exp, missing));
+  if (exp < missing) return;
 
   company.ListAwardLvl.push_back(1);
   const RoomData* const room = The<RoomModel>().GetRoomData(GetRoomNameByCompanyId(company.Id));
@@ -259,6 +258,21 @@ double CompanyModel::SecondsToLearn() {
   return longest;
 }
 
+int64_t CompanyModel::WouldLearn(int32_t seconds) {
+  int64_t sum = 0;
+  ForEachTenant([&](const RoomData& room, const EnterpriseData& company) {
+    sum += std::min<int64_t>(int64_t{seconds} * RoomExpAdd(room).exp, company.ExpToNext());
+  });
+  return sum;
+}
+
+int64_t CompanyModel::WouldLearnByNum(int32_t num) {
+  int64_t sum = 0;
+  ForEachTenant(
+      [&](const RoomData&, const EnterpriseData& company) { sum += std::min(num, company.ExpToNext()); });
+  return sum;
+}
+
 void CompanyModel::AddExp(int32_t second, EAddWay addWay) {
   ForEachTenant([&](const RoomData& room, EnterpriseData& company) {
     AddCompanyExp(company, int64_t{second} * RoomExpAdd(room).exp, addWay);
@@ -269,6 +283,20 @@ void CompanyModel::AddExp(int32_t second, EAddWay addWay) {
 void CompanyModel::AddExpByNum(int32_t num, EAddWay addWay) {
   ForEachTenant([&](const RoomData&, EnterpriseData& company) { AddCompanyExp(company, num, addWay); });
   Data().SaveData();
+}
+
+bool CompanyModel::WouldSmileMore(float points) {
+  bool isAnybodyHere = false, smiles = false;
+  ForEachTenant([&](const RoomData& room, const EnterpriseData&) {
+    const RoomEntity* const entity = RoomController::GetRoomEntity(room.RoomName);
+    if (!entity) return;
+    for (const auto& person : entity->ListEntityPreson) {
+      const auto employee = person.As<EntityEmployee>();
+      isAnybodyHere |= employee.Alive();
+      smiles |= employee && employee->WouldSmileMore(points);
+    }
+  });
+  return smiles || !isAnybodyHere;
 }
 
 void CompanyModel::GetCompanyLvlAward(uint32_t companyId) {

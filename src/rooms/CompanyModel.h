@@ -65,10 +65,17 @@ class CompanyModel : public Model {
   double SecondsToLearn();
   // The same for the tenant of a room and a level, from 1; 0 when it has that already.
   double SecondsTo(size_t level, const RoomData& room);
+  // What all tenants together would learn of so many seconds of work, or of so many points each. Whoever
+  // promises experience names this: nobody learns beyond the next level.
+  int64_t WouldLearn(int32_t seconds);
+  int64_t WouldLearnByNum(int32_t num);
   // To every tenant: so many seconds of work, or so many points.
   void AddExp(int32_t second, EAddWay addWay);
   void AddExpByNum(int32_t num, EAddWay addWay = EAddWay::ADMeeting);
   void GMAddExp() { AddExpByNum(10000, EAddWay::GM); }  // for the developer panel
+  // Whether anybody at work here would be in a better mood with so many points more. While nobody can be
+  // asked, somebody might.
+  bool WouldSmileMore(float points);
   // Claims the oldest level that waits: the player gets a star, and everybody hears of it.
   void GetCompanyLvlAward(uint32_t companyId);
 

@@ -18,6 +18,7 @@
 #include "presentation/ui/GameExtension.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/PackPrice.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopModel.h"
 #include "shop/adverts/NativeExtension.h"
 
@@ -40,33 +41,24 @@ Engine::Color PaperOf(const tShopItem& bundle) {
   return {strong(pale.r), strong(pale.g), strong(pale.b)};
 }
 
-using Contents = Engine::OrderedMap<uint32_t, int32_t>;
-
-const Tables::tItem* ThingAt(const Contents& contents, size_t place) {
-  const auto found =
-      std::next(contents.begin(), static_cast<std::ptrdiff_t>(std::min(place, contents.Count())));
-  return found == contents.end() ? nullptr : Table<Tables::tItem>::FindItemByID((*found).first);
-}
-
 // What comes on top when everything is bought together: one thing with words, and maybe another.
 void ShowExtra(UIGroupPackageView::Page& page, const tShopItem& bundle) {
   using EnumDefine::ValueProperty;
-  const ShopItemValueCollect value(bundle.dropId);
-  const auto *const thing = ThingAt(value.itemNums, 0), *const more = ThingAt(value.itemNums, 1);
-  if (!thing) return;
-  const bool isMoney = thing->itemType == EnumDefine::ItemType::Currency;
-  const std::string extra = isMoney
-                                ? LanguageUtility::Number(value.GetFirstNumValue())
-                                : DisaplyString::ToDisaplyString(value.Bonus(ValueProperty::GiftTimesImprove),
-                                                                 ValueProperty::GiftTimesImprove);
-  page.item->sprite = Framework::AtlasMgr::GetSprite(thing->spicon);
+  const std::vector<RewardItem> goods = PaidGoods::WithoutMembers(bundle);
+  if (goods.empty()) return;
+  const auto [kind, bonus] = ShopItemValueCollect::BonusOf(goods[0].id);
+  const bool isMoney = kind == ValueProperty::None;
+  const std::string extra =
+      isMoney ? LanguageUtility::Number(goods[0].count) : DisaplyString::ToDisaplyString(bonus, kind);
+  page.item->sprite = Framework::AtlasMgr::GetSprite(goods[0].icon);
   page.iconDesc->SetText(extra);
   page.itemTips->SetText(LanguageUtility::ToWords(isMoney ? extraText : betterText, extra));
 
   constexpr float besideIt = 300, alone = 420;
-  page.itemTips->Owner().GetBox()->SetWidth(more ? besideIt : alone);
-  page.more->SetActive(more != nullptr);
-  if (more) page.secondItem->sprite = Framework::AtlasMgr::GetSprite(more->spicon);
+  const bool hasMore = goods.size() > 1;
+  page.itemTips->Owner().GetBox()->SetWidth(hasMore ? besideIt : alone);
+  page.more->SetActive(hasMore);
+  if (hasMore) page.secondItem->sprite = Framework::AtlasMgr::GetSprite(goods[1].icon);
 }
 
 void ShowTogether(UIGroupPackageView::Page& page, const tShopItem& bundle) {

@@ -29,6 +29,10 @@ using Tables::tItem;
 const SoundId somethingNew{1};
 constexpr int64_t secondsInAnHour = 3600;
 
+int32_t SecondsOfStudy(float num, bool isInHours) {
+  return Engine::ToInt<int32_t>(isInHours ? num * static_cast<float>(secondsInAnHour) : num);
+}
+
 // One reward while it is handed over.
 class Handover {
  public:
@@ -39,14 +43,11 @@ class Handover {
   std::vector<RewardItem> given;
 
  private:
-  int32_t AmountOf(const tItem& item, float num) const;
-  void GiveMoney(const tItem& item, float num);
-  void GiveProp(const tItem& item, float num);
-  void GiveExperience(const tItem& item, float num);
-  void GiveThing(const tItem& item);
-  void PayInDiamonds(const tItem& item);
-  void AddToWallet(const tItem& item, uint32_t id, int64_t count);
-  void List(const tItem& item, uint32_t id, int32_t count) { given.push_back({id, count, item.bigIcon}); }
+  static void GiveThing(const tItem& item);
+  void GiveProp(const tItem& item, int32_t count);
+  void Add(uint32_t id, int32_t count) {
+    BagController::AddItem(policy.way, id, static_cast<uint32_t>(count));
+  }
 
   const RewardPolicy& policy;
 };
@@ -56,13 +57,14 @@ void Handover::Give(uint32_t id, float num) {
   if (!item) return Engine::Log::Error("there is no item {0} to grant", id);
   const ItemType type = item->itemType;
   if (type > ItemType::StoreWorker) return;
-  if (type == ItemType::Currency) return GiveMoney(*item, num);
+  const RewardItem gift = Business::Preview(*item, num, policy);
+  given.push_back(gift);
+  if (type == ItemType::Currency) return Add(gift.id, gift.count);
   if (policy.isLoud || type == ItemType::StoreWorker) AudioT::PlayGeneralAudio(somethingNew);
-  if (Business::IsOwned(*item, policy.isOnlyOne)) return PayInDiamonds(*item);
-  if (type == ItemType::Prop) return GiveProp(*item, num);
-  if (type == ItemType::CompanyExp) return GiveExperience(*item, num);
-  GiveThing(*item);
-  List(*item, id, 1);
+  if (gift.id != id) return Add(gift.id, gift.count);
+  if (type == ItemType::Prop) return GiveProp(*item, gift.count);
+  if (type != ItemType::CompanyExp) return GiveThing(*item);
+  The<CompanyModel>().AddExp(SecondsOfStudy(num, policy.isInHours), policy.way);
 }
 
 void Handover::GiveThing(const tItem& item) {
@@ -72,41 +74,12 @@ void Handover::GiveThing(const tItem& item) {
   if (item.itemType == ItemType::MonthCard) The<ShopModel>().NewMonthCard();
 }
 
-int32_t Handover::AmountOf(const tItem& item, float num) const {
-  return policy.isInHours ? Business::AmountOf(item, num) : Engine::ToInt<int32_t>(num);
-}
-
-void Handover::GiveMoney(const tItem& item, float num) {
-  int64_t count = AmountOf(item, num);
-  if (item.id == BagController::id_SOURCE_DIAMOND) count = count * policy.diamondTimes + policy.moreDiamonds;
-  AddToWallet(item, item.id, count);
-}
-
-void Handover::GiveProp(const tItem& item, float num) {
+void Handover::GiveProp(const tItem& item, int32_t count) {
   if (item.id == KnownItems::trialCard)
     The<ShopModel>().SetTarialCardTime(Framework::DateTimeExtensions::NowSeconds());
-  if (item.id == KnownItems::minutesOfOrders || item.id == KnownItems::permanentOrders) {
-    The<MallModel>().SetAutoReciveByShop(Engine::ToInt<int32_t>(num * 60));
-  }
-  if (item.id == KnownItems::permanentOrders && BagController::IsEnough(item.id, 1))
-    return PayInDiamonds(item);
-  AddToWallet(item, item.id, Engine::ToInt<int32_t>(num));
-}
-
-void Handover::GiveExperience(const tItem& item, float num) {
-  const float seconds = policy.isInHours ? num * static_cast<float>(secondsInAnHour) : num;
-  The<CompanyModel>().AddExp(Engine::ToInt<int32_t>(seconds), policy.way);
-  List(item, item.id, AmountOf(item, num));
-}
-
-void Handover::PayInDiamonds(const tItem& item) {
-  AddToWallet(item, BagController::id_SOURCE_DIAMOND, item.diamondValue);
-}
-
-void Handover::AddToWallet(const tItem& item, uint32_t id, int64_t count) {
-  const auto added = static_cast<int32_t>(std::clamp<int64_t>(count, 0, INT32_MAX));
-  BagController::AddItem(policy.way, id, static_cast<uint32_t>(added));
-  List(item, id, added);
+  if (item.id == KnownItems::minutesOfOrders || item.id == KnownItems::permanentOrders)
+    The<MallModel>().SetAutoReciveByShop(int64_t{count} * 60);
+  Add(item.id, count);
 }
 
 }  // namespace
@@ -134,7 +107,7 @@ std::vector<RewardItem> Business::GetGroupReward(uint32_t groupId, const RewardP
 bool Business::IsOwned(const tItem& item, bool isOneEnough) {
   switch (item.itemType) {
     case ItemType::Prop:
-      return isOneEnough && BagController::IsEnough(item.id, 1);
+      return (isOneEnough || item.id == KnownItems::permanentOrders) && BagController::IsEnough(item.id, 1);
     case ItemType::ShopEmployee:
       return The<ShopEmployeeModel>().IsHired(item.id);
     case ItemType::Pet:
@@ -151,12 +124,22 @@ void Business::Show(std::vector<RewardItem> given, Engine::Delegate<void()> then
       RewardShowEvent{.getItems = std::move(given), .actionCallBack = std::move(then)});
 }
 
-// The hour is counted in whole pieces before it is multiplied.
-int32_t Business::AmountOf(const tItem& item, float num) {
-  int64_t unit = 1;
-  if (item.id == BagController::id_SOURCE_CASH) unit = The<FloorModel>().GetHourlyRent();
-  if (item.itemType == ItemType::CompanyExp)
-    unit = secondsInAnHour * The<CompanyModel>().GetTotalRoomExpAdd();
+RewardItem Business::Preview(const tItem& item, float num, const RewardPolicy& policy) {
+  if (IsOwned(item, policy.isOnlyOne))
+    return {BagController::id_SOURCE_DIAMOND, static_cast<int32_t>(item.diamondValue), item.bigIcon};
+  const bool isCounted = item.itemType <= ItemType::Prop || item.itemType == ItemType::CompanyExp;
+  int64_t count = isCounted ? AmountOf(item, num, policy.isInHours) : 1;
+  if (item.id == BagController::id_SOURCE_DIAMOND) count = count * policy.diamondTimes + policy.moreDiamonds;
+  return {item.id, static_cast<int32_t>(std::clamp<int64_t>(count, 0, INT32_MAX)), item.bigIcon};
+}
+
+int32_t Business::AmountOf(const tItem& item, float num, bool isInHours) {
+  if (item.itemType == ItemType::CompanyExp) {
+    const int64_t learned = The<CompanyModel>().WouldLearn(SecondsOfStudy(num, isInHours));
+    return static_cast<int32_t>(std::min<int64_t>(learned, INT32_MAX));
+  }
+  const bool isRent = isInHours && item.id == BagController::id_SOURCE_CASH;
+  const int64_t unit = isRent ? The<FloorModel>().GetHourlyRent() : 1;
   return Engine::ToInt<int32_t>(num * static_cast<float>(unit));
 }
 

@@ -41,8 +41,11 @@ class Business {
   // only that one's.
   static void Show(std::vector<RewardItem> given, Engine::Delegate<void()> then = {});
 
-  // What so much of an item would come to now: for those who promise it.
-  static int32_t AmountOf(const Tables::tItem& item, float num);
+  // What the player would get for so much of an item now: for those who promise it, since GetReward gives
+  // just that.
+  static RewardItem Preview(const Tables::tItem& item, float num, const RewardPolicy& policy = {});
+  // The same of something that the player hasn't got yet.
+  static int32_t AmountOf(const Tables::tItem& item, float num, bool isInHours = true);
 };
 
 }  // namespace Nuvor::Game

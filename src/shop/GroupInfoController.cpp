@@ -10,6 +10,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
+#include "shop/OfferState.h"
 #include "shop/ShopCard.h"
 #include "shop/ShopItemValueCollect.h"
 
@@ -70,15 +71,15 @@ void GroupInfoController::Open(ShopGroupInfoEvent& event) {
 
 void GroupInfoController::Show(UIGroupInfoView& view, const tShopItem& pack, bool isByPackage) {
   static constexpr const char* colors[] = {"#FDF2CF", "#DAEDF4", "#FCF0E4", "#E4E3F2"};
-  const ShopItemValueCollect value(pack.dropId);
+  const std::vector<RewardItem> goods = OfferState::ContentsOf(pack);
   view.title->SetText(LanguageUtility::ToWords(pack.name));
-  view.rows.Resize(value.itemNums.Count());
+  view.rows.Resize(goods.size());
   size_t place = 0;
-  for (const auto& [id, count] : value.itemNums) {
+  for (const RewardItem& good : goods) {
     UIGroupInfoView::Row& row = view.rows[place];
     row.ground->color = Engine::Color::FromText(colors[place++ % std::size(colors)]);
-    const tItem* const item = Table<tItem>::FindItemByID(id);
-    if (item) Fill(row, pack, *item, count, NeedsWords(*item, isByPackage));
+    const tItem* const item = Table<tItem>::FindItemByID(good.id);
+    if (item) Fill(row, pack, *item, good.count, NeedsWords(*item, isByPackage));
   }
   constexpr float frame = 182, line = 122;
   view.info->GetBox()->SetHeight(frame + line * static_cast<float>(place));

@@ -6,6 +6,7 @@
 #include "core/events/HostEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/KnownItems.h"
@@ -17,8 +18,10 @@
 #include "presentation/text/LanguageUtility.h"
 #include "shop/MonthCardTerms.h"
 #include "shop/PackPrice.h"
+#include "shop/PaidGoods.h"
 #include "shop/PiggyBank.h"
 #include "shop/ShopGifts.h"
+#include "shop/ShopItemValueCollect.h"
 #include "shop/ShopModel.h"
 
 namespace Nuvor::Game {
@@ -84,6 +87,16 @@ OfferState OfferState::Of(const Tables::tShopItem& offer) {
   if (!ShopModel::IsUnlocked(offer)) state.act = Act::Nothing;
   state.formerPrice = PackPrice::GetDoublePrice(state.text, offer.item_pref);
   return state;
+}
+
+std::vector<RewardItem> OfferState::ContentsOf(const Tables::tShopItem& offer) {
+  if (Of(offer).act == Act::Buy) return PaidGoods::Preview(offer);
+  std::vector<RewardItem> goods;
+  for (const auto& [id, count] : ShopItemValueCollect(offer.dropId).itemNums) {
+    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
+    goods.push_back({.id = id, .count = count, .icon = thing ? thing->spicon : ""});
+  }
+  return goods;
 }
 
 void OfferState::Do() const {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "core/RewardItem.h"
 #include "core/tables/ShopTables.h"
 
 namespace Nuvor::Game {
@@ -22,6 +24,9 @@ struct OfferState {
 
   // What is sold under its name now: the piggy bank grows with each one that was emptied.
   static const Tables::tShopItem& GoodsOf(const Tables::tShopItem& offer);
+
+  // While it is for sale, what would arrive: diamonds stand in the place of what the player has already.
+  static std::vector<RewardItem> ContentsOf(const Tables::tShopItem& offer);
 
   // --- Which offers are special
 

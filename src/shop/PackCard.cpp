@@ -17,8 +17,6 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/MonthCardTerms.h"
-#include "shop/PaidGoods.h"
-#include "shop/ShopItemValueCollect.h"
 #include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
@@ -56,17 +54,6 @@ std::string WordsOf(const tShopItem& offer) {
   if (!OfferState::IsMonthCard(offer.id)) return LanguageUtility::ToWords(offer.desc);
   return LanguageUtility::ToWords(monthCardText, MonthCardTerms::DiamondsAtOnce(),
                                   MonthCardTerms::DiamondsPerDay(), MonthCardTerms::Days());
-}
-
-// While it is for sale, diamonds stand in the place of what the player has already.
-std::vector<RewardItem> ContentsOf(const tShopItem& offer) {
-  if (OfferState::Of(offer).act == OfferState::Act::Buy) return PaidGoods::Preview(offer);
-  std::vector<RewardItem> goods;
-  for (const auto& [id, count] : ShopItemValueCollect(offer.dropId).itemNums) {
-    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
-    goods.push_back({.id = id, .count = count, .icon = thing ? thing->spicon : ""});
-  }
-  return goods;
 }
 
 void Report(uint32_t page) {
@@ -131,7 +118,7 @@ void PackCard::ShowFigure(const tShopItem& offer) {
 }
 
 void PackCard::ShowContents(const tShopItem& offer) {
-  const std::vector<RewardItem> goods = ContentsOf(offer);
+  const std::vector<RewardItem> goods = OfferState::ContentsOf(offer);
   contents.Resize(goods.size());
   for (size_t i = 0; i < goods.size(); ++i) {
     contents[i].icon->sprite = Framework::AtlasMgr::GetSprite(goods[i].icon);

@@ -4,7 +4,6 @@
 
 #include "core/GamePlayer.h"
 #include "core/tables/Table.h"
-#include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
 #include "shop/ShopModel.h"
 
@@ -40,32 +39,34 @@ RewardPolicy PaidGoods::PolicyOf(const tShopItem& item) {
   return policy;
 }
 
+// One entry for each kind of goods.
+static void Add(std::vector<RewardItem>& goods, const RewardItem& more) {
+  const auto known = std::ranges::find(goods, more.id, &RewardItem::id);
+  known == goods.end() ? goods.push_back(more) : void(known->count += more.count);
+}
+
 std::vector<RewardItem> PaidGoods::Preview(const tShopItem& item) {
-  std::vector<RewardItem> goods;
-  const auto add = [&goods](uint32_t id, int64_t count) {
-    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
-    const auto known = std::ranges::find(goods, id, &RewardItem::id);
-    if (known != goods.end()) {
-      known->count += static_cast<int32_t>(count);
-    } else if (thing) {
-      goods.push_back({.id = id, .count = static_cast<int32_t>(count), .icon = thing->spicon});
-    }
-  };
-  const RewardPolicy policy = PolicyOf(item);
-  const uint32_t diamonds = BagController::id_SOURCE_DIAMOND;
-  for (const auto& [id, count] : ShopItemValueCollect(item.dropId).itemNums) {
-    const auto* const thing = Table<Tables::tItem>::FindItemByID(id);
-    if (thing && Business::IsOwned(*thing, policy.isOnlyOne)) {
-      add(diamonds, thing->diamondValue);
-    } else {
-      add(id, id == diamonds ? int64_t{count} * policy.diamondTimes + policy.moreDiamonds : count);
-    }
-  }
+  std::vector<RewardItem> goods = WithoutMembers(item);
   if (item.combination != 1) return goods;
   for (const uint32_t member : item.item_content) {
     const tShopItem* const part = Table<tShopItem>::FindItemByID(member);
     if (!part) continue;
-    for (const RewardItem& good : Preview(*part)) add(good.id, good.count);
+    for (const RewardItem& good : Preview(*part)) Add(goods, good);
+  }
+  return goods;
+}
+
+std::vector<RewardItem> PaidGoods::WithoutMembers(const tShopItem& item) {
+  std::vector<RewardItem> goods;
+  const auto* const group = Table<Tables::tDropGroup>::FindItemByID(item.dropId);
+  const RewardPolicy policy = PolicyOf(item);
+  for (size_t i = 0; group && i < std::min(group->itemIdGroups.size(), group->itemsCount.size()); ++i) {
+    const auto* const thing = Table<Tables::tItem>::FindItemByID(group->itemIdGroups[i]);
+    if (!thing) continue;
+    RewardItem good = Business::Preview(*thing, group->itemsCount[i], policy);
+    const auto* const seen = Table<Tables::tItem>::FindItemByID(good.id);
+    good.icon = seen ? seen->spicon : "";
+    Add(goods, good);
   }
   return goods;
 }

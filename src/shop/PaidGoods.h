@@ -19,8 +19,10 @@ class PaidGoods {
   static const Tables::tShopPrice* PriceOf(const Tables::tShopItem& item);
   // How they are handed over now.
   static RewardPolicy PolicyOf(const Tables::tShopItem& item);
-  // All that would arrive now, also of what a bundle holds: to be shown before the player pays.
+  // All that would arrive now, also of what a bundle holds. Every screen that sells something shows this.
   static std::vector<RewardItem> Preview(const Tables::tShopItem& item);
+  // Of a bundle only what it adds to its members.
+  static std::vector<RewardItem> WithoutMembers(const Tables::tShopItem& item);
 };
 
 }  // namespace Nuvor::Game

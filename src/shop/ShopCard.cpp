@@ -30,19 +30,20 @@ uint32_t ShopCard::NameOf(ValueProperty kind) {
   return place < std::size(names) ? names[place] : 0;
 }
 
-std::string ShopCard::GainOf(const tShopFrame& shelf, const tShopItem& item) {
+std::string ShopCard::GainOf(const tShopFrame& shelf, const tShopItem& item, bool isNamed) {
   const ShopModel& shop = The<ShopModel>();
   const ShopItemValueCollect value = shop.GetShopItemValue(item.id);
   const ValueProperty kind = shop.GetSingleItemBuff(item.id);
   if (kind != ValueProperty::None) {
     const std::string bonus = DisaplyString::ToDisaplyString(value.Bonus(kind), kind);
-    const uint32_t bonusName = shelf.frame == "frame5" ? NameOf(kind) : 0;
+    const uint32_t bonusName = isNamed ? NameOf(kind) : 0;
     if (bonusName == 0) return bonus;
     const std::string& words = LanguageUtility::ToWords(bonusName);
     return words + (words.ends_with(' ') ? "" : " ") + bonus;
   }
   if (item.id == permanentOrders) return LanguageUtility::ToWords(foreverText);
-  const uint32_t amount = value.GetFirstNumValue();
+  int32_t amount = 0;  // of several things all pieces
+  for (const auto& [id, count] : value.itemNums) amount += count;
   return shelf.frame == "frame8" ? LanguageUtility::Duration(int64_t{60} * amount)
                                  : LanguageUtility::Number(amount);
 }
@@ -54,7 +55,7 @@ void ShopCard::Show(const tShopFrame& shelf, const tShopItem& item, const Explai
   name->SetText(shelf.frame == "frame2" ? std::string() : LanguageUtility::ToWords(item.name));
   constexpr float figures = 28, words = 20;
   num->SetFontSize(shelf.frame == "frame5" ? words : figures);
-  num->SetText(GainOf(shelf, item));
+  num->SetText(GainOf(shelf, item, shelf.frame == "frame5"));
   constexpr float nameless = -168, below = -178;
   num->Owner().GetBox()->SetPosition({0, name->Text().empty() ? nameless : below});
   ShowBadge(shelf, item);
@@ -88,13 +89,13 @@ void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
 
 void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const Explain& showFirst) {
   const bool isThere = The<ShopModel>().IsOfUse(item),
-             isInDiamonds = isThere && item.payType == PayType::Diamond;
+             isInDiamonds = isThere && item.payType == PayType::Diamond, staysForGood = item.numLimit == 1;
   const uint32_t obstacle = ShopModel::IsUnlocked(item) ? The<ShopModel>().WhyNot(item) : lockedText;
   dBtn->Owner().SetActive(isInDiamonds);
   mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);
   if (isInDiamonds) {
-    price.Init(dBtn, diamonds, [&shelf, &item, &showFirst] {
-      if (shelf.info == 1) return showFirst(shelf, item);
+    price.Init(dBtn, diamonds, [&shelf, &item, &showFirst, staysForGood] {
+      if (shelf.info == 1 || staysForGood) return showFirst(shelf, item);
       The<ShopModel>().BuyShopItem(item.id, true);
     });
     price.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(item.payNum)},

@@ -32,8 +32,8 @@ class ShopCard {
   void Show(const Tables::tShopFrame& shelf, const Tables::tShopItem& item, const Explain& explain,
             const Explain& showFirst);
 
-  // What the item brings: "+10%", "1,200", "60m".
-  static std::string GainOf(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
+  // What the item brings: "+10%", "1,200", "60m". `isNamed`: also what a bonus is for.
+  static std::string GainOf(const Tables::tShopFrame& shelf, const Tables::tShopItem& item, bool isNamed);
 
   // Text that names a bonus; 0 for kind None.
   static uint32_t NameOf(EnumDefine::ValueProperty kind);

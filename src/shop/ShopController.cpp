@@ -6,6 +6,7 @@
 #include "core/MakeFeature.h"
 #include "core/tables/Table.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Classes.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/DateTimeExtensions.h"
@@ -19,6 +20,7 @@
 #include "presentation/ui/GameExtension.h"
 #include "presentation/ui/UIHelper.h"
 #include "shop/ShopModel.h"
+#include "shop/adverts/AdvertSign.h"
 #include "shop/adverts/NativeExtension.h"
 
 namespace Nuvor::Game {
@@ -39,6 +41,8 @@ const tShopFrame* ShelfAt(const tShopTag& tab, int index) {
 }
 
 }  // namespace
+
+void ShopController::RegisterClasses() { Engine::Classes::Add<AdvertSign>("AdvertSign"); }
 
 void ShopController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&ShopController::OnJump>(this);
@@ -226,5 +230,6 @@ void ShopController::Explain(const tShopFrame& on, const tShopItem& item) {
 }
 
 template std::shared_ptr<Controller> Features::NewController<ShopController>();
+template void Features::AddClasses<ShopController>();
 
 }  // namespace Nuvor::Game

@@ -15,6 +15,8 @@ namespace Nuvor::Game {
 // looked for when the main screen comes.
 class ShopController final : public Controller {
  public:
+  static void RegisterClasses();
+
   void OnRegisterPersistentEvent() override;
   void OnStartup(int32_t startupParam) override;
   void OnExited() override;

@@ -22,7 +22,7 @@ using Tables::tShopItem;
 namespace {
 
 const TextId lockedText{1607}, noStoreText{18424}, haveForeverText{18425}, knowAllText{18426},
-    smallerText{18427};
+    smallerText{18427}, noSmileText{18429};
 
 // That it brings to each tenant; 0 when it is something else.
 float HoursOfStudy(const tShopItem& pack) {
@@ -30,6 +30,16 @@ float HoursOfStudy(const tShopItem& pack) {
   if (!group || group->itemIdGroups.empty() || group->itemsCount.empty()) return 0;
   const auto* const thing = Table<Tables::tItem>::FindItemByID(group->itemIdGroups.front());
   return thing && thing->itemType == EnumDefine::ItemType::CompanyExp ? group->itemsCount.front() : 0;
+}
+
+uint32_t WhyNoStudy(const tShopItem& pack, float hours) {
+  const double needed = The<CompanyModel>().SecondsToLearn() / 3600;
+  if (needed == 0) return knowAllText;
+  const bool isTooMuch = std::ranges::any_of(Table<tShopItem>::TableValues(), [&](const tShopItem& other) {
+    const float less = other.payType == pack.payType ? HoursOfStudy(other) : 0;
+    return less < hours && less >= needed;
+  });
+  return isTooMuch ? smallerText : 0;
 }
 
 // Cooks and pets help there.
@@ -74,20 +84,15 @@ bool ShopModel::IsTooEarly(const tShopItem& item) {
 }
 
 uint32_t ShopModel::WhyNot(const tShopItem& item) const {
+  const float hours = HoursOfStudy(item);
+  if (hours > 0) return WhyNoStudy(item, hours);
   const ShopItemValueCollect value = GetShopItemValue(item.id);
   if (value.GetFirstNumValue() == 0) return lockedText;
   const uint32_t first = (*value.itemNums.begin()).first;
   if (first == KnownItems::minutesOfOrders || first == KnownItems::permanentOrders) return WhyNoOrders();
   if (IsForStores(first) && The<MallModel>().StoreCount() == 0) return noStoreText;
-  const float hours = HoursOfStudy(item);
-  if (hours == 0) return 0;
-  const double needed = The<CompanyModel>().SecondsToLearn() / 3600;
-  if (needed == 0) return knowAllText;
-  const bool isTooMuch = std::ranges::any_of(Table<tShopItem>::TableValues(), [&](const tShopItem& other) {
-    const float less = other.payType == item.payType ? HoursOfStudy(other) : 0;
-    return less < hours && less >= needed;
-  });
-  return isTooMuch ? smallerText : 0;
+  const float mood = value.Bonus(EnumDefine::ValueProperty::MoodImprove);
+  return mood > 0 && !The<CompanyModel>().WouldSmileMore(mood) ? noSmileText : 0;
 }
 
 uint32_t ShopModel::RepeatBonusOf(const tShopItem& item) {

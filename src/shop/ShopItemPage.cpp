@@ -6,8 +6,10 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "foundation/KnownIds.h"
+#include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopCard.h"
 #include "shop/ShopModel.h"
 #include "shop/ShopSprites.h"
@@ -33,11 +35,21 @@ static Engine::Color ColorOf(const Tables::tItem* thing) {
   return {};
 }
 
-void ShopItemPage::Open(const tShopFrame& shelf, const tShopItem& item, uint32_t titleText, std::string words,
-                        bool isForSale) {
-  title->SetText(titleText == 0 ? std::string() : LanguageUtility::ToWords(titleText));
-  num->SetText(ShopCard::GainOf(shelf, item));
-  desc->SetText(std::move(words));
+// What a pet gets from a snack; of all others what the shop says of them.
+static std::string WordsOf(const tShopItem& item, const std::vector<RewardItem>& goods) {
+  const auto* const snack =
+      goods.size() == 1 ? Table<Tables::tPetSnacks>::FindItemByID(goods[0].id) : nullptr;
+  return snack ? LanguageUtility::ToWords(snackText, snack->hunger_add, snack->exp_add,
+                                          snack->exp_duration / 60)
+               : LanguageUtility::ToWords(item.desc);
+}
+
+void ShopItemPage::Open(const tShopFrame& shelf, const tShopItem& item, bool isForSale) {
+  const std::vector<RewardItem> goods = PaidGoods::Preview(item);
+  title->SetText(LanguageUtility::ToWords(item.name));
+  num->SetText(goods.size() > 1 ? std::string() : ShopCard::GainOf(shelf, item, true));
+  ShowParts(goods);
+  desc->SetText(WordsOf(item, goods));
   icon->sprite = ShopSprites::Large("UIShopView", item.icon);
   iconBg->color = ColorOf(FirstThingIn(item));
   window->GetBox()->SetHeight(isForSale ? 560 : 450);
@@ -46,17 +58,18 @@ void ShopItemPage::Open(const tShopFrame& shelf, const tShopItem& item, uint32_t
   root->SetActive(true);
 }
 
+// Where the number of one kind of goods would be.
+void ShopItemPage::ShowParts(const std::vector<RewardItem>& goods) {
+  if (parts.Count() == 0) parts.SetPattern(pattern);
+  parts.Resize(goods.size() > 1 ? goods.size() : 0);
+  for (size_t i = 0; i < parts.Count(); ++i) {
+    parts[i].icon->sprite = Framework::AtlasMgr::GetSprite(goods[i].icon);
+    parts[i].num->SetText(LanguageUtility::Number(goods[i].count));
+  }
+}
+
 void ShopItemPage::ShowItemDetail(const tShopFrame& shelf, const tShopItem& item) {
-  const Tables::tItem* const thing = FirstThingIn(item);
-  const auto* const snack = thing && thing->itemType == ItemType::Prop
-                                ? Table<Tables::tPetSnacks>::FindItemByID(thing->id)
-                                : nullptr;
-  Open(shelf, item, shelf.title,
-       snack
-           ? LanguageUtility::ToWords(snackText, snack->hunger_add, snack->exp_add, snack->exp_duration / 60)
-       : shelf.desc != 0 ? LanguageUtility::ToWords(shelf.desc)
-                         : std::string(),
-       true);
+  Open(shelf, item, true);
   price.Init(BuyBtn, cost, [page = root, id = item.id] {
     page->SetActive(false);
     The<ShopModel>().BuyShopItem(id, true);
@@ -64,8 +77,6 @@ void ShopItemPage::ShowItemDetail(const tShopFrame& shelf, const tShopItem& item
   price.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(item.payNum)});
 }
 
-void ShopItemPage::ShowStaffInfo(const tShopFrame& shelf, const tShopItem& item) {
-  Open(shelf, item, item.name, LanguageUtility::ToWords(item.desc), false);
-}
+void ShopItemPage::ShowStaffInfo(const tShopFrame& shelf, const tShopItem& item) { Open(shelf, item, false); }
 
 }  // namespace Nuvor::Game

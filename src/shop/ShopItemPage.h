@@ -1,16 +1,18 @@
 #pragma once
 
+#include "core/RewardItem.h"
 #include "core/tables/ShopTables.h"
 #include "core/wallet/PriceButton.h"
 #include "engine/scene/Nodes.h"
 #include "engine/ui/Image.h"
+#include "presentation/ui/RowList.h"
 
 namespace Nuvor::Game {
 
 // Tells more of something on a shelf.
 class ShopItemPage {
  public:
-  Engine::Ref<Engine::Object> root, window;
+  Engine::Ref<Engine::Object> root, window, pattern;
   Engine::Ref<Engine::Image> iconBg, icon;
   Engine::Ref<Engine::Label> title, num, desc, cost;
   Engine::Ref<FirmWare::EventAdaptor> BuyBtn, closeBtn;
@@ -22,6 +24,7 @@ class ShopItemPage {
             {"info/iconBg", &ShopItemPage::iconBg},
             {"info/iconBg/icon", &ShopItemPage::icon},
             {"info/num", &ShopItemPage::num},
+            {"info/parts/Part", &ShopItemPage::pattern},
             {"info/desc", &ShopItemPage::desc},
             {"info/BuyBtn", &ShopItemPage::BuyBtn},
             {"info/BuyBtn/text", &ShopItemPage::cost},
@@ -34,9 +37,16 @@ class ShopItemPage {
   void ShowStaffInfo(const Tables::tShopFrame& shelf, const Tables::tShopItem& item);
 
  private:
-  void Open(const Tables::tShopFrame& shelf, const Tables::tShopItem& item, uint32_t titleText,
-            std::string words, bool isForSale);
+  struct Part {
+    Engine::Ref<Engine::Image> icon;
+    Engine::Ref<Engine::Label> num;
+    static Engine::NodeList<Part> Nodes() { return {{"icon", &Part::icon}, {"num", &Part::num}}; }
+  };
 
+  void Open(const Tables::tShopFrame& shelf, const Tables::tShopItem& item, bool isForSale);
+  void ShowParts(const std::vector<RewardItem>& goods);
+
+  Framework::RowList<Part> parts;  // of what holds several things
   PriceButton price;
 };
 

@@ -15,13 +15,16 @@
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
+#include "core/wallet/KnownItems.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
 #include "people/visitors/NpcEventMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "rooms/CompanyModel.h"
 #include "shop/SalesBanner.h"
+#include "shop/adverts/NativeExtension.h"
 #include "story/NPCEventModel.h"
 
 namespace Nuvor::Game {
@@ -31,29 +34,26 @@ using Framework::EventEmitter, Framework::LanguageUtility, Framework::UIHelper;
 namespace {
 
 const TextId claimText{12}, freeText{17}, leaveText{23}, rentText{1502}, noThanksText{1503}, nightText{1513},
-    letBeText{1514}, skipText{1515}, workText{15410}, meetingText{15411}, holdMeetingText{15412},
-    wiserText{15414}, learnedText{15415}, canRiseText{15416}, oneCanRiseText{15417};
+    letBeText{1514}, skipText{1515}, experienceText{15411}, holdMeetingText{15412}, wiserText{15414},
+    canRiseText{15416}, oneCanRiseText{15417}, knowAllText{18426};
 
 const VisitorId firstVisitor{1};
+const ShopItemId quietPack{1011};
 
 void SetText(const Engine::Ref<Engine::Label>& label, uint32_t text) {
   label->SetText(LanguageUtility::ToWords(text));
 }
 
 void ShowReward(UINPCEventView& view, const VisitorOffer& offer) {
-  view.reward->SetActive(offer.item != 0 || offer.IsMeeting());
-  view.desc->Owner().SetActive(!view.reward->IsSwitchedOn());
+  view.reward->SetActive(!offer.IsNight());
+  view.desc->Owner().SetActive(offer.IsNight());
   view.rewardNum->SetText("+" + LanguageUtility::Number(offer.amount));
   const auto* const item = Table<Tables::tItem>::FindItemByID(offer.item);
   view.rewardIcon->sprite = view.GetSprite(item ? item->icon : "chart-increasing");
   view.efficiency->SetText(offer.isCash ? LanguageUtility::ToWords(rentText, The<FloorModel>().GetTotalRent())
-                           : offer.IsMeeting() ? LanguageUtility::ToWords(meetingText)
-                                               : "");
-  if (offer.IsNight()) {
-    SetText(view.desc, nightText);
-  } else if (offer.seconds > 0) {
-    view.desc->SetText(LanguageUtility::ToWords(workText, LanguageUtility::Duration(offer.seconds)));
-  }
+                           : offer.Teaches() ? LanguageUtility::ToWords(experienceText)
+                                             : "");
+  SetText(view.desc, nightText);
 }
 
 // The night visitor, for whoever changes his mind, and cash until there is room for it.
@@ -62,8 +62,9 @@ bool Stays(const VisitorOffer& offer) { return offer.IsNight() || (offer.isCash 
 void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
   constexpr float roomForIcon = 20;
   view.BtnShare->Owner().SetActive(false);
-  view.advertIcon->Owner().SetActive(!offer.isFree);
-  view.sureText->Owner().GetBox()->SetPosition({offer.isFree ? 0 : roomForIcon, 4});
+  const bool hasAdvert = !offer.isFree && !NativeExtension::IsFreeOfAdverts();
+  view.advertIcon->Owner().SetActive(hasAdvert);
+  view.sureText->Owner().GetBox()->SetPosition({hasAdvert ? roomForIcon : 0, 4});
   SetText(view.quitText, offer.IsNight() ? letBeText : Stays(offer) ? leaveText : noThanksText);
   SetText(view.sureText, offer.IsNight()     ? skipText
                          : offer.IsMeeting() ? holdMeetingText
@@ -72,10 +73,8 @@ void ShowButtons(UINPCEventView& view, const VisitorOffer& offer) {
 }
 
 // And who has enough for the next level now: the view goes to the first of them.
-void TellWhatWasLearned(const VisitorOffer& offer) {
-  const std::string learned = offer.IsMeeting()
-                                  ? LanguageUtility::ToWords(wiserText, LanguageUtility::Number(offer.amount))
-                                  : LanguageUtility::ToWords(learnedText, offer.seconds / 60);
+void TellWhatWasLearned(uint32_t experience) {
+  const std::string learned = LanguageUtility::ToWords(wiserText, LanguageUtility::Number(experience));
   uint32_t first = 0;
   int count = 0;
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
@@ -111,10 +110,9 @@ void NPCEventController::OnExited() {
 }
 
 void NPCEventController::Init(UINPCEventView& view) {
-  SalesBanner::HideIfClosed(view.banner, SystemEntry::GiftCenter);
   UIHelper::OnButton(view.banner, [] {
     if (!ControllerManager::SystemIsOpened(SystemEntry::GiftCenter))
-      EventEmitter::Emit(JumpToGiftCenterEvent());
+      EventEmitter::Emit(JumpToGiftCenterEvent{.pack = quietPack});
   });
   UIHelper::OnClose(view.BtnQuit, [this] { Refuse(); });
 }
@@ -126,6 +124,8 @@ void NPCEventController::ShowPanel(UINPCEventView& view) {
   view.ground->sprite = view.GetSprite(offer.IsNight() ? "visit-night" : "visit-day");
   ShowReward(view, offer);
   ShowButtons(view, offer);
+  SalesBanner::Show(view.banner, SalesBanner::IsOpen(SystemEntry::GiftCenter) &&
+                                     !BagController::IsEnough(KnownItems::adFreePass, 1));
   OfferForAdvert(view);
 }
 
@@ -138,10 +138,16 @@ void NPCEventController::OfferForAdvert(UINPCEventView& view) {
   isNamed ? buttons.ReportShown() : buttons.ReportShown("");
 }
 
-// Nobody watches an advert for cash that has no room, for a night that is over, nor for the first gift.
+// Nobody watches an advert for cash that has no room, for a night that is over, for tenants who know
+// everything, nor for the first gift.
 AdvertButtons::Reward NPCEventController::Promise() {
   if (visit->offer.IsNight() && !GameTimeManager::CanSkipNight()) {
     ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+    return {};
+  }
+  if (visit->offer.Teaches() && The<CompanyModel>().SecondsToLearn() == 0) {
+    Tips::ShowTips(knowAllText);
+    Take(visit, false);
     return {};
   }
   if (visit->offer.isCash && FullPurse::AsksFirst([this, full = visit] { Take(full, false); })) return {};
@@ -162,7 +168,7 @@ void NPCEventController::Take(std::shared_ptr<Visit> taken, bool grants) {
   if (grants) taken->offer.Grant();
   SendAway(taken->offer, true);
   if (taken == visit) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
-  if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer);
+  if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer.amount);
 }
 
 void NPCEventController::Refuse() {

@@ -7,6 +7,8 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
+#include "rooms/CompanyModel.h"
+#include "story/VisitorOffer.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -47,6 +49,7 @@ void NPCEventModel::NewAdTime() {
 }
 
 bool NPCEventModel::MayCome(uint32_t eventId) const {
+  if (VisitorOffer::Teaches(eventId) && The<CompanyModel>().SecondsToLearn() == 0) return false;
   const int32_t* const count = The<NPCEventData>().eventTimes.Find(eventId);
   return eventId == nightVisitor || (count && *count > 0);
 }

@@ -20,7 +20,7 @@ class NPCEventModel : public Model {
   void ResetTimes();
   void NewAdTime();  // the counts are those of today
 
-  // The night visitor isn't counted: he always may.
+  // The night visitor isn't counted: he always may. Nobody comes to teach those who know everything.
   bool MayCome(uint32_t eventId) const;
   void SetEventTimes(uint32_t eventId);  // once less: he was answered
 

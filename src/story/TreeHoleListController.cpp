@@ -129,9 +129,13 @@ void TreeHoleListController::OpenEndingPanel(const Ending& ending) {
   for (size_t i = 0; i < rewards.Count(); ++i) {
     const auto* const item = Table<Tables::tItem>::FindItemByID(group->itemIdGroups[i]);
     if (!item) continue;
-    rewards[i].icon->sprite = view.GetSprite(item->icon);
-    rewards[i].taken->SetActive(StateOf(ending.id) == Taken);
-    rewards[i].num->SetText(LanguageUtility::Number(Business::AmountOf(*item, group->itemsCount[i])));
+    const bool isTaken = StateOf(ending.id) == Taken;
+    const float count = group->itemsCount[i];
+    const RewardItem gift = isTaken ? RewardItem{item->id, Business::AmountOf(*item, count)}
+                                    : Business::Preview(*item, count, thanks);
+    rewards[i].icon->sprite = view.GetSprite(Table<Tables::tItem>::FindItemByID(gift.id)->icon);
+    rewards[i].taken->SetActive(isTaken);
+    rewards[i].num->SetText(LanguageUtility::Number(gift.count));
   }
   view.EndingBg->SetActive(true);
 }

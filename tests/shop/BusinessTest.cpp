@@ -80,6 +80,13 @@ TEST_F(BusinessTest, TenantsLearnWhatWasPromised) {
   EXPECT_EQ(Companies().GetCompanyData(post).Exp, 21600);
   Business::GetReward(4, 10, {.isInHours = false});
   EXPECT_EQ(Companies().GetCompanyData(post).Exp, 21630);
+  EXPECT_EQ(The<HostModel>().GetGroupAwardInfo(8).GetIdByType(ItemType::ShopEmployee), 0u) << "she is here";
+
+  // Nobody learns beyond the next level, nor is more promised.
+  const RewardItem rest = Business::Preview(*Table<Tables::tItem>::FindItemByID(4), 1000);
+  EXPECT_EQ(rest.count, 1'000'000 - 21630);
+  EXPECT_EQ(Business::GetReward(4, 1000, {}).front().count, rest.count);
+  EXPECT_EQ(Business::GetReward(4, 1000, {}).front().count, 0);
 
   EXPECT_EQ(The<HostModel>().GetGroupAwardInfo(9).GetFirstDes(), "");
   EXPECT_TRUE(Business::GetGroupReward(9, {}).empty());

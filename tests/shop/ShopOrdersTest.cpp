@@ -9,6 +9,7 @@
 #include "engine/base/Background.h"
 #include "engine/storage/Files.h"
 #include "foundation/loop/TimerMgr.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopEmployeeData.h"
 #include "shop/ShopEmployeeModel.h"
 #include "shop/ShopModel.h"
@@ -251,6 +252,9 @@ TEST_F(ShopOrdersTest, PacksBringWhatTheyPromise) {
   EXPECT_EQ(buy(2), "2/1x107 ") << "with a bonus from then on";
   EXPECT_EQ(buy(3), "3/6x1 ");
   EXPECT_EQ(buy(3), "3/1x250 ") << "nobody needs a second one";
+  const auto promise = PaidGoods::Preview(*Table<Tables::tShopItem>::FindItemByID(4));
+  ASSERT_EQ(promise.size(), 2u) << "diamonds together, and the month card";
+  EXPECT_EQ(promise[0].count, 100 + 250);
   EXPECT_EQ(buy(4), "4/1x100 3/1x250 5/7x1 ") << "a bundle brings its own things, then its members";
   EXPECT_EQ(buy(6), "") << "not for sale";
   EXPECT_EQ(Diamonds(), 200 + 107 - 50 - 50 + 250 + 100 + 250 + 300u);

@@ -20,6 +20,8 @@ TEST_F(NPCEventModelTest, EverybodyMayComeSoOftenADay) {
   Fill<Tables::tAD>(R"([{"id":1,"eventLimit":3}])");
   The<NPCEventModel>().InitEventTimes();
   EXPECT_EQ(Visits(1), 3);
+  EXPECT_EQ(Visits(NPCEventModel::meeting), 0) << "nobody is here to learn";
+  Companies().NotifyCompanySettle("Office_1", post);
   EXPECT_EQ(Visits(NPCEventModel::meeting), 4);
   EXPECT_EQ(Visits(NPCEventModel::nightVisitor), 9) << "always";
   EXPECT_EQ(Visits(2), 0);

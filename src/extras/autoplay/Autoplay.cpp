@@ -15,6 +15,7 @@
 #include "engine/render/Device.h"
 #include "extras/autoplay/Discoveries.h"
 #include "extras/autoplay/Errands.h"
+#include "extras/autoplay/GoodsPromise.h"
 #include "extras/autoplay/Hands.h"
 #include "extras/autoplay/HouseWork.h"
 #include "extras/autoplay/MallWork.h"
@@ -183,6 +184,8 @@ class AutoplaySteps {
                  "somebody of moderate ambition plays: does what waits, buys what helps, pays nothing, and "
                  "watches adverts only when told so",
                  Play});
+    Driver::Add({"buy-all", "", "hands over all that the shop sells, twice: it must be what its screens say",
+                 [](std::string_view) { GoodsPromise::TryAll(); }});
     Driver::Add({"report", "LABEL", "prints how far the player has come", Report});
   }
 };

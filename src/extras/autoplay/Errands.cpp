@@ -14,6 +14,7 @@
 #include "core/wallet/FullPurse.h"
 #include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
+#include "extras/autoplay/GoodsPromise.h"
 #include "extras/autoplay/Hands.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "mainscreen/tasks/ActivityData.h"
@@ -120,7 +121,7 @@ Ware BestHelper() {
       for (size_t place = 0; row && place < row->content.size(); ++place) {
         const auto* const item = Table<Tables::tShopItem>::FindItemByID(row->content[place]);
         if (!item || item->payType != EnumDefine::PayType::Diamond || item->numLimit != 1 ||
-            !The<ShopModel>().IsOfUse(*item) || CostOf(*item) >= cost)
+            !The<ShopModel>().IsOfUse(*item) || The<ShopModel>().WhyNot(*item) != 0 || CostOf(*item) >= cost)
           continue;
         cost = CostOf(*item);
         best = {row->id, shelf, place, item};
@@ -218,9 +219,13 @@ bool Errands::HireHelpers() {
     return false;
   GoToShelf(ware.shelf);
   Hands::Think(1);
-  return Hands::Tap(Format("UIShopView/RootPanel/ShopContent/Viewport/Content/{0}#{1}/sale/temp{2}/dBtn",
-                           Table<Tables::tShopFrame>::FindItemByID(ware.shelf)->frame, ware.shelfPlace + 1,
-                           ware.place + 1));
+  const GoodsPromise promise(*ware.item);
+  const std::string card =
+      Format("UIShopView/RootPanel/ShopContent/Viewport/Content/{0}#{1}/sale/temp{2}",
+             Table<Tables::tShopFrame>::FindItemByID(ware.shelf)->frame, ware.shelfPlace + 1, ware.place + 1);
+  if (!Hands::Tap(card + "/dBtn") || !Hands::Tap("UIShopView/frame1_info/info/BuyBtn")) return false;
+  promise.ExpectKept();
+  return true;
 }
 
 }  // namespace Nuvor::Game

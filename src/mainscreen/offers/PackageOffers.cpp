@@ -20,6 +20,7 @@
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopModel.h"
 #include "shop/adverts/NativeExtension.h"
 
@@ -175,18 +176,18 @@ void PackageOffers::Fill(UIMovingPackageView& view) {
 }
 
 void PackageOffers::ShowContents(const UIMovingPackageView& view, const tShopItem& pack) {
-  const ShopItemValueCollect value = The<ShopModel>().GetShopItemValue(pack.id);
-  auto content = value.itemNums.begin();
+  const std::vector<RewardItem> goods = PaidGoods::Preview(pack);
+  auto good = goods.begin();
   for (const Engine::Ref<Engine::Object>& slot : view.buff->Children()) {
-    const bool isUsed = content != value.itemNums.end();
+    const bool isUsed = good != goods.end();
     slot->SetActive(isUsed);
     if (!isUsed) continue;
-    const Line line = LineOf((*content).first, (*content).second);
+    const Line line = LineOf(good->id, good->count);
     for (const Engine::Ref<Engine::Object>& child : slot->Children())
       child->SetActive(line.name && child->Name() == line.name);
     const Engine::Ref<Engine::Object> shown = line.name ? slot->Find(line.name) : nullptr;
     if (shown) shown->Find("num")->Get<Engine::Label>()->SetText(line.number);
-    ++content;
+    ++good;
   }
 }
 

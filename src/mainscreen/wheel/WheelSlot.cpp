@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "core/GamePlayer.h"
+#include "core/tables/PetTables.h"
+#include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/tables/TaskTables.h"
 #include "foundation/ext/MathExtensions.h"
@@ -12,13 +14,22 @@
 
 namespace Nuvor::Game {
 
+// 0 for none.
+static uint32_t PetIn(uint32_t groupId) {
+  const auto* const group = Table<Tables::tDropGroup>::FindItemByID(groupId);
+  for (const uint32_t id : group ? group->itemIdGroups : std::vector<uint32_t>()) {
+    if (Table<Tables::tPets>::FindItemByID(id)) return id;
+  }
+  return 0;
+}
+
 std::vector<WheelSlot> WheelSlot::Now() {
   std::vector<WheelSlot> slots;
   const bool hasBoard = The<MallModel>().StoreCount() > 0;
   for (const auto& row : Table<Tables::tTurntable>::TableValues()) {
     GroupAwardInfo prize = The<HostModel>().GetGroupAwardInfo(row.index);
     WheelSlot slot{.group = row.index, .weight = row.weight, .icon = row.icon};
-    if (row.num == 1) slot.pet = prize.GetIdByType(EnumDefine::ItemType::Pet);
+    if (row.num == 1) slot.pet = PetIn(row.index);
     const bool hasPet = slot.pet != 0 && The<PetModel>().BoughtBefor(slot.pet);
     if (hasPet || (row.num != 1 && row.backup_index != 0 && !hasBoard)) {
       slot = {.group = row.backup_index,

@@ -152,9 +152,15 @@ void EntityEmployee::UpdateFurnitureMood() {
 }
 
 // With what the whole house gives, which changes with helpers, pets and great projects.
-void EntityEmployee::SetStandardMood() {
-  mood.SetTarget({MoodSource::Standard}, furnitureMood + FloorModel::GetMoodImprove() +
-                                             static_cast<float>(GreatBuildingController::GetBuildingMood()));
+float EntityEmployee::StandardMood() const {
+  return furnitureMood + FloorModel::GetMoodImprove() +
+         static_cast<float>(GreatBuildingController::GetBuildingMood());
+}
+
+void EntityEmployee::SetStandardMood() { mood.SetTarget({MoodSource::Standard}, StandardMood()); }
+
+bool EntityEmployee::WouldSmileMore(float points) const {
+  return Mood::StateOf(StandardMood() + points) > Mood::StateOf(StandardMood());
 }
 
 void EntityEmployee::ShowMood() {

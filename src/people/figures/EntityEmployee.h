@@ -28,6 +28,7 @@ class EntityEmployee final : public Commuter {
   float GetMood() const { return mood.Value(); }
   int32_t MoodState() const { return mood.State(); }     // from 1, nervous, to 4, joyful
   float GetMoodChange() const { return mood.Change(); }  // points a second
+  bool WouldSmileMore(float points) const;               // if the whole house gave so many more
   bool IsHighMoodBuff() const { return spirits.AreHigh(); }
   // The furniture has changed.
   void UpdateFurnitureMood();
@@ -66,6 +67,7 @@ class EntityEmployee final : public Commuter {
  private:
   void PassSecond();
   Game::EmployeeData& MeetingsOfToday() const;
+  float StandardMood() const;
   void SetStandardMood();
   void ShowMood();
   void ShowHistory();  // what he does and feels, for developers

@@ -6,9 +6,9 @@
 
 namespace Nuvor::Game {
 
-int32_t Mood::State() const {
+int32_t Mood::StateOf(float value) {
   constexpr std::ptrdiff_t limits = 3;  // there may be more, for other uses
-  const auto isPassed = [this](int32_t limit) { return value > static_cast<float>(limit); };
+  const auto isPassed = [value](int32_t limit) { return value > static_cast<float>(limit); };
   const std::ptrdiff_t passed = std::ranges::count_if(tGlobal::ListOf(Setting::MoodLimits), isPassed);
   return 1 + static_cast<int32_t>(std::min(passed, limits));
 }

@@ -28,7 +28,8 @@ class Mood {
   float Value() const { return value; }
   float Change() const { return change; }  // points a second
   // From 1, nervous, to 4, joyful
-  int32_t State() const;
+  int32_t State() const { return StateOf(value); }
+  static int32_t StateOf(float value);
 
   // Without a rate the usual one.
   void SetTarget(MoodSource source, float target, float rate = 0);

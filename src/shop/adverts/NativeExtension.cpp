@@ -20,11 +20,6 @@ using FirmWare::ULogger;
 
 const ActivityId watchedAdvert{1006};
 
-bool IsFreeOfAds() {
-  return The<ShopModel>().IsTarialCardValid() || BagController::IsEnough(KnownItems::adFreePass, 1) ||
-         GMController::IsGmAdOff;
-}
-
 // What it was watched for comes in this frame, and must outlive a crash.
 void CountAdvert() {
   Engine::Preferences::FlushSoon();
@@ -43,11 +38,16 @@ void Hear(const NativeCallbackObject& result, const std::string& businessId, con
 
 }  // namespace
 
+bool NativeExtension::IsFreeOfAdverts() {
+  return The<ShopModel>().IsTarialCardValid() || BagController::IsEnough(KnownItems::adFreePass, 1) ||
+         GMController::IsGmAdOff;
+}
+
 void NativeExtension::PlayRewardAd(const std::string& businessId, const std::string& businessName,
                                    NativeCallback callback) {
   const uint32_t cash = BagController::GetCashNum();
   GameAnalytics::NewBusinessEvent("click_button", {{"view_reason", businessName}});
-  if (!IsFreeOfAds()) {
+  if (!IsFreeOfAdverts()) {
     return NativeMgr::PlayAD(ADType::RewardAD, businessId, businessName, cash,
                              [=](const NativeCallbackObject& result) { Hear(result, businessId, callback); });
   }
