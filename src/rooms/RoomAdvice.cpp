@@ -1,8 +1,10 @@
 #include "rooms/RoomAdvice.h"
 
 #include <algorithm>
+#include <limits>
 #include <tuple>
 #include <utility>
+#include <vector>
 
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
@@ -17,69 +19,157 @@ namespace {
 using Answer = RoomUpgrade::Answer;
 using Offer = RoomUpgrade::Offer;
 using Place = RoomUpgrade::Place;
+using Tables::tFurniture;
+
+bool IsDesk(const Place& place) { return place.isFurniture && place.kind == FloorModel::_officeDeskId; }
 
 // Some offices only need desks to be let.
 bool IsMissingDesk(const RoomData& room, const Offer& offer) {
-  return offer.place.kind == FloorModel::_officeDeskId && offer.owned == 0 && room.CompanyId == 0 &&
-         RoomController::IsOffice(room) && !RoomController::HasAllDeskNeed(room);
+  return IsDesk(offer.place) && offer.owned == 0 && room.CompanyId == 0 && RoomController::IsOffice(room) &&
+         !RoomController::HasAllDeskNeed(room);
 }
 
-// As long as all desks are as good as the tenant wants them, a new one would be the first to miss something.
-bool SpoilsDesks(const RoomData& room, const Offer& offer) {
+// The tenant wants each desk to be as good as this.
+int32_t LevelOfDesks(const RoomData& room) {
   const auto* const tenant = Table<Tables::tCompany>::FindItemByID(room.CompanyId);
-  if (!tenant || offer.place.kind != FloorModel::_officeDeskId || offer.owned > 0) return false;
-  return std::ranges::any_of(tenant->facility_requirement, [&](int32_t id) {
-    const auto* const wish = Table<Tables::tFurniture>::FindItemByID(static_cast<uint32_t>(id));
-    return wish && std::cmp_equal(wish->furniture_id, FloorModel::_officeDeskId) &&
-           wish->level > offer.next.level && FloorModel::CheckFurEnough(room, *wish);
-  });
+  if (!tenant) return 0;
+  for (const int32_t id : tenant->facility_requirement) {
+    const auto* const wish = Table<tFurniture>::FindItemByID(static_cast<uint32_t>(id));
+    if (wish && std::cmp_equal(wish->furniture_id, FloorModel::_officeDeskId)) return wish->level;
+  }
+  return 0;
 }
 
-int32_t HurdlesOf(Answer answer) { return answer == Answer::Yes ? 0 : answer == Answer::Money ? 1 : 2; }
+// One level after the other.
+struct Rise {
+  Offer first, last;
+  int64_t price = 0;
+  int32_t progress = 0, power = 0;
+};
 
-}  // namespace
+Rise RiseTo(int32_t level, int32_t owned, const Place& place) {
+  Rise rise{.first = RoomUpgrade::OfferFrom(owned, place)};
+  for (Offer step = rise.first;; step = RoomUpgrade::OfferFrom(step.owned + 1, place)) {
+    rise.last = step;
+    if (step.isTop) return rise;
+    rise.price += step.next.price;
+    rise.progress += step.Progress();
+    rise.power += step.PowerNeed();
+    if (step.owned + 1 >= level) return rise;
+  }
+}
+
+// To the next level that does good, and at least to this one.
+Rise NextRise(const RoomData& room, int32_t owned, const Place& place, int32_t level = 0) {
+  const bool isNewDesk = owned == 0 && IsDesk(place);
+  return RiseTo(isNewDesk ? std::max(LevelOfDesks(room), level) : level, owned, place);
+}
+
+// Half of it would cost rent until there is money for the rest.
+bool CanBeFinished(const RoomData& room, const Rise& rise) {
+  return rise.first.owned == rise.last.owned || RoomUpgrade::RentGain(room, rise.first) >= 0 ||
+         rise.price <= BagController::GetCashNum();
+}
+
+bool HasStarsFor(const RoomData& room, const Rise& rise) {
+  return RoomUpgrade::StarsNeeded(room, rise.last) <= static_cast<int32_t>(BagController::GetStarNum());
+}
+
+// So many payments bring the money back.
+double Payback(int64_t price, int32_t rent) {
+  return rent > 0 ? static_cast<double>(price) / rent : std::numeric_limits<double>::infinity();
+}
+
+// The tenant pays for the last of its wishes, so each of them is worth as much as all together.
+struct Wishes {
+  RoomData fulfilled;
+  double payback = Payback(0, 0);
+
+  explicit Wishes(RoomData& room) : fulfilled(RoomAdvice::WithWishes(room)) {
+    int64_t price = 0;
+    for (const Place& place : RoomUpgrade::PlacesOf(room)) {
+      if (!Has(room, place)) continue;
+      const Rise rise =
+          RiseTo(RoomUpgrade::LevelOf(fulfilled, place), RoomUpgrade::LevelOf(room, place), place);
+      if (!HasStarsFor(room, rise)) return;
+      price += rise.price;
+    }
+    const FloorModel& house = The<FloorModel>();
+    payback = Payback(price, house.RentOf(fulfilled) - house.RentOf(room));
+  }
+
+  bool Has(RoomData& room, const Place& place) {
+    return RoomUpgrade::LevelOf(fulfilled, place) > RoomUpgrade::LevelOf(room, place);
+  }
+};
+
+// Money and power can be had soon; stars, and what else must come before, take longer.
+int32_t HurdlesOf(RoomData& room, const Offer& offer) {
+  switch (RoomUpgrade::MayBuy(room, offer)) {
+    case Answer::Yes:
+      return RoomUpgrade::TakesLastPower(offer) ? 1 : 0;
+    case Answer::Money:
+    case Answer::Power:
+      return 1;
+    default:
+      return 2;
+  }
+}
 
 // The best piece of its kind is the closest to what they want.
-std::optional<size_t> RoomAdvice::Wished(RoomData& room) {
-  const Tables::tFurniture* const wish = FloorModel::MissingWish(room);
-  if (!wish) return {};
-  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
-  std::optional<size_t> closest;
+std::optional<Place> ClosestTo(const tFurniture& wish, RoomData& room) {
+  std::optional<Place> closest;
   int32_t best = -1;
-  for (size_t i = 0; i < places.size(); ++i) {
-    if (!places[i].isFurniture || places[i].kind != static_cast<uint32_t>(wish->furniture_id)) continue;
-    const int32_t level = RoomUpgrade::LevelOf(room, places[i]);
-    if (level >= wish->level || level <= best) continue;
-    closest = i;
+  for (const Place& place : RoomUpgrade::PlacesOf(room)) {
+    if (!place.isFurniture || std::cmp_not_equal(place.kind, wish.furniture_id)) continue;
+    const int32_t level = RoomUpgrade::LevelOf(room, place);
+    if (level >= wish.level || level <= best) continue;
+    closest = place;
     best = level;
   }
   return closest;
 }
 
+}  // namespace
+
 RoomData RoomAdvice::WithWishes(RoomData room) {
-  while (const std::optional<size_t> slot = Wished(room)) {
-    const Place place = RoomUpgrade::PlacesOf(room)[*slot];
-    const int32_t wanted = FloorModel::MissingWish(room)->level;
-    RoomController::GetFurnitureData(room, place.category, place.index).Lvl = static_cast<uint32_t>(wanted);
+  while (const tFurniture* const wish = FloorModel::MissingWish(room)) {
+    const std::optional<Place> place = ClosestTo(*wish, room);
+    if (!place) break;
+    RoomController::GetFurnitureData(room, place->category, place->index).Lvl =
+        static_cast<uint32_t>(wish->level);
   }
   return room;
 }
 
+int32_t RoomAdvice::WishedLevel(RoomData& room, size_t slot) {
+  const Place place = RoomUpgrade::PlacesOf(room)[slot];
+  RoomData fulfilled = WithWishes(room);
+  const int32_t level = RoomUpgrade::LevelOf(fulfilled, place);
+  return level > RoomUpgrade::LevelOf(room, place) ? level : 0;
+}
+
 std::optional<size_t> RoomAdvice::Next(RoomData& room) {
   const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
-  const std::optional<size_t> wished = Wished(room);
-  const auto rank = [&](size_t slot) {
-    const Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
-    const bool isWaitedFor = slot == wished || IsMissingDesk(room, offer);
+  Wishes wishes(room);
+  const auto rank = [&](const Offer& offer) {
+    const Rise rise = NextRise(room, offer.owned, offer.place);
+    double payback = Payback(rise.price, RoomUpgrade::RentGain(room, rise.last));
+    if (wishes.Has(room, offer.place)) payback = std::min(payback, wishes.payback);
     const bool isCash = offer.next.currency == BagController::id_SOURCE_CASH;
-    return std::tuple(offer.isTop, SpoilsDesks(room, offer), HurdlesOf(RoomUpgrade::MayBuy(room, offer)),
-                      !isWaitedFor, offer.owned > 0, !isCash, offer.next.price);
+    return std::tuple(!IsMissingDesk(room, offer), HurdlesOf(room, offer), !isCash, payback, offer.owned > 0,
+                      offer.next.price);
   };
   std::optional<size_t> next;
+  std::optional<decltype(rank(Offer()))> best;
   for (size_t i = 0; i < places.size(); ++i) {
-    if (!next || rank(i) < rank(*next)) next = i;
+    const Offer offer = RoomUpgrade::OfferFor(room, places[i]);
+    if (offer.isTop || RoomUpgrade::RentGain(room, offer) < 0) continue;
+    const auto now = rank(offer);
+    if (best && *best <= now) continue;
+    best = now;
+    next = i;
   }
-  if (next && RoomUpgrade::OfferFor(room, places[*next]).isTop) return {};
   return next;
 }
 
@@ -94,41 +184,71 @@ bool RoomAdvice::IsTimeToSave(RoomData& room) {
              places, [&](const Place& place) { return RoomUpgrade::LevelOf(room, place) == offer.owned; });
 }
 
-// The cheapest levels, one after the other.
-std::optional<RoomAdvice::Star> RoomAdvice::NextStar(RoomData& room) {
-  const Tables::tRoomType::Rows& steps = room.RoomConfig->roomProgress;
-  const auto level = static_cast<size_t>(room.RoomLvl);
-  if (room.RoomState != RoomState::Built || level >= steps.size()) return {};
-  std::vector<Offer> offers;
-  for (const Place& place : RoomUpgrade::PlacesOf(room)) offers.push_back(RoomUpgrade::OfferFor(room, place));
-
-  const auto stars = static_cast<int32_t>(BagController::GetStarNum());
-  int32_t power = RoomController::IsPowerRoom(room) ? INT32_MAX : The<FloorModel>().PowerLeft();
-  const auto canBeHad = [&](const Offer& offer) {
-    return offer.Progress() > 0 && offer.PowerNeed() <= std::max(power, 0) &&
-           RoomUpgrade::StarsNeeded(room, offer) <= stars && RoomUpgrade::NameOfMissing(room, offer) == 0;
-  };
-  std::optional<Star> star;
-  for (int32_t missing = steps[level][0] - room.RoomExp; missing > 0 || !star;) {
-    auto cheapest = offers.end();
-    for (auto offer = offers.begin(); offer != offers.end(); ++offer) {
-      if (canBeHad(*offer) && (cheapest == offers.end() || offer->next.price < cheapest->next.price))
-        cheapest = offer;
-    }
-    if (cheapest == offers.end()) return {};
-    if (!star) star = Star{.begin = static_cast<size_t>(cheapest - offers.begin())};
-    star->price += cheapest->next.price;
-    missing -= cheapest->Progress();
-    power -= cheapest->PowerNeed();
-    *cheapest = RoomUpgrade::OfferFrom(cheapest->owned + 1, cheapest->place);
-  }
-  return star;
-}
-
 int32_t RoomAdvice::EmptyPlaces(RoomData& room) {
   const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
   return static_cast<int32_t>(std::ranges::count_if(
       places, [&](const Place& place) { return RoomUpgrade::LevelOf(room, place) == 0; }));
+}
+
+// Always what costs least for each point that is still missing; but the desks for a tenant are the begin.
+std::optional<RoomAdvice::Way> RoomAdvice::NextStar(RoomData& room) {
+  const Tables::tRoomType::Rows& steps = room.RoomConfig->roomProgress;
+  const auto level = static_cast<size_t>(room.RoomLvl);
+  if (room.RoomState != RoomState::Built || level >= steps.size()) return {};
+  std::vector<Rise> rises;
+  for (const Place& place : RoomUpgrade::PlacesOf(room))
+    rises.push_back(NextRise(room, RoomUpgrade::LevelOf(room, place), place));
+
+  int32_t power = RoomController::IsPowerRoom(room) ? INT32_MAX : The<FloorModel>().PowerLeft();
+  const auto canBeHad = [&](const Rise& rise) {
+    return rise.progress > 0 && rise.power <= std::max(power, 0) && HasStarsFor(room, rise) &&
+           RoomUpgrade::NameOfMissing(room, rise.first) == 0 && CanBeFinished(room, rise);
+  };
+  std::optional<Way> way;
+  for (int32_t missing = steps[level][0] - room.RoomExp; missing > 0 || !way;) {
+    const auto rank = [&](const Rise& rise) {
+      const int32_t points = std::clamp(rise.progress, 1, std::max(missing, 1));
+      return std::pair(way || !IsMissingDesk(room, rise.first), static_cast<double>(rise.price) / points);
+    };
+    auto cheapest = rises.end();
+    for (auto rise = rises.begin(); rise != rises.end(); ++rise) {
+      if (canBeHad(*rise) && (cheapest == rises.end() || rank(*rise) < rank(*cheapest))) cheapest = rise;
+    }
+    if (cheapest == rises.end()) return {};
+    if (!way) way = Way{.begin = static_cast<size_t>(cheapest - rises.begin())};
+    way->price += cheapest->price;
+    missing -= cheapest->progress;
+    power -= cheapest->power;
+    *cheapest = NextRise(room, cheapest->last.owned + 1, cheapest->last.place);
+  }
+  return way;
+}
+
+std::optional<RoomAdvice::Way> RoomAdvice::NextPiece(RoomData& room, uint32_t kind, int32_t level) {
+  if (room.RoomState != RoomState::Built) return {};
+  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
+  std::optional<Way> best;
+  for (size_t i = 0; i < places.size(); ++i) {
+    const int32_t owned = RoomUpgrade::LevelOf(room, places[i]);
+    if (!places[i].isFurniture || places[i].kind != kind || owned >= level) continue;
+    const Rise rise = NextRise(room, owned, places[i], level);
+    if (rise.last.next.level < level || !HasStarsFor(room, rise) || !CanBeFinished(room, rise)) continue;
+    const Way way{.canWait = !IsMissingDesk(room, rise.first), .price = rise.price, .begin = i};
+    if (!best || way < *best) best = way;
+  }
+  return best;
+}
+
+RoomData* RoomAdvice::CheapestRoom(const std::function<std::optional<Way>(RoomData&)>& find) {
+  RoomData* cheapest = nullptr;
+  std::optional<Way> best;
+  for (RoomData* const room : The<FloorModel>().Rooms()) {
+    const std::optional<Way> way = find(*room);
+    if (!way || (best && !(*way < *best))) continue;
+    best = way;
+    cheapest = room;
+  }
+  return cheapest;
 }
 
 }  // namespace Nuvor::Game

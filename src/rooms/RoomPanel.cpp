@@ -59,8 +59,7 @@ RoomPanel::RoomPanel(const RoomVisit& visit, std::function<void()> findTenant)
     : visit(visit), findTenant(std::move(findTenant)) {
   screen.EachSecond([this](const UIRoomInfoView& view) {
     ShowTime(view);
-    const RoomData* const room = this->visit.Room();
-    if (room && IsFirstToLet(*room)) PointAtNext(false);
+    if (!isSettling) ShowHand();
   });
 }
 
@@ -111,7 +110,8 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   RoomData* const room = visit.Room();
   if (!room) return ControllerManager::ExitSystem(SystemEntry::RoomInfo);
   AudioT::PlayGeneralAudio(openingSound);
-  isSettling = isCelebrating = false;
+  isSettling = isCelebrating = isHalfDone = false;
+  isChosen = wantedSlot.has_value();
   openedAt = Engine::Clock::runTime;
   for (const auto& extra : {view.MoodTip, view.Cancel.Root, view.Employees.Root}) extra->SetActive(false);
   LayOut(view, RoomController::IsOffice(*room));
@@ -120,7 +120,7 @@ void RoomPanel::Fill(UIRoomInfoView& view) {
   const size_t advised = RoomAdvice::Next(*room).value_or(0);
   view.Slots.Show(view, *room, wantedSlot.value_or(advised));
   ShowChoice();
-  PointAtNext(wantedSlot.has_value());
+  ShowHand();
 }
 
 // From the bottom up: only offices have a tenant between the furniture and the title.
@@ -140,16 +140,22 @@ void RoomPanel::LayOut(UIRoomInfoView& view, bool isOffice) {
 void RoomPanel::Choose(size_t slot) {
   if (isSettling || slot == screen->Slots.Selected() || slot >= screen->Slots.Count()) return;
   screen->Slots.Select(slot);
-  ShowChoice();
-  if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
+  TakeUp();
 }
 
 void RoomPanel::LeadTo(size_t slot) {
   RoomData* const room = visit.Room();
   if (!room || isSettling) return;
   screen->Slots.Show(*screen, *room, slot);
+  TakeUp();
+}
+
+// What the player has turned to.
+void RoomPanel::TakeUp() {
+  isHalfDone = false;
+  isChosen = screen->Hand->IsSwitchedOn();
   ShowChoice();
-  if (screen->Hand->IsSwitchedOn()) PointAtNext(true);
+  if (isChosen) ShowHand();
 }
 
 void RoomPanel::ShowChoice() {
@@ -192,7 +198,9 @@ void RoomPanel::Buy() {
         Framework::LanguageUtility::ToWords(RoomUpgrade::NameOfMissing(*room, offer));
     return Tips::ShowTips(Framework::LanguageUtility::ToWords(otherFirstText, missing));
   }
+  const bool costsRent = RoomUpgrade::RentGain(*room, offer) < 0;
   if (!RoomUpgrade::Buy(*room, offer, screen->Title.StarPlace())) return;
+  isHalfDone |= costsRent;
   isSettling = true;
   wantedSlot.reset();
   screen->Title.ShowProgress(*room);
@@ -202,17 +210,21 @@ void RoomPanel::Buy() {
   });
 }
 
+// A new desk that costs rent is brought to the level that the tenant wants before anything else.
 void RoomPanel::EndPurchase() {
   isSettling = false;
   RoomData* const room = visit.Room();
-  std::optional<size_t> next = nextWanted();
+  const size_t selected = screen->Slots.Selected();
+  isHalfDone = isHalfDone && room && RoomAdvice::WishedLevel(*room, selected) > 0;
+  std::optional<size_t> next = isHalfDone ? selected : nextWanted();
   if (!next && room) next = RoomAdvice::Next(*room);
-  if (next && *next != screen->Slots.Selected()) {
+  if (next && *next != selected) {
     screen->Slots.Select(*next);
     screen->Slots.BringIntoView(*next);
   }
+  isChosen = true;
   ShowChoice();
-  PointAtNext(true);
+  ShowHand();
 }
 
 // New players have the hand, which is enough.
@@ -240,9 +252,9 @@ void RoomPanel::PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fro
   screen->Hand->GetBox()->SetPosition(fromMiddle);
 }
 
-// At the price of what was chosen, as long as it can be paid, else at what could come next; at the way out
-// when the player has done here what there is to do.
-void RoomPanel::PointAtNext(bool isChosen) {
+// At the price of what was chosen or is advised, where a tap also tells how much money is missing; else at
+// the piece that comes next, or at the way out when the player has done here what there is to do.
+void RoomPanel::ShowHand() {
   RoomData* const room = visit.Room();
   if (!room || !HasHand(*room)) return PointAt(nullptr);
   constexpr Engine::Vector2 besideText(124, -12), besidePrice(70, -16);
@@ -251,19 +263,22 @@ void RoomPanel::PointAtNext(bool isChosen) {
     const bool isAlone = GuideStage::IsFree() && Engine::Clock::runTime >= openedAt + untilAlone;
     return isAlone ? PointAt(screen->Tenant.BtnAddCompany->Owner(), besideText) : PointAt(nullptr);
   }
-  if (IsDone(*room, isChosen)) return PointAt(screen->BtnClose->Owner());
-  const bool isWorthIt = isChosen || offer.owned == 0;
-  if (isWorthIt && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes)
-    return PointAt(screen->Offer.BtnBuy->Owner(), besidePrice);
+  if (IsDone(*room)) return PointAt(screen->BtnClose->Owner());
+  const auto pointAtPrice = [&] { PointAt(screen->Offer.BtnBuy->Owner(), besidePrice); };
+  const bool isWorthIt =
+      (isChosen || offer.owned == 0) && (isHalfDone || RoomUpgrade::RentGain(*room, offer) >= 0);
+  if (isWorthIt && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes) return pointAtPrice();
   const std::optional<size_t> next = RoomAdvice::Next(*room);
   if (!next || RoomUpgrade::LevelOf(*room, screen->Slots.PlaceOf(*next)) > 0) return PointAt(nullptr);
-  screen->Slots.BringIntoView(*next);
-  PointAt(screen->Slots.ObjectOf(*next));
+  if (*next == screen->Slots.Selected()) return pointAtPrice();
+  const Engine::Ref<Engine::Object> piece = screen->Slots.ObjectOf(*next);
+  if (screen->Hand->Parent() != piece) screen->Slots.BringIntoView(*next);
+  PointAt(piece);
 }
 
 // Beside the first star, a new player's office needs a tenant, and so the desks for one. Later nobody is sent
 // away who has just come in. A task may want more.
-bool RoomPanel::IsDone(RoomData& room, bool isChosen) const {
+bool RoomPanel::IsDone(RoomData& room) const {
   if (wantedSlot || nextWanted()) return false;
   if (!IsLearning()) return isChosen && RoomAdvice::IsTimeToSave(room);
   return room.RoomLvl > 0 && (!RoomController::IsOffice(room) || room.CompanyId != 0);
@@ -278,17 +293,11 @@ void RoomPanel::OnEarnings(RefreshCashEarn&) {
   screen->Tenant.Show(*screen, *room);
   ShowOffer();
   ShowTip();
-  if (!screen->Hand->IsActive()) PointAtNext(false);
 }
 
 // One more may be all that was missing.
 void RoomPanel::OnStars(BagItemNumChangeEvent& event) {
   if (event.id == BagController::id_SOURCE_STAR) ShowOffer();
-  RoomData* const room = visit.Room();
-  if (event.id == BagController::id_SOURCE_CASH && screen && room && screen->Hand->IsActive() &&
-      offer.owned == 0 && RoomUpgrade::MayBuy(*room, offer) == RoomUpgrade::Answer::Yes) {
-    PointAtNext(false);
-  }
 }
 
 // What was bought stays until its successor comes.

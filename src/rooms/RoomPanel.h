@@ -31,6 +31,7 @@ class RoomPanel : public Engine::Referable {
   // --- Choosing and buying
   void Choose(size_t slot);
   void LeadTo(size_t slot);  // wherever the list has been scrolled to
+  void TakeUp();
   void ShowChoice();
   void ShowOffer();
   void ShowInScene();
@@ -42,8 +43,8 @@ class RoomPanel : public Engine::Referable {
 
   // --- The hand that shows new players where to tap
   void PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fromMiddle = {});
-  void PointAtNext(bool isChosen);
-  bool IsDone(RoomData& room, bool isChosen) const;
+  void ShowHand();
+  bool IsDone(RoomData& room) const;
 
   // What changes by itself
   void ShowTime(const UIRoomInfoView& view) const;
@@ -59,7 +60,9 @@ class RoomPanel : public Engine::Referable {
   Framework::Screen<UIRoomInfoView> screen{eVIEW_ID::ROOM_INFO_VIEW, SystemEntry::RoomInfo,
                                            [this](UIRoomInfoView& view) { Init(view); }};
   RoomUpgrade::Offer offer;          // that the player sees
+  bool isChosen = false;             // by the player or a task, or it comes after what was bought
   bool isSettling = false;           // something was just bought
+  bool isHalfDone = false;           // and costs rent until it is better
   bool isCelebrating = false;        // the room is, and nothing else moves there
   std::optional<size_t> wantedSlot;  // to look at first
   double openedAt = 0;               // in run time

@@ -16,15 +16,6 @@ using Framework::LanguageUtility;
 
 const TextId wishText{8240}, emptyPlacesText{8252}, nextText{8251};
 
-std::string WishOf(const RoomData& room) {
-  const Tables::tFurniture& wish = *FloorModel::MissingWish(room);
-  const auto* const kind =
-      Table<Tables::tFurnitureType>::FindItemByID(static_cast<uint32_t>(wish.furniture_id));
-  const std::string& name = LanguageUtility::ToWords(kind ? kind->name : wish.name);
-  const int32_t rent = The<FloorModel>().RentOf(RoomAdvice::WithWishes(room));
-  return LanguageUtility::ToWords(wishText, name, wish.level, LanguageUtility::Number(rent));
-}
-
 }  // namespace
 
 void RoomTip::Init(std::function<void(size_t slot)> lead) {
@@ -32,13 +23,30 @@ void RoomTip::Init(std::function<void(size_t slot)> lead) {
 }
 
 void RoomTip::Show(RoomData& room, size_t selected) {
-  if (const auto wished = RoomAdvice::Wished(room)) return Say(*wished, WishOf(room));
+  const auto offerAt = [&](size_t place) {
+    return RoomUpgrade::OfferFor(room, RoomUpgrade::PlacesOf(room)[place]);
+  };
+  // Whoever looks at a desk that costs rent learns what makes up for it.
+  if (RoomUpgrade::RentGain(room, offerAt(selected)) < 0) {
+    RoomData then = RoomUpgrade::With(room, offerAt(selected));
+    return SayWish(selected, then);
+  }
   const auto next = RoomAdvice::Next(room);
-  if (!next || *next == selected) return Hide();
-  const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, RoomUpgrade::PlacesOf(room)[*next]);
-  const std::string& name = LanguageUtility::ToWords(offer.next.name);
-  Say(*next, offer.owned == 0 ? LanguageUtility::ToWords(emptyPlacesText, RoomAdvice::EmptyPlaces(room))
-                              : LanguageUtility::ToWords(nextText, name));
+  if (!next) return Hide();
+  if (RoomAdvice::WishedLevel(room, *next) > 0) return SayWish(*next, room);
+  if (*next == selected) return Hide();
+  const RoomUpgrade::Offer offer = offerAt(*next);
+  Say(*next, offer.owned == 0
+                 ? LanguageUtility::ToWords(emptyPlacesText, RoomAdvice::EmptyPlaces(room))
+                 : LanguageUtility::ToWords(nextText, LanguageUtility::ToWords(offer.next.name)));
+}
+
+void RoomTip::SayWish(size_t place, RoomData& room) {
+  const auto* const kind =
+      Table<Tables::tFurnitureType>::FindItemByID(RoomUpgrade::PlacesOf(room)[place].kind);
+  const int32_t rent = The<FloorModel>().RentOf(RoomAdvice::WithWishes(room));
+  Say(place, LanguageUtility::ToWords(wishText, kind ? LanguageUtility::ToWords(kind->name) : "",
+                                      RoomAdvice::WishedLevel(room, place), LanguageUtility::Number(rent)));
 }
 
 void RoomTip::Say(size_t place, const std::string& words) {

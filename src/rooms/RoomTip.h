@@ -9,7 +9,7 @@
 
 namespace Nuvor::Game {
 
-// A bubble over the room panel: what the room's tenant misses, else what is worth buying. A tap leads there.
+// A bubble over the room panel: what is worth buying, and what the tenant pays for it. A tap leads there.
 class RoomTip {
  public:
   void Init(std::function<void(size_t slot)> lead);
@@ -21,6 +21,7 @@ class RoomTip {
 
  private:
   void Say(size_t place, const std::string& words);
+  void SayWish(size_t place, RoomData& room);
 
   Engine::Ref<FirmWare::EventAdaptor> button;
   Engine::Ref<Engine::Label> text;

@@ -145,12 +145,18 @@ RoomUpgrade::Offer RoomUpgrade::OfferFrom(int32_t owned, const Place& place) {
   return offer;
 }
 
+RoomData RoomUpgrade::With(const RoomData& room, const Offer& offer) {
+  RoomData after = room;
+  if (offer.place.isFurniture && !offer.isTop) {
+    RoomController::GetFurnitureData(after, offer.place.category, offer.place.index).Lvl =
+        static_cast<uint32_t>(offer.next.level);
+  }
+  return after;
+}
+
 int32_t RoomUpgrade::RentGain(const RoomData& room, const Offer& offer) {
   if (!offer.place.isFurniture || offer.isTop) return 0;
-  RoomData after = room;
-  RoomController::GetFurnitureData(after, offer.place.category, offer.place.index).Lvl =
-      static_cast<uint32_t>(offer.next.level);
-  return The<FloorModel>().RentOf(after) - The<FloorModel>().RentOf(room);
+  return The<FloorModel>().RentOf(With(room, offer)) - The<FloorModel>().RentOf(room);
 }
 
 bool RoomUpgrade::TakesLastPower(const Offer& offer) {

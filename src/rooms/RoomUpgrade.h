@@ -49,6 +49,8 @@ class RoomUpgrade {
   };
   static Offer OfferFor(RoomData& room, const Place& place);
   static Offer OfferFrom(int32_t owned, const Place& place);  // whatever is there
+  // The room once it is bought. Staff leave no trace there.
+  static RoomData With(const RoomData& room, const Offer& offer);
   // How much more rent the room brings with it. Less than nothing when its tenant wants all of the kind to be
   // better ones.
   static int32_t RentGain(const RoomData& room, const Offer& offer);

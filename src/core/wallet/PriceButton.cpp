@@ -24,6 +24,12 @@ TapPause::Length PauseAfter(PriceButton::Price paid) {
   return paid.item == BagController::id_SOURCE_CASH ? TapPause::expected : TapPause::unread;
 }
 
+// Nobody needs to read what the purse hardly notices.
+bool IsTrifle(PriceButton::Price price) {
+  constexpr uint32_t share = 20;
+  return price.item == BagController::id_SOURCE_CASH && price.count <= BagController::GetCashNum() / share;
+}
+
 }  // namespace
 
 PriceButton::PriceButton() {
@@ -47,7 +53,8 @@ void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Re
 
 void PriceButton::Show(Price newPrice, std::string newObstacle) {
   if (newPrice != price && pause && pause->HasFinger()) {
-    const bool isExpected = newPrice.item == price.item && newPrice.count / 2 <= price.count;
+    const bool isExpected =
+        newPrice.item == price.item && (newPrice.count / 2 <= price.count || IsTrifle(newPrice));
     pause->Begin(isExpected ? PauseAfter(price) : TapPause::unread);
   }
   price = newPrice;

@@ -54,6 +54,8 @@ constexpr Duty duties[] = {
     {"money", MallWork::FetchMoney},
     {"orders", MallWork::TakeOrders},
     {"improve", MallWork::Improve},
+    {"goal", [] { return HouseWork::FollowGoal(0); }},
+    {"small goal", [] { return HouseWork::FollowGoal(1); }},
     {"furnish", HouseWork::Furnish},
     {"gift", Errands::TakeGifts},
     {"helper", Errands::HireHelpers},

@@ -40,7 +40,8 @@ CardPromise::CardPromise()
     : before(Now()),
       promised{.rent = BringsRent() ? NumberAt("Incomes/LblIncome") : 0,
                .stars = NumberAt("Star/LblStar"),
-               .power = NumberAt("Power/LblPower")} {}
+               .power = NumberAt("Power/LblPower")},
+      price(NumberAt("BtnBuy/LblBuy")) {}
 
 CardPromise::Figures CardPromise::Now() {
   const FloorModel& house = The<FloorModel>();

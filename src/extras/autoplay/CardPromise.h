@@ -10,6 +10,8 @@ class CardPromise {
  public:
   CardPromise();  // of the card that shows now
 
+  // False when it has no price, too.
+  bool CostsAtMost(int64_t cash) const { return price > 0 && price <= cash; }
   // Once it is bought. Throws StepFailed when something else has happened.
   void ExpectKept() const;
 
@@ -21,6 +23,7 @@ class CardPromise {
   static Figures Now();
 
   Figures before, promised;
+  int64_t price = 0;
 };
 
 }  // namespace Nuvor::Game

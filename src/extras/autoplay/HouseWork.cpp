@@ -15,15 +15,18 @@
 #include "core/tables/CompanyTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/app/Driver.h"
+#include "engine/app/DriverTarget.h"
 #include "engine/base/TextFormat.h"
 #include "extras/autoplay/CardPromise.h"
 #include "extras/autoplay/Hands.h"
 #include "extras/autoplay/TownWork.h"
 #include "foundation/events/EventEmitter.h"
+#include "mainscreen/tasks/TaskModel.h"
 #include "rooms/CompanyCandidates.h"
 #include "rooms/CompanyContract.h"
 #include "rooms/CompanyModel.h"
-#include "rooms/RoomUpgrade.h"
+#include "rooms/RoomAdvice.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -125,9 +128,9 @@ bool IsGoodEnough(const RoomData& room) {
 
 // --- Furniture
 
+// What a room's panel advises.
 struct Wish {
   RoomData* room = nullptr;
-  size_t slot = 0;
   RoomUpgrade::Offer offer;
   Answer answer = Answer::Yes;
   double worth = 0;  // a second's rent and some joy, for its price
@@ -147,50 +150,55 @@ double WorthOf(const RoomData& room, const RoomUpgrade::Offer& offer) {
   return gain / std::max<double>(offer.next.price, 1);
 }
 
-std::vector<Wish> WishesFor(RoomData& room) {
-  std::vector<Wish> wishes;
-  if (room.RoomState != RoomState::Built || RoomSigns::Of(room).isContractOver) return wishes;
-  const std::vector<RoomUpgrade::Place> places = RoomUpgrade::PlacesOf(room);
-  for (size_t slot = 0; slot < places.size(); ++slot) {
-    const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, places[slot]);
-    const Answer answer = RoomUpgrade::MayBuy(room, offer);
-    if (answer == Answer::Yes || answer == Answer::Power)
-      wishes.push_back({&room, slot, offer, answer, WorthOf(room, offer)});
-  }
-  return wishes;
+std::optional<Wish> WishFor(RoomData& room) {
+  if (room.RoomState != RoomState::Built || RoomSigns::Of(room).isContractOver) return {};
+  const std::optional<size_t> next = RoomAdvice::Next(room);
+  if (!next) return {};
+  const RoomUpgrade::Offer offer = RoomUpgrade::OfferFor(room, RoomUpgrade::PlacesOf(room)[*next]);
+  return Wish{&room, offer, RoomUpgrade::MayBuy(room, offer), WorthOf(room, offer)};
 }
 
+// The best first, and more power before all, when that is what is missing.
 std::vector<Wish> Wishes() {
   std::vector<Wish> all;
-  for (RoomData* const room : Rooms()) std::ranges::move(WishesFor(*room), std::back_inserter(all));
-  std::ranges::sort(all, std::greater(), &Wish::worth);
+  for (RoomData* const room : Rooms()) {
+    if (const auto wish = WishFor(*room)) all.push_back(*wish);
+  }
+  const bool lacksPower =
+      The<FloorModel>().IsPowerScarce() || std::ranges::count(all, Answer::Power, &Wish::answer) > 0;
+  std::ranges::sort(all, std::greater(), [lacksPower](const Wish& wish) {
+    return std::pair(lacksPower && RoomController::IsPowerRoom(*wish.room), wish.worth);
+  });
   return all;
 }
 
-// The list shows what was chosen last, anywhere in it.
-bool Buy(const Wish& wish) {
-  const std::string slot =
-      Format("UIRoomInfoView/Content/Scroll/Viewport/Content/Item{0}/BtnClick", wish.slot + 1);
-  for (int drags = 0; !Hands::Tap(slot); ++drags) {
-    constexpr int toTheEnd = 6;
-    if (drags == 2 * toTheEnd) return false;
-    drags < toTheEnd ? Hands::Drag(600, 1210, 250, 1210) : Hands::Drag(250, 1210, 600, 1210);
+std::string ChosenPlace() {
+  constexpr int most = 30;
+  for (int i = 1; i <= most; ++i) {
+    const std::string item = Format("UIRoomInfoView/Content/Scroll/Viewport/Content/Item{0}", i);
+    if (Engine::IsThere(item + "/ImgTag/Tag")) return item;
   }
-  constexpr double choosing = 4;  // seconds, with prices to compare
-  const CardPromise promise;
-  const bool hasBought = Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy", choosing);
-  if (hasBought) promise.ExpectKept();
-  return hasBought;
+  return {};
 }
 
-// More power, when that is what is missing.
-Wish PowerFirst(const Wish& wish) {
-  RoomData* const source = The<RoomModel>().GetRoomData(RoomModel::powerRoom);
-  if (wish.answer != Answer::Power || !source) return wish;
-  const std::vector<Wish> generators = WishesFor(*source);
-  const auto cheapest =
-      std::ranges::min_element(generators, {}, [](const Wish& each) { return each.offer.next.price; });
-  return cheapest == generators.end() ? wish : *cheapest;
+// Buys what the panel shows. Where a new desk costs rent, it stays there until the desk makes up for it.
+bool FollowPanel() {
+  constexpr double choosing = 5;  // seconds, with prices to compare
+  const auto rent = [] { return The<FloorModel>().GetTotalRent(); };
+  const int32_t before = rent();
+  const std::string place = ChosenPlace();
+  bool hasBought = false;
+  do {
+    const CardPromise promise;
+    if (!promise.CostsAtMost(BagController::GetCashNum()) ||
+        !Hands::Tap("UIRoomInfoView/Content/FurDisplay/BtnBuy", choosing))
+      break;
+    promise.ExpectKept();
+    hasBought = true;
+  } while (rent() < before && ChosenPlace() == place);
+  if (rent() >= before) return hasBought;
+  throw Engine::StepFailed(
+      Format("who followed the advice has a rent of {0} in place of {1}", rent(), before));
 }
 
 // What the next room or building costs, when all but the money is there; 0 when that is a dream for later.
@@ -242,28 +250,36 @@ bool HouseWork::FindTenants() {
 
 // The best thing for the money; while that stands in a room, what else is good there.
 bool HouseWork::Furnish() {
-  const std::vector<Wish> all = Wishes();
   const uint32_t saving = SavingFor();
   const auto canPay = [&](const Wish& wish) {
-    return BagController::IsEnough(
-        wish.offer.next.currency, wish.offer.next.price + (wish.offer.next.price * 20 > saving ? saving : 0));
+    return wish.answer == Answer::Yes &&
+           BagController::IsEnough(
+               wish.offer.next.currency,
+               wish.offer.next.price + (wish.offer.next.price * 20 > saving ? saving : 0));
   };
-  for (const Wish& each : all) {
-    const Wish wish = PowerFirst(each);
-    if (wish.answer != Answer::Yes || !canPay(wish) || !Enter(*wish.room, "UIRoomInfoView")) continue;
-    bool hasBought = Buy(wish);
-    for (int more = 0; more < 6; ++more) {
-      std::vector<Wish> here = WishesFor(*wish.room);
-      std::erase_if(here, [&](const Wish& other) {
-        return other.answer != Answer::Yes || !canPay(other) || other.slot < wish.slot ||
-               other.worth < each.worth / 2;
-      });
-      if (here.empty() || !Buy(here.front())) break;
+  for (const Wish& wish : Wishes()) {
+    if (!canPay(wish) || !Enter(*wish.room, "UIRoomInfoView")) continue;
+    bool hasBought = false;
+    for (std::optional<Wish> next = wish; next && canPay(*next) && next->worth >= wish.worth / 2;
+         next = WishFor(*wish.room)) {
+      if (!FollowPanel()) break;
       hasBought = true;
     }
     return hasBought;
   }
   return false;
+}
+
+// Nobody spends all that there is on a goal.
+bool HouseWork::FollowGoal(size_t chain) {
+  constexpr const char* cards[] = {"", "2", "3"};
+  constexpr int share = 8;
+  const std::vector<Task>& tasks = The<TaskModel>().allTask[chain];
+  return !tasks.empty() && !tasks.front().IsFinish() &&
+         Hands::Open("UIHostView/Content/Bottom/BtnTask", "UITaskView") &&
+         Hands::Tap(Format("UITaskView/RootPanel/taskView/{0}Panel/main/btn_reward", cards[chain]), 3) &&
+         Hands::Sees("UIRoomInfoView") && CardPromise().CostsAtMost(BagController::GetCashNum() / share) &&
+         FollowPanel();
 }
 
 }  // namespace Nuvor::Game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+
 namespace Nuvor::Game {
 
 // What a player by script does for the house. Each answers whether there was anything to do.
@@ -10,6 +12,7 @@ class HouseWork {
   static bool Build();
   static bool FindTenants();
   static bool Furnish();
+  static bool FollowGoal(size_t chain);  // of Miss Tang's list, as far as it leads to furniture
 };
 
 }  // namespace Nuvor::Game

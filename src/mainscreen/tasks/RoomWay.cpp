@@ -15,6 +15,7 @@
 #include "mainscreen/tasks/Task.h"
 #include "mainscreen/tasks/TaskInfo.h"
 #include "mainscreen/tasks/TownWay.h"
+#include "rooms/RoomAdvice.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -45,14 +46,17 @@ Trip ToPlace(const tTask& task, uint32_t roomId, const std::function<Place(RoomD
       return now && !IsDone(task) ? find(*now) : std::nullopt;
     };
     RoomController::JumpTo(The<RoomModel>().GetRoomData(roomId)->RoomName);
-    Framework::EventEmitter::Emit(
-        ChangeFurIndexEvent{.index = static_cast<int32_t>(next().value_or(0)), .next = next});
+    if (const Place place = next()) {
+      Framework::EventEmitter::Emit(ChangeFurIndexEvent{.index = static_cast<int32_t>(*place), .next = next});
+    }
   };
 }
 
-Trip ToPiece(const tTask& task, uint32_t roomId, uint32_t category, uint32_t level) {
-  return ToPlace(task, roomId,
-                 [=](RoomData& room) { return RoomController::FindPlaceBelow(room, category, level); });
+Trip ToPiece(const tTask& task, uint32_t roomId, uint32_t category, int32_t level) {
+  return ToPlace(task, roomId, [=](RoomData& room) {
+    const auto way = RoomAdvice::NextPiece(room, category, level);
+    return way ? Place(way->begin) : std::nullopt;
+  });
 }
 
 // Who has no place to work yet needs that first.
@@ -98,14 +102,19 @@ Trip RoomWay::ToBuild(const tTask& task) {
 
 Trip RoomWay::ToFurniture(const tTask& task) {
   const uint32_t level = TaskInfo::Need(task, 1), category = TaskInfo::Need(task, 2);
-  return ToPiece(task, The<FloorModel>().GetRoomIdByFurId(category, level), category, level);
+  const auto wanted = static_cast<int32_t>(level);
+  const RoomData* const cheapest =
+      RoomAdvice::CheapestRoom([=](RoomData& room) { return RoomAdvice::NextPiece(room, category, wanted); });
+  const uint32_t id =
+      cheapest ? cheapest->RoomConfig->id : The<FloorModel>().GetRoomIdByFurId(category, level);
+  return ToPiece(task, id, category, wanted);
 }
 
 Trip RoomWay::ToFurnitureOfRoom(const tTask& task) {
   const uint32_t count = TaskInfo::Need(task, 1), category = TaskInfo::Need(task, 3);
   const uint32_t room =
       The<FloorModel>().FindFurInRoom(TaskInfo::Need(task, 0), static_cast<int32_t>(count), category);
-  return ToPiece(task, room, category, TaskInfo::Need(task, 2));
+  return ToPiece(task, room, category, static_cast<int32_t>(TaskInfo::Need(task, 2)));
 }
 
 Trip RoomWay::ToStaff(const tTask& task) {

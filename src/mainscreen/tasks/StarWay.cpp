@@ -31,16 +31,9 @@ std::optional<size_t> NextPlace(uint32_t roomId) {
 
 // The cheapest one.
 Trip ToFurniture(uint32_t stars) {
-  std::optional<RoomAdvice::Star> cheapest;
-  uint32_t id = 0;
-  for (RoomData* const room : The<FloorModel>().Rooms()) {
-    const auto star = RoomAdvice::NextStar(*room);
-    if (!star || (cheapest && cheapest->price <= star->price)) continue;
-    cheapest = star;
-    id = room->RoomConfig->id;
-  }
+  const RoomData* const cheapest = RoomAdvice::CheapestRoom(RoomAdvice::NextStar);
   if (!cheapest) return {};
-  return [id, stars] {
+  return [id = cheapest->RoomConfig->id, stars] {
     const auto next = [id, stars] {
       return BagController::GetStarNum() < stars ? NextPlace(id) : std::nullopt;
     };

@@ -64,8 +64,9 @@ TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
                {"but not for diamonds", diamonds, 1, false, 50, 0.2, 1},
                {"the same again, calmly", cash, 1, false, 5, 0.6, 5},
                {"a little dearer each time, calmly", cash, 1.2, false, 5, 0.6, 5},
-               {"a jump in price under quick taps, for ten seconds", cash, 6, false, 50, 0.2, 1},
-               {"a jump in price, and time to read it", cash, 6, false, 3, 0.7, 2},
+               {"a jump in price under quick taps, for ten seconds", cash, 600, false, 50, 0.2, 1},
+               {"a jump that the purse hardly notices", cash, 6, false, 20, 0.2, 4},
+               {"a jump in price, and time to read it", cash, 600, false, 3, 0.7, 2},
                {"a tap too many on the gift", cash, 1, true, 6, 0.45, 1},
                {"a gift that was looked at", cash, 1, true, 3, 1.5, 2}};
   for (const auto& each : cases) {
