@@ -39,10 +39,10 @@ class RoomAdvice {
   };
   // To the room's next star. None when it can't be had yet.
   static std::optional<Way> NextStar(RoomData& room);
-  // The room of the house where a way costs least; none when there is no way.
-  static RoomData* CheapestRoom(const std::function<std::optional<Way>(RoomData&)>& find);
   // To one more piece of this level or a higher one.
   static std::optional<Way> NextPiece(RoomData& room, uint32_t kind, int32_t level);
+  // The room of the house where a way costs least; none when there is no way.
+  static RoomData* CheapestRoom(const std::function<std::optional<Way>(RoomData&)>& find);
 };
 
 }  // namespace Nuvor::Game

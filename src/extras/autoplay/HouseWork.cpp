@@ -183,7 +183,7 @@ std::string ChosenPlace() {
 
 // Buys what the panel shows. Where a new desk costs rent, it stays there until the desk makes up for it.
 bool FollowPanel() {
-  constexpr double choosing = 5;  // seconds, with prices to compare
+  constexpr double choosing = 4;  // seconds, with prices to compare
   const auto rent = [] { return The<FloorModel>().GetTotalRent(); };
   const int32_t before = rent();
   const std::string place = ChosenPlace();
