@@ -1,5 +1,6 @@
 #include "mainscreen/EventArea.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/GamePlayer.h"
@@ -9,6 +10,7 @@
 #include "core/events/MallEvents.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
+#include "engine/base/Contains.h"
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
 #include "foundation/events/EventEmitter.h"
@@ -74,12 +76,26 @@ void EventArea::Init(UIHostView& newView) {
   onButton(nightButton, [] { Meet(nightVisitor); });
   onButton(meetingButton, [] { Meet(meeting); });
   onButton(offlineButton, [] { EventEmitter::Emit(OpenOfflineViewEvent()); });
-  onButton(helperButton, [] { MallNpcEventManager::NotifyFocusPositiveNpc(); });
-  onButton(troublemakerButton, [] { MallNpcEventManager::NotifyFocusNegativeNpc(); });
   onButton(messageButton, [] { OpenFirst(SystemEntry::Chatting, The<PhoneModel>().FirstUnread()); });
   onButton(thanksButton, [] { OpenFirst(SystemEntry::TreeHoleList, The<TreeHoldModel>().FirstThanks()); });
+  visitors.clear();
   for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues())
-    onButton(Engine::Format(visitorButton, visitor.id), [id = visitor.id] { Meet(id); });
+    visitors.push_back({Engine::Format(visitorButton, visitor.id), [id = visitor.id] { Meet(id); }});
+  visitors.push_back({helperButton, [] { MallNpcEventManager::NotifyFocusPositiveNpc(); }});
+  visitors.push_back({troublemakerButton, [] { MallNpcEventManager::NotifyFocusNegativeNpc(); }});
+  std::erase_if(visitors, [&](const Visitor& visitor) { return !view->eventArea->Find(visitor.button); });
+  for (const Visitor& visitor : visitors) onButton(visitor.button, visitor.meet);
+  Framework::UIHelper::OnButton(view->BtnVisitors, [this] { MeetNext(); });
+}
+
+// Each in turn: one whom the player sends away politely may still be there.
+void EventArea::MeetNext() {
+  for (size_t i = 1; i <= visitors.size(); ++i) {
+    const size_t next = (met + i) % visitors.size();
+    if (!here.Contains(visitors[next].button)) continue;
+    met = next;
+    return visitors[next].meet();
+  }
 }
 
 // --- Who comes and goes
@@ -131,15 +147,26 @@ void EventArea::OnLeave(SceneReleaseEvent&) {
   EventEmitter::Emit(ShowAreaEvent());
 }
 
-// Whoever is out in the town can't meet anybody at home.
+// Whoever is out in the town can't meet anybody at home. A longer column would hide the house: then visitors
+// share a button.
 void EventArea::OnShow(ShowAreaEvent&) {
+  constexpr int longest = 5;
   if (!view) return;
   const bool isAway = view->btnReturn->Owner().IsSwitchedOn();
   bool isAnybodyHere = false;
+  const auto buttons = std::ranges::count_if(
+      view->eventArea->ChildList(), [&](const auto& button) { return here.Contains(button->Name()); });
+  const auto shared =
+      std::ranges::count_if(visitors, [&](const Visitor& visitor) { return here.Contains(visitor.button); });
+  const bool share = buttons > longest && shared > 1;
   for (const auto& button : view->eventArea->ChildList()) {
-    button->SetActive(here.Contains(button->Name()));
+    const bool isVisitor = Engine::Contains(visitors, button->Name(), &Visitor::button);
+    button->SetActive(here.Contains(button->Name()) && !(share && isVisitor));
     isAnybodyHere |= button->IsSwitchedOn();
   }
+  view->BtnVisitors->Owner().SetActive(share);
+  view->VisitorsRD->SetEnabled(share);
+  view->LblVisitors->SetText(std::to_string(shared));
   view->eventArea->SetActive(isAnybodyHere && !isAway);
   if (isAnybodyHere && !isAway) view->areaAnim->Play();
 }

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
 #include "core/events/MallEvents.h"
+#include "engine/base/Delegate.h"
 #include "engine/base/OrderedSet.h"
 #include "foundation/events/StartEvents.h"
 #include "mainscreen/UIHostView.h"
@@ -22,6 +24,12 @@ class EventArea : public Engine::Referable {
   void Init(UIHostView& newView);
 
  private:
+  struct Visitor {
+    std::string button;
+    Engine::Delegate<void()> meet;
+  };
+  void MeetNext();
+
   void Set(const std::string& button, SystemEntry system, bool isHere);
   void SetLetter(const std::string& button, SystemEntry system, bool isHere);
   void SetVisitor(uint32_t eventId, bool isHere);
@@ -40,6 +48,8 @@ class EventArea : public Engine::Referable {
 
   Engine::Ref<UIHostView> view;
   Engine::OrderedSet<std::string> here;
+  std::vector<Visitor> visitors;  // who may share a button
+  size_t met = 0;                 // of these, the last one by that button
 };
 
 }  // namespace Nuvor::Game

@@ -24,7 +24,7 @@ class UIHostView final : public Framework::View {
   Engine::Ref<Engine::Label> LblStar, LblCash, LblIncome, LblDiamond, LblPower;
   Engine::Ref<Engine::Slider> SliderPower;
   Engine::Ref<Engine::Image> FillPower;
-  Engine::Ref<Engine::Object> PowerAlarm;
+  Engine::Ref<Engine::Object> PowerBg, PowerAlarm;
   Engine::Ref<Engine::Object> ObjCashMax, helpInfo_reputation;
   Engine::Ref<Engine::Object> Payment;  // on its way to a new room
   Button BtnStar, BtnPower, BtnBank;    // the last one while the purse is full
@@ -68,6 +68,9 @@ class UIHostView final : public Framework::View {
   // Who has come to see the boss, and what waits
   Engine::Ref<Engine::Object> eventArea;
   Engine::Ref<Engine::ClipPlayer> areaAnim;
+  Button BtnVisitors;
+  Engine::Ref<Engine::Image> VisitorsRD;
+  Engine::Ref<Engine::Label> LblVisitors;
   Button BtnFocus, BtnOrder, BtnStore, BtnFrog;
 
   // What was finished while the player was away
@@ -102,6 +105,7 @@ class UIHostView final : public Framework::View {
             {"Content/Top/CashBg/Cash/CashTips/Layout/ObjManager", &UIHostView::ObjOriginManagerItem},
             {"Content/Top/DiamondBg/Diamond/LblDiamond", &UIHostView::LblDiamond},
             {"Content/Top/DiamondBg/BtnDiamond", &UIHostView::BtnDiamond},
+            {"Content/Top/PowerBg", &UIHostView::PowerBg},
             {"Content/Top/PowerBg/Power/LblPower", &UIHostView::LblPower},
             {"Content/Top/PowerBg/Power/BtnPower", &UIHostView::BtnPower},
             {"Content/Top/PowerBg/Power/Slider", &UIHostView::SliderPower},
@@ -192,7 +196,10 @@ class UIHostView final : public Framework::View {
             {"Content/goMenu/Menu/BtnTreeHole", &UIHostView::btnTreeHole},
             {"Content/goMenu/Menu/BtnTreeHole/RedPoint", &UIHostView::ObjRedDotTreeHole},
             {"Content/goMenu/EventArea", &UIHostView::eventArea},
-            {"Content/goMenu/EventArea", &UIHostView::areaAnim}};
+            {"Content/goMenu/EventArea", &UIHostView::areaAnim},
+            {"Content/goMenu/EventArea/BtnVisitors", &UIHostView::BtnVisitors},
+            {"Content/goMenu/EventArea/BtnVisitors/RedPoint", &UIHostView::VisitorsRD},
+            {"Content/goMenu/EventArea/BtnVisitors/RedPoint/Text", &UIHostView::LblVisitors}};
   }
 
   Game::eUILayerType LayerType() const override { return Game::eUILayerType::Default; }

@@ -21,6 +21,7 @@
 #include "mall/MallModel.h"
 #include "mall/stores/StoreManager.h"
 #include "presentation/audio/AudioT.h"
+#include "presentation/scene/FreeView.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
@@ -224,8 +225,9 @@ void WaitingMarks::StandOnPavement() {
 
 // Only the first one bobs. The other houses of the yard lie behind the right edge, beside the stairs.
 void WaitingMarks::Place(size_t index) {
-  constexpr float top = 250, bottom = 300, aboveStairs = 434, height = 6, seconds = 1.6f;
-  constexpr float belowButtons = 370, clearOfButtons = 155;
+  constexpr float bottom = 300, aboveStairs = 434, height = 6, seconds = 1.6f;
+  constexpr float belowButtons = 370;
+  constexpr Vector2 pinSize{118, 140};
   const Mark& mark = marks[index];
   Pin& pin = pins[index];
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
@@ -234,14 +236,17 @@ void WaitingMarks::Place(size_t index) {
   const Vector2 half = Canvas::LogicalSize() * 0.5f;
   const Vector2 wanted =
       Canvas::FromPixel(*view->Waiting, Vector2(camera->ToPixel(*place))).value_or(Vector2(0, 0));
+  const Engine::Rectangle free = Framework::FreeView::OnScreen();
+  const Vector2 low = Canvas::FromPixel(*view->Waiting, free.low).value_or(-half),
+                high = Canvas::FromPixel(*view->Waiting, free.high).value_or(half);
   const float side = mark.IsElsewhere() || wanted.x > 0 ? 1.0f : -1.0f;
   const bool isInSight = !mark.IsElsewhere() && std::abs(wanted.x) < half.x - edge;
   Vector2 shown(isInSight ? wanted.x : side * (half.x - edge),
-                std::clamp(wanted.y, (isInSight ? bottom : aboveStairs) - half.y, half.y - top));
+                std::clamp(wanted.y, (isInSight ? bottom : aboveStairs) - half.y, high.y - pinSize.y));
   if (!isInSight) shown.y = ClearOfOthers(index, shown);
-  // A pin at the top has the buttons at both sides of the screen beside it.
+  // Further down it stays beside the sign "To let", and a ribbon on its store.
   const bool isBesideButtons = isInSight && mark.kind != Kind::Ribbon && shown.y > half.y - belowButtons;
-  if (isBesideButtons) shown.x = std::clamp(shown.x, clearOfButtons - half.x, half.x - clearOfButtons);
+  if (isBesideButtons) shown.x = std::clamp(shown.x, low.x + pinSize.x / 2, high.x - pinSize.x / 2);
   pin.place = shown;
   const float bob = index == 0
                         ? height * std::sin(static_cast<float>(std::fmod(Engine::Clock::runTime, seconds)) /

@@ -14,6 +14,8 @@
 #include "presentation/effects/EffectManager.h"
 #include "presentation/effects/InstanceColor.h"
 #include "presentation/effects/ParticleSet.h"
+#include "presentation/scene/FreeView.h"
+#include "presentation/scene/KeepsInView.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/text/LanguageData.h"
 #include "presentation/text/LanguageText.h"
@@ -38,6 +40,8 @@ void Presentation::RegisterClasses() {
   Classes::Add<BubbleMsg>("BubbleMsg");
   Classes::Add<BubbleCrowd>("BubbleCrowd");
   Classes::Add<HushesBubbles>("HushesBubbles");
+  Classes::Add<FreeView>("FreeView");
+  Classes::Add<KeepsInView>("KeepsInView");
   Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<BoundButton>("BoundButton");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");

@@ -1,6 +1,7 @@
 #include "core/events/ClockEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/HostEvents.h"
+#include "core/events/MallEvents.h"
 #include "mainscreen/EventArea.h"
 #include "mainscreen/MainScreenTest.h"
 
@@ -62,6 +63,25 @@ TEST_F(EventAreaTest, ShowsVisitorsWhomThePlayerCanMeet) {
   EXPECT_TRUE(meeting.IsOpen);
   EventEmitter::Emit(SceneReleaseEvent());
   EXPECT_FALSE(view.eventArea->IsActive());
+}
+
+TEST_F(EventAreaTest, VisitorsShareAButtonOnceTheColumnIsLong) {
+  for (const char* name : {"BtnMallPositive", "BtnMallNegative", "BtnMeeting"})
+    Element(view.ViewRoot, std::string("Content/goMenu/EventArea/") + name)->Add<FirmWare::EventAdaptor>();
+  for (const SystemEntry system : {SystemEntry::NPCEvent, SystemEntry::Mall, SystemEntry::TreeHoleList})
+    AddSystem(system);
+  area.Init(view);
+  EventEmitter::Emit(OffLineRewardEvent{});
+  EventEmitter::Emit(TreeHoleRedPointEvent{.count = 1});
+  EventEmitter::Emit(MeetingEvent{.isShowed = true});
+  Come(1);
+  Come(2);
+  EXPECT_EQ(Here(), "OffLineReward BtnThanks npc1 npc2 BtnMeeting ");
+  EventEmitter::Emit(HostMallPositiveBtnEvent{.isActive = true});
+  EXPECT_EQ(Here(), "BtnVisitors OffLineReward BtnThanks BtnMeeting ");
+  EXPECT_EQ(view.LblVisitors->Text(), "3");
+  EventEmitter::Emit(HostMallPositiveBtnEvent{.isActive = false});
+  EXPECT_EQ(Here(), "OffLineReward BtnThanks npc1 npc2 BtnMeeting ");
 }
 
 }  // namespace

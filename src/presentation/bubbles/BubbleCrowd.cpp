@@ -1,9 +1,11 @@
 #include "presentation/bubbles/BubbleCrowd.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "engine/base/Contains.h"
 #include "presentation/bubbles/HushesBubbles.h"
+#include "presentation/scene/FreeView.h"
 
 namespace Nuvor::Framework {
 
@@ -22,12 +24,16 @@ void BubbleCrowd::OnAfterFrame() {
     const int rank = (bubble->IsTalking() ? 0 : 2) + (bubble->isHushed ? 1 : 0);
     claims.insert(std::ranges::upper_bound(claims, rank, {}, &Claim::rank), {bubble.Get(), *place, rank});
   }
+  constexpr float hardlyHidden = 0.1f;  // in units of the world
+  const Engine::Rectangle free = FreeView::InWorld();
   for (auto claim = claims.begin(); claim != claims.end(); ++claim) {
     const bool hidesSign =
         std::ranges::any_of(signs, [&](const auto& sign) { return sign.Overlaps(claim->place); });
-    claim->bubble->isHushed = hidesSign || std::any_of(claims.begin(), claim, [&](const Claim& other) {
-                                return !other.bubble->isHushed && other.place.Overlaps(claim->place);
-                              });
+    const bool isBehindButtons = glm::length(FreeView::WayInto(free, claim->place)) > hardlyHidden;
+    claim->bubble->isHushed =
+        hidesSign || isBehindButtons || std::any_of(claims.begin(), claim, [&](const Claim& other) {
+          return !other.bubble->isHushed && other.place.Overlaps(claim->place);
+        });
   }
 }
 

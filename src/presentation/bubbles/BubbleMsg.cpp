@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 
 #include "engine/base/Clock.h"
 #include "engine/base/TextFormat.h"
@@ -10,16 +11,46 @@
 #include "engine/ui/FitContent.h"
 #include "foundation/boot/UINode.h"
 #include "presentation/atlas/AtlasMgr.h"
+#include "presentation/scene/FreeView.h"
 
 namespace Nuvor::Framework {
 
-using Engine::Object, Engine::Ref, Engine::Vector2;
+using Engine::Object, Engine::Ref, Engine::Vector2, Engine::Vector3;
 
 namespace {
+
+constexpr float aside = 40;  // from its place over a head, so that everybody sees whose it is
 
 // The one of that name, or none.
 void ShowOnly(const Object& parent, const std::string& name) {
   for (const auto& child : parent.ChildList()) child->SetActive(child->Name() == name);
+}
+
+// Its place in its canvas, without regard to buttons: over its target on the screen, or in the middle.
+Vector2 HomeOf(const BubbleMsg& bubble, const Ref<Object>& target) {
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!bubble.IsNeedUpdatePos || !camera || !target) return {0, 0};
+  const Vector2 pixel = camera->ToPixel(target->WorldPosition());
+  const auto place = Engine::Canvas::FromPixel(*UINode::UiRoot(), pixel);
+  const float taller = Engine::Canvas::ScreenPixels().y - 1280;
+  const float lift = bubble.offset + taller / bubble.offset + 30 - 5 * camera->halfHeight;
+  return place.value_or(Vector2(0, 0)) + Vector2(0, lift);
+}
+
+// For a part of a bubble that stands at home.
+Vector2 WayIntoView(const BubbleMsg& bubble, Vector2 home, const Engine::Rectangle& part) {
+  const Engine::Rectangle free = bubble.IsNeedUpdatePos ? FreeView::OnScreen() : FreeView::InWorld();
+  const Ref<Object> canvas = bubble.Owner().Parent();
+  if (!canvas) return {0, 0};
+  return FreeView::WayInto({canvas->ToLocal(Vector3(free.low, 0)), canvas->ToLocal(Vector3(free.high, 0))},
+                           {home + part.low, home + part.high});
+}
+
+// As its parent sees it.
+Engine::Rectangle Around(const Object& part) {
+  const Engine::Rectangle local = part.GetBox()->Local();
+  const Vector2 place(part.Position());
+  return {place + local.low, place + local.high};
 }
 
 }  // namespace
@@ -111,16 +142,19 @@ void BubbleMsg::Fade() {
   for (const Ref<Engine::Group>& part : fading) part->alpha = std::clamp(part->alpha + step, 0.0f, 1.0f);
 }
 
+// --- In the view
+
 void BubbleMsg::OnAfterFrame() {
-  if (!IsNeedUpdatePos || !target) return;
-  const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  if (!camera) return;
-  const Vector2 pixel = camera->ToPixel(target->WorldPosition());
-  const auto place = Engine::Canvas::FromPixel(*UINode::UiRoot(), pixel);
-  if (!place) return;
-  const float taller = Engine::Canvas::ScreenPixels().y - 1280;
-  const float lift = offset + taller / offset + 30 - 5 * camera->halfHeight;
-  Owner().GetBox()->SetPosition(*place + Vector2(0, lift));
+  constexpr float further = 70;  // what can be tapped
+  if (IsNeedUpdatePos && !target) return;
+  const bool waitsForTap = btnTreeHold->Owner().IsSwitchedOn() || npcBubble->IsSwitchedOn();
+  if (!IsNeedUpdatePos && !waitsForTap && !Place()) return;
+  const float reach = waitsForTap ? further : aside;
+  const Vector2 home = HomeOf(*this, target);
+  const Vector2 way =
+      WayIntoView(*this, home, IsTalking() ? Around(*dialog.part) : Owner().GetBox()->Local());
+  const Vector2 place = home + glm::clamp(way, Vector2(-reach), Vector2(reach));
+  if (Owner().GetBox()->Position() != place) Owner().GetBox()->SetPosition(place);
 }
 
 // It may have moved on since the words began.
@@ -129,12 +163,11 @@ void BubbleMsg::FollowView() {
   if (!HasRoomToTalk()) dialog.part->SetActive(false);
 }
 
-// What is said on the right of the screen would end beyond it.
+// Towards the middle of the screen.
 void BubbleMsg::TurnDialog() {
   const Ref<Engine::Camera> camera = Engine::Camera::Main();
   if (!camera || !target) return;
-  const float way = target->WorldPosition().x - camera->Owner().WorldPosition().x;
-  const bool isRight = way > camera->halfHeight / 8;
+  const bool isRight = target->WorldPosition().x > camera->Owner().WorldPosition().x;
   constexpr float tail = 32;
   Engine::Box& box = *dialog.part->GetBox();
   const Vector2 pivot{isRight ? 1 : 0, 0};
@@ -144,15 +177,11 @@ void BubbleMsg::TurnDialog() {
   dialog.part->Get<Engine::Image>()->sprite = AtlasMgr::GetSprite(isRight ? "bubble-right" : "bubble");
 }
 
-// What is said at the top of the screen would end behind the counters, and at its sides behind the buttons.
+// Near the head of who speaks.
 bool BubbleMsg::HasRoomToTalk() const {
-  const Ref<Engine::Camera> camera = Engine::Camera::Main();
-  if (!camera || !target) return true;
-  const Engine::Vector3 place = target->WorldPosition();
-  constexpr float buttons = 0.12f;  // part of the width
-  const float across = camera->ToViewport(place).x;
-  return across > buttons && across < 1 - buttons &&
-         place.y - camera->Owner().WorldPosition().y < camera->halfHeight * 0.45f;
+  const Engine::Rectangle words = IsTalking() ? Around(*dialog.part) : Engine::Rectangle();
+  const Vector2 way = glm::abs(WayIntoView(*this, HomeOf(*this, target), words));
+  return std::max(way.x, way.y) <= aside;
 }
 
 void BubbleMsg::Talk(const std::string& content, float hideTime) {
