@@ -78,7 +78,7 @@ Engine::Routine StartGuideGroup(Record record, Finish finish) {
   const uint32_t run = record->run;
   const Group& group = *record->TableData;
   const auto isOver = [&record, run] { return record->run != run; };
-  co_await Engine::Until([isOver] { return isOver() || GuideStage::IsHouseSeen(); });
+  co_await Engine::Until([isOver] { return isOver() || GuideStage::IsAnythingSeen(); });
   co_await Engine::Seconds(group.delay);
   co_await Engine::Until([isOver, &group, &record] {
     return isOver() || IsLearnt(*record) || (!IsHeldBack(group) && IsTurnOf(group));

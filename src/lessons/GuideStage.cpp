@@ -5,6 +5,7 @@
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "engine/scene/Scene.h"
+#include "foundation/systems/ControllerManager.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "presentation/ui/UIManager.h"
 
@@ -43,9 +44,14 @@ void GuideStage::Leave(uint32_t gid) {
   if (holder == gid) seenAt = -pause;
 }
 
-bool GuideStage::IsHouseSeen() {
+bool GuideStage::IsAnythingSeen() {
   const auto host = UIManager::GetView(eVIEW_ID::HOST_VIEW);
   return host && host->IsShowed() && SceneSwitch::IsOpen() && !Engine::Scene::FindInAll("#Layer-Splash");
+}
+
+bool GuideStage::IsHouseSeen() {
+  constexpr SystemEntry elsewhere[] = {SystemEntry::CityMap, SystemEntry::House, SystemEntry::Carshop};
+  return IsAnythingSeen() && std::ranges::none_of(elsewhere, ControllerManager::SystemIsOpened);
 }
 
 bool GuideStage::IsScreenOpen() { return OpenScreens() > 0; }

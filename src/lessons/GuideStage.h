@@ -41,7 +41,9 @@ class GuideStage {
   // --- Everybody else
 
   static bool MayAsk() { return IsFree() && !IsCheering(); }
-  // The loading screen and the clouds lie over everything.
+  // Neither the loading screen nor clouds lie over everything.
+  static bool IsAnythingSeen();
+  // The player is at the office: home, car shops and the town have views of their own.
   static bool IsHouseSeen();
   static bool IsScreenOpen();
 

@@ -11,8 +11,10 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/TextFormat.h"
+#include "engine/ui/Canvas.h"
 #include "foundation/events/EventEmitter.h"
 #include "mall/stores/StoreManager.h"
+#include "presentation/scene/FreeView.h"
 #include "presentation/scene/SceneMgr.h"
 
 namespace Nuvor::Game {
@@ -37,6 +39,7 @@ void FloorCamera::Register() {
   EventEmitter::Register<&FloorCamera::OnResume>(this);
   EventEmitter::Register<&FloorCamera::OnFocus>(this);
   EventEmitter::Register<&FloorCamera::OnChangeFloor>(this);
+  EventEmitter::Register<&FloorCamera::OnVisit>(this);
   EventEmitter::Register<&FloorCamera::OnResumeBounds>(this);
 }
 
@@ -56,9 +59,13 @@ bool FloorCamera::Begin() {
 }
 
 void FloorCamera::OnRelease() {
+  EndWay();
+  EndFollow();
+}
+
+void FloorCamera::EndWay() {
   IsCameraMove = isZooming = isAway = isReturning = false;
   glanceLeft = 0;
-  EndFollow();
 }
 
 void FloorCamera::Update() {
@@ -108,7 +115,7 @@ void FloorCamera::NotifyCameraZoom(float size) {
 }
 
 void FloorCamera::Include(Vector3 place) {
-  constexpr float clear = 0.8f;  // of the upper half
+  const float clear = 2 * Framework::FreeView::OnScreen().high.y / Engine::Canvas::ScreenPixels().y - 1;
   if (!target || !camera) return;
   const Vector3 way = (IsCameraMove ? end : target->WorldPosition()) - rest;
   if (!isAway && glm::dot(way, way) >= arrived) return;
@@ -176,7 +183,18 @@ void FloorCamera::OnFocus(MainCameraFocusEvent& event) {
   room ? NotifyZoomRoom(*room) : NotifyZoomRoom(event.targetPos);
 }
 
+// Clouds hide the office: it will lie there as before the last way to a room.
+void FloorCamera::OnVisit(Click2HouseEvent&) {
+  if (isAway && target && camera) {
+    target->SetWorldPosition(origin);
+    camera->halfHeight = originSize;
+  }
+  EndWay();
+}
+
+// A way that began elsewhere leads nowhere here.
 void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
+  EndWay();
   if (!follower) return;
   follower->Mover()->ResumeBounds();
   follower->ForcePos();

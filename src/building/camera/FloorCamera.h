@@ -50,7 +50,9 @@ class FloorCamera : public Engine::Referable {
   void OnResume(MoveCameraResumeEvent& event);
   void OnFocus(MainCameraFocusEvent& event);
   void OnChangeFloor(ChangeFloorEvent& event);
+  void OnVisit(Click2HouseEvent&);
   void OnResumeBounds(ResumeBoundsEvent&);
+  void EndWay();
   void ShowFloor(int32_t floor);  // the nearest one that there is, counted from 1
   void MoveStreet();
   void GoAlong();
