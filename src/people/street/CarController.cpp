@@ -92,7 +92,7 @@ void CarController::NotifyNewCarComeToGate() {
   Framework::UIManager::ShowScreens(false);
   FloorCamera::Follow(car.Root(), 5);
   passengers.Add(*boss);
-  car.Come([] { EndShow(); });
+  car.ComeIntoView([] { EndShow(); });
 }
 
 void CarController::EndShow() {

@@ -1,9 +1,11 @@
 #include "people/street/Vehicle.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "assets/loader/LoaderMgr.h"
 #include "engine/base/TextFormat.h"
+#include "engine/render/Camera.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/scene/ScenePiece.h"
 
@@ -62,6 +64,18 @@ void Vehicle::Drive(const Ref<Route>& route, Place after, Engine::Delegate<void(
 
 void Vehicle::Come(Engine::Delegate<void()> then) { Drive(come, Place::AtStop, std::move(then)); }
 void Vehicle::Leave(Engine::Delegate<void()> then) { Drive(leave, Place::Away, std::move(then)); }
+
+void Vehicle::ComeIntoView(Engine::Delegate<void()> then) {
+  constexpr float before = 5;
+  const Ref<Engine::Camera> camera = Engine::Camera::Main();
+  if (!CanDrive() || !camera) return Come(std::move(then));
+  if (!comeIntoView) comeIntoView = come->Owner().Add<Route>();
+  comeIntoView->points = come->points;
+  const Vector3 edge = come->Owner().ToLocal(camera->FromViewport({1, 0, 0}));
+  float& begin = comeIntoView->points.front().x;
+  begin = std::min(begin, edge.x + before);
+  Drive(comeIntoView, Place::AtStop, std::move(then));
+}
 
 void Vehicle::Put(Place newPlace, Vector3 where) {
   if (!CanDrive()) return;

@@ -32,6 +32,8 @@ class Vehicle : public Engine::Referable {
   Place CurPlace() const { return place; }
   // `then` is called when it is there.
   void Come(Engine::Delegate<void()> then);
+  // The same, but only from where the player begins to see it.
+  void ComeIntoView(Engine::Delegate<void()> then);
   void Leave(Engine::Delegate<void()> then);
   void PutAtStop();
   void PutAway();
@@ -44,7 +46,7 @@ class Vehicle : public Engine::Referable {
   void Put(Place newPlace, Engine::Vector3 where);
 
   Engine::Ref<Engine::RouteMover> mover;
-  Engine::Ref<Engine::Route> come, leave;
+  Engine::Ref<Engine::Route> come, comeIntoView, leave;
   Engine::Ref<Engine::Object> model;
   Engine::Ref<Engine::Picture> body;
   Engine::Scope loading;
