@@ -54,7 +54,7 @@ void ReturnButton::ShowHome(bool isHome) {
   view->bottom->SetActive(isHome);
   view->middle->SetActive(isHome);
   view->btnReturn->Owner().SetActive(!isHome);
-  view->BtnPower->SetEnabled(isHome);  // it leads to a room
+  view->PowerBg->SetActive(isHome);
   EventEmitter::Emit(ShowAreaEvent());
 }
 

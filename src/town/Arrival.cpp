@@ -1,7 +1,6 @@
 #include "town/Arrival.h"
 
 #include <algorithm>
-#include <glm/geometric.hpp>
 #include <map>
 #include <utility>
 
@@ -13,7 +12,6 @@
 #include "core/tables/Table.h"
 #include "engine/app/Input.h"
 #include "engine/motion/Sequence.h"
-#include "engine/render/Figure.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "lessons/GuideStage.h"
@@ -21,6 +19,7 @@
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/scene/ScenePiece.h"
 #include "presentation/scene/SceneSwitch.h"
+#include "town/CheeringCrowd.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -58,19 +57,6 @@ void ShowHouse(int32_t number) {
   if (FloorModel::FloorNum != number) EventEmitter::Emit(ChangeFloorEvent{.directFloorNum = number});
 }
 
-// The door stands in the middle, where they gather.
-void GoIn(const Object& crowd) {
-  constexpr float speed = 3;  // that of the clip
-  crowd.EachBelow<Engine::Figure>([](Engine::Figure& person) {
-    const Ref<Object> walker = person.Owner();
-    person.flip = walker->Position().x < 0;
-    person.Play("run");
-    Engine::MoveTo(walker, {0, 0, 0}, glm::length(walker->Position()) / speed)
-        .With(Engine::Ease::Linear)
-        .OnEnd([walker] { walker->SetActive(false); });
-  });
-}
-
 }  // namespace
 
 void Arrival::Prepare(uint32_t from, uint32_t to) {
@@ -105,7 +91,9 @@ void Arrival::Begin() {
   if (sign) sign->SetScale(0);
   stage->Find("Eye/Clouds")->SetActive(newHouse != 1);
   FloorCamera::Follow(stage->Find("Eye"));
-  Engine::Sequence(stage).Pause(everybodyGoesIn).Call([crowd = stage->Find("Crowd")] { GoIn(*crowd); });
+  Engine::Sequence(stage).Pause(everybodyGoesIn).Call([crowd = stage->Find("Crowd")] {
+    CheeringCrowd::GoIn(*crowd);
+  });
   running = Engine::Tweens::Start(stage, showTime, [this](float part) { Step(part * showTime); });
   running.With(Engine::Ease::Linear).OnEnd([this] { End(); });
 }

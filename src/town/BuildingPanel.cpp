@@ -114,6 +114,7 @@ void BuildingPanel::Open(const BuildingData& building, const Engine::Object& sig
   info.describe->SetText(LanguageUtility::ToWords(row.describe));
   info.typeIcon->sprite = view->GetSprite(row.icon);
   info.buildingIcon->sprite = view->GetSprite(row.building_icon + "-big");
+  info.root->SetScale(1 / view->MapSR->content->Scale().x);  // in wide windows only the map is larger
   info.anchor->SetWorldPosition(sign.WorldPosition());
   Refresh(building);
   info.root->SetActive(true);

@@ -7,9 +7,13 @@
 #include "people/street/CarController.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "presentation/ui/WorldTap.h"
+#include "town/CityMapData.h"
+#include "town/CityMapModel.h"
 #include "town/PropertyData.h"
 #include "town/PropertyModel.h"
 #include "town/PropertyTrade.h"
+#include "town/PropertyVisit.h"
 
 namespace Nuvor::Game {
 
@@ -17,10 +21,20 @@ using Framework::LanguageUtility, Framework::UIHelper;
 
 static const TextId driveText{37}, inUseText{38}, sellText{1617}, sellButton{8721};
 
+// To the next car that the town has for the player.
+static void GoToShop() {
+  const Tables::tCar* const car = PropertyTrade::NextCar();
+  const BuildingData* const shop =
+      car ? The<CityMapModel>().GetBuildingData(PropertyTrade::ShopOf(*car)) : nullptr;
+  if (shop) PropertyVisit::GoTo(*shop);
+}
+
 HouseGarage::HouseGarage() : cars(&Tables::tCar::pfbName) {}
 
 void HouseGarage::Open(uint32_t newHouse, const Engine::Object& scene) {
   house = newHouse;
+  const Engine::Ref<Engine::Object> signs = scene.Find("Garage/Signs");
+  if (signs) Framework::WorldTap::Add(*signs->Get<FirmWare::WorldEventAdaptor>(), &GoToShop);
   const std::vector<GarageData>* const places = The<PropertyData>().garageDict.Find(house);
   if (!places) return;
   std::vector<uint32_t> ids;

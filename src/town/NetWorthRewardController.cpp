@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "building/camera/FloorCamera.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/FloorEvents.h"
@@ -18,6 +19,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "story/DialogController.h"
 #include "story/DialogData.h"
+#include "town/CheeringCrowd.h"
 #include "town/CityMapData.h"
 #include "town/PropertyData.h"
 #include "town/PropertyModel.h"
@@ -38,22 +40,17 @@ void GoHome() {
   });
 }
 
-constexpr const char* crowning = "talk_first";
+// Both are among the talks that the player has heard.
+constexpr const char *crowning = "talk_first", *cheers = "cheers_first";
 
-// The player may have become the richest in town.
-void Crown(std::function<void()> finish) {
-  if (The<PhoneModel>().IsFirst()) return DialogController::DisplayOnce(crowning, std::move(finish));
-  if (finish) finish();
-}
+bool HasHeard(const char* talk) { return Engine::Contains(The<DialogData>().heard, talk); }
 
-bool IsUncrowned() {
-  return The<PhoneModel>().IsFirst() && !Engine::Contains(The<DialogData>().heard, crowning);
-}
+// He has become the richest in town, and nobody has cheered yet.
+bool IsUncelebrated() { return !HasHeard(cheers) && The<PhoneModel>().IsFirst(); }
 
 bool IsCalmAtHome() {
-  constexpr SystemEntry away[] = {SystemEntry::CityMap, SystemEntry::House, SystemEntry::Carshop};
   return GuideStage::MayAsk() && GuideStage::IsHouseSeen() && !GuideStage::IsScreenOpen() &&
-         std::ranges::none_of(away, ControllerManager::SystemIsOpened);
+         !FloorCamera::IsLockCamera();
 }
 
 }  // namespace
@@ -63,9 +60,11 @@ void NetWorthRewardController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&NetWorthRewardController::OnStart>(this);
 }
 
-void NetWorthRewardController::OnStart(InitFurFinishEvent&) {
-  const bool isCutShort = The<PropertyData>().gained > 0 || IsUncrowned();
-  if (isCutShort && !std::exchange(isMakingUp, true)) Engine::Routines::Start(this, MakeUp());
+void NetWorthRewardController::OnStart(InitFurFinishEvent&) { MakeUpLater(); }
+
+void NetWorthRewardController::MakeUpLater() {
+  const bool isLeft = The<PropertyData>().gained > 0 || IsUncelebrated();
+  if (isLeft && !std::exchange(isMakingUp, true)) Engine::Routines::Start(this, MakeUp());
 }
 
 Engine::Routine NetWorthRewardController::MakeUp() {
@@ -77,9 +76,23 @@ Engine::Routine NetWorthRewardController::MakeUp() {
   const int32_t gained = The<PropertyData>().gained;
   if (gained > 0) {
     EventEmitter::Emit(NetWorthEvent{.num = gained});
-  } else if (IsUncrowned()) {
-    Crown({});
+  } else if (IsUncelebrated()) {
+    HasHeard(crowning) ? Celebrate() : Crown({});
   }
+}
+
+// The talk comes at once, the cheers when the player sees the house.
+void NetWorthRewardController::Crown(std::function<void()> finish) {
+  const auto end = [this, finish = std::move(finish)] {
+    if (finish) finish();
+    MakeUpLater();
+  };
+  The<PhoneModel>().IsFirst() ? DialogController::DisplayOnce(crowning, end) : end();
+}
+
+void NetWorthRewardController::Celebrate() {
+  The<DialogData>().AddHeard(cheers);
+  CheeringCrowd::Come();
 }
 
 void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
@@ -97,10 +110,10 @@ void NetWorthRewardController::Confirm() {
   const auto* const row = Table<Tables::tProperty>::FindItemByID(building);
   const auto type = row ? row->type : PropertyType::Office;
   if (type == PropertyType::CarShop) {
-    DialogController::DisplayDialog("talk_car_bought", {}, {}, [] { Crown(GoHome); });
+    DialogController::DisplayDialog("talk_car_bought", {}, {}, [this] { Crown(GoHome); });
   } else if (type == PropertyType::House && !The<PropertyModel>().IsBoughtBuilding(building)) {
     The<PropertyModel>().AddBought(building);
-    DialogController::DisplayDialog("talk_house_bought", {}, {}, [] { Crown({}); });
+    DialogController::DisplayDialog("talk_house_bought", {}, {}, [this] { Crown({}); });
   } else {
     Crown({});
   }

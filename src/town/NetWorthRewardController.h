@@ -18,7 +18,10 @@ class NetWorthRewardController final : public Controller {
 
  private:
   void OnStart(InitFurFinishEvent&);
+  void MakeUpLater();
   Engine::Routine MakeUp();
+  void Crown(std::function<void()> finish);
+  void Celebrate();
   void OpenPanel(NetWorthEvent& event);
   void Confirm();
 
