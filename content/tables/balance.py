@@ -290,7 +290,7 @@ def fill_mall():
          sellPrice=DISH_PRICE[store][level - 1],
          cookTime=12 + 2 * level,
          moodUp=2 + 2 * rare,
-         mixtureRate=10 * 2 ** (level - 1),  # the newest is the likeliest
+         mixtureRate=10,  # all alike: nobody waits for the first ones for ever
          learnPrice=[60, 150, 300][rare] if row["mixtureWay"] == "2" else 0,
          recurringReward=[CASH, 210 + 30 * rare])
 

@@ -11,10 +11,12 @@
 #include "core/events/RoomEvents.h"
 #include "core/save/BaseData.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tables/MergeTables.h"
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "engine/base/TextFormat.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/native/GameAnalytics.h"
@@ -22,6 +24,7 @@
 #include "lessons/GuideModel.h"
 #include "merge/ComposeData.h"
 #include "merge/ComposeModel.h"
+#include "presentation/atlas/AtlasMgr.h"
 #include "presentation/scene/SceneMgr.h"
 #include "presentation/ui/UIHelper.h"
 #include "presentation/ui/UIManager.h"
@@ -44,6 +47,16 @@ Ref<Object> Make(const std::string& path, const Ref<Object>& parent) {
 void PutBossIn(const Ref<Object>& holder) {
   if (holder)
     Make(Engine::Format("Model/character/{0}.prefab", The<OpenSelectModel>().GetBossPrefabName()), holder);
+}
+
+// Those that wait on the merge board then.
+void ShowIngredientsIn(const Object& scene) {
+  const std::vector<int32_t>& ingredients = tGlobal::ListOf(Setting::FlyingIngredients);
+  for (size_t i = 0; i < ingredients.size(); ++i) {
+    const auto* const row = Table<Tables::tIngredient>::FindItemByID(static_cast<uint32_t>(ingredients[i]));
+    const Ref<Object> thing = scene.Find(Engine::Format("Thing{0}/Icon", i + 1));
+    if (row && thing) thing->Get<Engine::Image>()->sprite = Framework::AtlasMgr::GetSprite(row->icon);
+  }
 }
 
 // The one that an earlier step has left, or a new one.
@@ -123,6 +136,7 @@ void GuideLogic_SceneCg::StartCg() {
     FirmWare::ULogger::Error(0, "cg资源加载失败:{0}", path);
     return GuideLogicFinish();
   }
+  if (config->composeEffect == 1) ShowIngredientsIn(*scene);
   GameAnalytics::NewBusinessEvent("start_timeline", {{"progress_id", config->id + 900}});
   const auto finish = [this, token = visit.Token()] {
     if (token.Lasts()) GuideLogicFinish();

@@ -1,5 +1,6 @@
 #include "lessons/GuideMoment.h"
 
+#include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/CompanyEvents.h"
 #include "core/events/GuideEvents.h"
@@ -7,7 +8,7 @@
 #include "core/events/MergeEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
-#include "core/tables/GlobalTable.h"
+#include "mall/kitchen/DevMenuModel.h"
 #include "presentation/ui/SomeViewStatusChange.h"
 #include "presentation/ui/UIManager.h"
 
@@ -71,9 +72,10 @@ Moment GuideMoment::Of(const CanContractCompanyEvent& event) {
 }
 Moment GuideMoment::Of(const StartGameTimeEvent&) { return GuideMoment{GuideEvent::FloorLoaded}; }
 Moment GuideMoment::Of(const StoreCanUnlockEvent&) { return GuideMoment{GuideEvent::UnlockStore}; }
-Moment GuideMoment::Of(const ComposeTimesEvent& event) {
-  const bool isEnough = event.times == static_cast<int32_t>(tGlobal::NumberOf(Setting::BeginnersMerges));
-  return isEnough ? Moment(GuideMoment{GuideEvent::TargetComposeTimes}) : Moment();
+Moment GuideMoment::Of(const ComposeTimesEvent&) {
+  const DevMenuModel& kitchen = The<DevMenuModel>();
+  const bool isFirstSet = kitchen.CanCook() && !kitchen.HasInvented();
+  return isFirstSet ? Moment(GuideMoment{GuideEvent::TargetComposeTimes}) : Moment();
 }
 Moment GuideMoment::Of(const CreatOrderEvent&) { return GuideMoment{GuideEvent::CreateOrder}; }
 Moment GuideMoment::Of(const PurseFullEvent&) { return GuideMoment{GuideEvent::PurseFull}; }

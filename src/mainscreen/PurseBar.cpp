@@ -1,5 +1,7 @@
 #include "mainscreen/PurseBar.h"
 
+#include <ranges>
+
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
@@ -18,11 +20,23 @@ void PurseBar::Begin(const Parts& newParts) {
 }
 
 void PurseBar::Show() {
+  std::erase_if(shown, [this](const Parts& other) { return !other.cash || other.cash == parts.cash; });
+  shown.push_back(parts);
   if (rolls) rolls->Stop();
   rolls.emplace(parts.cash);
   cash.Show(BagController::GetCashNum());
   diamonds.Show(BagController::GetDiamondNum());
   ShowRent();
+}
+
+Engine::Ref<Engine::Object> PurseBar::IconInFront(uint32_t item) {
+  const bool isCash = item == BagController::id_SOURCE_CASH;
+  if (!isCash && item != BagController::id_SOURCE_DIAMOND) return nullptr;
+  for (const Parts& bar : std::views::reverse(shown)) {
+    const Engine::Ref<Engine::Object>& icon = isCash ? bar.cashIcon : bar.diamondIcon;
+    if (icon && icon->IsActive()) return icon;
+  }
+  return nullptr;
 }
 
 // Only as long as there is room for it.

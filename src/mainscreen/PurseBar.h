@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "core/events/WalletEvents.h"
 #include "mainscreen/RollingNumber.h"
@@ -13,7 +14,8 @@ class PurseBar {
  public:
   struct Parts {
     Engine::Ref<Engine::Label> cash, rent, diamonds;
-    Engine::Ref<Engine::Object> full;  // in place of the rent
+    Engine::Ref<Engine::Object> full;                   // in place of the rent
+    Engine::Ref<Engine::Object> cashIcon, diamondIcon;  // to which money flies
   };
 
   // For each screen that is made.
@@ -23,7 +25,12 @@ class PurseBar {
   void ShowRent() const;
   void OnItems(const BagItemNumChangeEvent& event);
 
+  // The icon of cash or diamonds on the screen in front of all that count them; none for other items.
+  static Engine::Ref<Engine::Object> IconInFront(uint32_t item);
+
  private:
+  static inline std::vector<Parts> shown;  // the last one lies in front
+
   Parts parts;
   RollingNumber cash, diamonds;
   std::optional<Engine::Sequence> rolls;

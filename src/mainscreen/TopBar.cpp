@@ -46,7 +46,9 @@ void TopBar::Init(UIHostView& newView) {
   purse.Begin({.cash = view->LblCash,
                .rent = view->LblIncome,
                .diamonds = view->LblDiamond,
-               .full = view->ObjCashMax});
+               .full = view->ObjCashMax,
+               .cashIcon = view->cashIcon,
+               .diamondIcon = view->diamondIcon});
   UIHelper::ShowWhilePressed(view->BtnStar, view->helpInfo_reputation);
   UIHelper::OnButton(view->BtnPower, [] { GoToPowerRoom(); });
   UIHelper::OnButton(view->BtnBank, [] { FullPurse::GoToBank(); });

@@ -93,7 +93,11 @@ BoardHand::Result BoardHand::Select(int32_t cell) {
 BoardHand::Result BoardHand::Open(int32_t cell) {
   ComposeModel& model = The<ComposeModel>();
   selected = cell;
-  if (!model.HasSpace()) return {Deed::Full, cell, cell};
+  if (!model.HasSpace()) {
+    if (!model.PutChestBack(cell)) return {Deed::Full, cell, cell};
+    selected = none;
+    return {Deed::PutAway, cell, cell};
+  }
   model.UseTresureChest(cell);
   if (model.TryGetPosToItem(cell) == 0) selected = none;
   const uint32_t item = ComposeModel::DrawFromChest();

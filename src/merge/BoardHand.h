@@ -33,7 +33,8 @@ class BoardHand {
     Finished,   // merged into the last of its kind, which went into the wallet
     Opened,     // a chest, of which `item` fell into cell `to`; 0: nothing did
     Collected,  // `item` was money, which is in the wallet
-    Full        // no room for what is in the chest
+    PutAway,    // a chest, into the wallet: there was no room for what is in it
+    Full        // nor for the rest of one that was opened before
   };
   struct Result {
     Deed deed = Deed::Nothing;

@@ -60,14 +60,25 @@ void BoardHint::Show(UIComposeView& view) {
     tiles.Pulse(pair->second, true);
     return Draw(view, BoardTiles::MiddleOf(pair->first), BoardTiles::MiddleOf(pair->second));
   }
-  if (!IsBeginner()) return;
+  if (!IsBeginner() || ShowChest(view)) return;
   const auto& rows = Table<Tables::tIngredientpoint>::TableValues();
   for (size_t i = 0; i < rows.size() && i < view.generators.Count(); ++i) {
     if (The<ComposeModel>().SecondsLeft(rows[i].id) > 0) continue;
-    view.ItemHand->SetParent(view.generators.ObjectOf(i));
-    view.ItemHand->GetBox()->SetPosition({0, -10});
-    return view.ItemHand->SetActive(true);
+    return Point(view, view.generators.ObjectOf(i));
   }
+}
+
+bool BoardHint::ShowChest(UIComposeView& view) {
+  const int32_t cell = The<ComposeModel>().CellOfChest();
+  if (cell < 0 && The<ComposeModel>().GetTreasureChestCount() == 0) return false;
+  Point(view, cell < 0 ? view.ChestBtn->Owner() : view.tiles.ObjectOf(static_cast<size_t>(cell)));
+  return true;
+}
+
+void BoardHint::Point(UIComposeView& view, const Engine::Ref<Engine::Object>& place) {
+  view.ItemHand->SetParent(place);
+  view.ItemHand->GetBox()->SetPosition({0, -10});
+  view.ItemHand->SetActive(true);
 }
 
 void BoardHint::Draw(UIComposeView& view, Engine::Vector2 from, Engine::Vector2 to) {

@@ -9,7 +9,7 @@
 namespace Nuvor::Game {
 
 // Who hasn't done anything for a while is shown two things that fit: beginners soon, and when there are none
-// where to get some.
+// where to get some, first of all out of Wonder Boxes.
 class BoardHint {
  public:
   BoardHint(BoardTiles& tiles) : tiles(tiles) {}
@@ -19,11 +19,14 @@ class BoardHint {
 
   // The player did something, and needs no help for now.
   void Restart(UIComposeView& view);
+  // The hand on the box that is to be opened: on the board, else the player's next one. False: there is none.
+  bool ShowChest(UIComposeView& view);
   // Every frame.
   void Step(UIComposeView& view, float seconds);
 
  private:
   void Show(UIComposeView& view);
+  static void Point(UIComposeView& view, const Engine::Ref<Engine::Object>& place);
   static void Draw(UIComposeView& view, Engine::Vector2 from, Engine::Vector2 to);
 
   BoardTiles& tiles;

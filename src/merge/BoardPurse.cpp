@@ -11,7 +11,8 @@ using Framework::DateTimeExtensions;
 
 void BoardPurse::Init(UIComposeView& newView) {
   view = newView;
-  money.Begin({view->CashNum, view->CashInCome, view->DiamondNum, view->CashMax});
+  money.Begin(
+      {view->CashNum, view->CashInCome, view->DiamondNum, view->CashMax, view->cashIcon, view->diamondIcon});
   stamina.Begin(view->VitNum);
 }
 

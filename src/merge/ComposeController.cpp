@@ -33,7 +33,8 @@ using Framework::AudioChannel, Framework::AudioManager, Framework::EventEmitter,
 
 namespace {
 
-const TextId fullText{1786}, restingText{1787}, noStaminaText{1788}, askText{19525}, openChestText{19528};
+const TextId fullText{1786}, restingText{1787}, noStaminaText{1788}, askText{19525}, openChestText{19528},
+    oneIsThereText{19546}, putAwayText{19547};
 const ShelfId diamondsShelf{1007};
 const SoundId finishSound{27}, supplySound{30};
 const SoundId mergeSounds[]{SoundId{26}, SoundId{32}, SoundId{33}};  // for levels 2, 3, and higher ones
@@ -128,9 +129,7 @@ void ComposeController::ShowCounts() {
   screen->advice->SetText(Framework::LanguageUtility::ToWords(chests > 0 ? openChestText : askText));
   goods.Show();
   suppliers.Show();
-  DevMenuModel& kitchen = The<DevMenuModel>();
-  kitchen.ChooseWhatIsThere();
-  screen->canCook->SetActive(!The<MallModel>().HasAllMenus() && kitchen.HasAll(kitchen.DevNeedId()));
+  screen->canCook->SetActive(!The<MallModel>().HasAllMenus() && The<DevMenuModel>().CanCook());
 }
 
 // --- The board
@@ -188,9 +187,17 @@ void ComposeController::ShowDeed(const BoardHand::Result& result) {
       return tiles.ShowFrom(to, place, far);
     case Opened:
       tiles.Show(from);
-      if (The<ComposeModel>().GetTresureChestLeftCount(from) == 0) tiles.Play("chestwork", from);
+      if (The<ComposeModel>().GetTresureChestLeftCount(from) == 0) {
+        tiles.Play("chestwork", from);
+        details.ShowNothing();
+      }
       if (to != BoardHand::none) tiles.Drop(to, BoardTiles::PlaceOf(from));
       return;
+    case PutAway:
+      tiles.Show(from);
+      details.ShowNothing();
+      ShowCounts();
+      return Tips::ShowTips(putAwayText);
     case Full:
       return Tips::ShowTips(fullText);
     case Collected:
@@ -264,6 +271,11 @@ void ComposeController::ReportEmpty(uint32_t pointId) {
 void ComposeController::PlaceChest() {
   ComposeModel& model = The<ComposeModel>();
   if (model.GetTreasureChestCount() == 0) return screen->boxTipsRoot->Owner().SetActive(true);
+  if (model.CellOfChest() >= 0) {
+    hint.Restart(*screen);
+    hint.ShowChest(*screen);
+    return Tips::ShowTips(oneIsThereText);
+  }
   if (!model.HasSpace()) return Tips::ShowTips(fullText);
   tiles.ShowFrom(model.PlaceChest(), {0, 0}, 0.5f);
   hint.Restart(*screen);

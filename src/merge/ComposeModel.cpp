@@ -256,11 +256,25 @@ void ComposeModel::SetComposeAdTime(int64_t time) {
 // --- Chests
 
 int32_t ComposeModel::PlaceChest() {
-  const int32_t cell = GetTreasureChestCount() > 0 ? GetEmptySpaceByRandom() : -1;
+  const int32_t cell = GetTreasureChestCount() > 0 && CellOfChest() < 0 ? GetEmptySpaceByRandom() : -1;
   if (cell < 0) return cell;
   AddTreasureChest(cell, tGlobal::NumberOf(Setting::Chest));
   SummonTreasureChest();
   return cell;
+}
+
+bool ComposeModel::PutChestBack(int32_t index) {
+  if (GetTresureChestLeftCount(index) != tGlobal::NumberOf(Setting::ChestUses)) return false;
+  Data().posToTreasureChest.Remove(index);
+  Data().posToItem.Remove(index);
+  Data().SaveData();
+  BagController::AddItem(EAddWay::GuideLimit, BagController::id_SOURCE_BOX, 1);
+  return true;
+}
+
+int32_t ComposeModel::CellOfChest() const {
+  const std::vector<int32_t> cells = Data().posToTreasureChest.Keys();
+  return cells.empty() ? -1 : std::ranges::min(cells);
 }
 
 uint32_t ComposeModel::DrawFromChest() {

@@ -72,8 +72,12 @@ class ComposeModel : public Model {
 
   // --- Wonder Boxes. On the board things fall out of them, one with each tap.
 
-  // From the wallet into any empty cell, which it answers; -1 without a box, or without room.
+  // From the wallet into any empty cell, which it answers; -1 without a box, or without room, and as long as
+  // another one lies there: many of them would leave no room for what is in them.
   int32_t PlaceChest();
+  // Back into the wallet. False, and nothing has changed, when something was taken out.
+  bool PutChestBack(int32_t index);
+  int32_t CellOfChest() const;      // the first one; -1: none
   static uint32_t DrawFromChest();  // what falls out; 0: nothing
   void AddTreasureChest(int32_t index, uint32_t id);
   uint32_t GetTreasureChestCount() const;  // in the wallet

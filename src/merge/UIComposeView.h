@@ -59,7 +59,7 @@ class UIComposeView final : public Framework::View {
   };
 
   Ref<Engine::Label> DiamondNum, CashNum, CashInCome, VitNum, VitInCome;
-  Ref<Engine::Object> CashMax, Vit;
+  Ref<Engine::Object> CashMax, cashIcon, diamondIcon, Vit;
   Button DiamondBtn, VitBtn, CloseBtn, ToDevBtn;
   Ref<Engine::Object> canCook;
 
@@ -93,6 +93,8 @@ class UIComposeView final : public Framework::View {
             {"Anchor/res/CashBg/Cash/LblCash", &UIComposeView::CashNum},
             {"Anchor/res/CashBg/Cash/LblIncome", &UIComposeView::CashInCome},
             {"Anchor/res/CashBg/Cash/Max", &UIComposeView::CashMax},
+            {"Anchor/res/CashBg/Icon", &UIComposeView::cashIcon},
+            {"Anchor/res/DiamondBg/Icon", &UIComposeView::diamondIcon},
             {"Anchor/res/VitBg/Vit", &UIComposeView::Vit},
             {"Anchor/res/VitBg/Vit/LblVit", &UIComposeView::VitNum},
             {"Anchor/res/VitBg/Vit/LblTime", &UIComposeView::VitInCome},

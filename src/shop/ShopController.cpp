@@ -121,7 +121,7 @@ void ShopController::OnRent(RefreshCashEarn&) {
 void ShopController::Init(UIShopView& view) {
   UIHelper::OnClose(view.QuitBtn, [] { ControllerManager::ExitSystem(SystemEntry::Shop); });
   UIHelper::OnClose(view.noAdBtn, [this] { screen->noAd_info->SetActive(false); });
-  purse.Begin({.cash = view.cash, .rent = view.income, .diamonds = view.diamonds, .full = view.Max});
+  purse.Begin({view.cash, view.income, view.diamonds, view.Max, view.cashIcon, view.diamondIcon});
   for (size_t i = 0; i < view.TabList.size(); ++i) {
     const tShopTag* const row = Table<tShopTag>::At(static_cast<int>(i));
     UIShopView::Tab& each = view.TabList[i];

@@ -26,7 +26,7 @@ class UIShopView final : public Framework::View {
 
   Engine::Ref<Engine::RawImage> ground;
   Engine::Ref<Engine::Label> diamonds, cash, income;
-  Engine::Ref<Engine::Object> Max, noAd_info;
+  Engine::Ref<Engine::Object> Max, cashIcon, diamondIcon, noAd_info;
   Engine::Ref<FirmWare::EventAdaptor> QuitBtn, noAdBtn;
   std::array<Tab, 4> TabList;
   Engine::Ref<Framework::ScrollRectEx> ShopContent;
@@ -38,6 +38,8 @@ class UIShopView final : public Framework::View {
             {"RootPanel/res/d/num", &UIShopView::diamonds},
             {"RootPanel/res/c/num", &UIShopView::cash},
             {"RootPanel/res/c/LblIncome", &UIShopView::income},
+            {"RootPanel/res/c/Icon", &UIShopView::cashIcon},
+            {"RootPanel/res/d/Icon", &UIShopView::diamondIcon},
             {"RootPanel/res/c/Max", &UIShopView::Max},
             {"RootPanel/res/m", &UIShopView::pocket},
             {"RootPanel/res/QuitBtn", &UIShopView::QuitBtn},

@@ -20,9 +20,13 @@ using Framework::EventEmitter, Framework::LocalCode;
 // Lessons without screens. What begins waits to be ended by the test.
 class GuideModelTest : public BuildingTest, public Engine::Referable {
  protected:
+  static constexpr uint32_t sauce = 6901;  // enough for a dish
+
   void SetUp() override {
     BuildingTest::SetUp();
-    Set(Setting::BeginnersMerges, 5);
+    Set(Setting::SpecialIngredients, 0, {sauce});
+    Set(Setting::UniversalIngredient, sauce);
+    Set(Setting::UniversalNeed, 1);
     Set(Setting::BeginnersLessons, 400, {1, 2, 3});
     Data().RemoveFinishGuideGroup(1011);
     EventEmitter::Register<&GuideModelTest::Hear>(this);
@@ -79,8 +83,12 @@ TEST_F(GuideModelTest, EachLessonBeginsWithItsOwnMoment) {
       {[] { EventEmitter::Emit(CanContractCompanyEvent{.roomId = 102104}); }, "11 "},
       {[] { EventEmitter::Emit(StartGameTimeEvent()); }, "12 "},
       {[] { EventEmitter::Emit(StoreCanUnlockEvent()); }, "13 "},
-      {[] { EventEmitter::Emit(ComposeTimesEvent{.times = 4}); }, ""},
-      {[] { EventEmitter::Emit(ComposeTimesEvent{.times = 5}); }, "15 "},
+      {[] { EventEmitter::Emit(ComposeTimesEvent()); }, ""},
+      {[] {
+         BagController::AddItem(EAddWay::Task, sauce, 1);
+         EventEmitter::Emit(ComposeTimesEvent());
+       },
+       "15 "},
       {[] { EventEmitter::Emit(CreatOrderEvent()); }, "16 "},
   };
   for (const uint32_t gid : Table<Tables::tGuideGroup>::TableKeys()) Lessons().AddGuideGroup(gid);

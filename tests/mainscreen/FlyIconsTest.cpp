@@ -23,7 +23,8 @@ class FlyIconsTest : public GameScreenTest, public Engine::Referable {
   void AddTemplate() {
     package.Add("UI/View/UIFlyIconView.xml", R"(<Template><Node name="V" box="fill">
         <ClipPlayer name="Star" on="false" clips="UI/Clips/Fly" with="EntityAnimationEvent"/>
-        <Node name="Diamond" on="false"/></Node></Template>)");
+        <Node name="Diamond" on="false"/><ClipPlayer name="MoneyBoard" on="false"><Node name="Plank">
+        <Label name="Count"/></Node></ClipPlayer></Node></Template>)");
     package.Add("UI/Clips/Fly.clips", R"(<Clips><Clip name="star" length="1.2">
         <Cue at="0.4" call="NotifyFlyAniMove"/><Cue at="1.2" call="NotifyFlyAniFinish"/></Clip></Clips>)");
   }

@@ -114,11 +114,18 @@ TEST_F(BoardHandTest, ATapUsesWhatIsOfUse) {
   EXPECT_EQ(BagController::GetDiamondNum(), 5u);
 }
 
-TEST_F(BoardHandTest, AFullBoardOpensNoChest) {
-  Lay({{0, chest}});
-  Board().AddIngreDient(grain, 11);
-  EXPECT_EQ(Tap(0).deed, Full);
-  EXPECT_EQ(Board().GetTresureChestLeftCount(0), 2u);
+TEST_F(BoardHandTest, AFullBoardSendsChestsBackThatAreWhole) {
+  Lay({{0, chest}, {1, chest}});
+  Tap(1);
+  Board().AddIngreDient(grain, 12);
+  EXPECT_EQ(Tap(1).deed, Full);
+  EXPECT_EQ(Board().GetTresureChestLeftCount(1), 1u);
+  EXPECT_EQ(Tap(0).deed, PutAway);
+  EXPECT_EQ(Board().TryGetPosToItem(0), 0u);
+  EXPECT_EQ(Board().GetTreasureChestCount(), 1u);
+  EXPECT_EQ(Board().PlaceChest(), BoardHand::none) << "One at a time";
+  while (Board().CellOfChest() != BoardHand::none) Tap(1);
+  EXPECT_NE(Board().PlaceChest(), BoardHand::none);
 }
 
 TEST_F(BoardHandTest, NothingIsDraggedWhileSomethingFlies) {

@@ -22,7 +22,7 @@ enum class GuideEvent {
   FloorLoaded,
   UnlockStore,
   StoreBuildFinish,
-  TargetComposeTimes,
+  TargetComposeTimes,  // the first full set for a dish was merged
   CreateOrder,
   PurseFull
 };

@@ -28,7 +28,7 @@ constexpr std::pair<std::string_view, std::string_view> waysOn[] = {
     {"UIBuildingNameView", "UIBuildingNameView/Content/BtnSure"},
     {"UINetWorthRewardView", "UINetWorthRewardView/HeadPanel/btn_conform"},
     {"UIRoomInfoView", "360 300"},
-    {"UIDevMenuView", "UIDevMenuView/DevSuccessRoot/getBtn"},
+    {"UIDevMenuView", "UIDevMenuView/DevSuccessRoot/Answers/getBtn"},
 };
 
 // Everywhere else one of these closes it.

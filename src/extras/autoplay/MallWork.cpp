@@ -1,11 +1,9 @@
 #include "extras/autoplay/MallWork.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "core/GamePlayer.h"
 #include "core/events/FloorEvents.h"
-#include "core/tables/GlobalTable.h"
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -100,19 +98,6 @@ bool AskSupplier() {
   return false;
 }
 
-// --- The kitchen
-
-// The place of a special ingredient with which there is all for a dish.
-std::optional<size_t> SpecialAtHand() {
-  std::vector<uint32_t> needed = The<DevMenuModel>().DevNeedId();
-  const std::vector<int32_t>& all = tGlobal::ListOf(Setting::SpecialIngredients);
-  for (size_t i = 0; i < all.size(); ++i) {
-    needed.back() = static_cast<uint32_t>(all[i]);
-    if (The<DevMenuModel>().HasAll(needed)) return i;
-  }
-  return {};
-}
-
 }  // namespace
 
 bool MallWork::Build() {
@@ -167,19 +152,14 @@ bool MallWork::Merge() {
 }
 
 bool MallWork::InventDish() {
-  if (The<MallModel>().StoreCount() == 0 || !SpecialAtHand() ||
+  if (The<MallModel>().StoreCount() == 0 || !The<DevMenuModel>().CanCook() ||
       !Hands::Open("UIHostView/Content/Bottom/BtnCompose", "UIComposeView") ||
       !Hands::Open("UIComposeView/toDevBtn", "UIDevMenuView"))
     return false;
   bool hasNew = false;
-  while (const std::optional<size_t> special = SpecialAtHand()) {
-    const std::string slot = Format("UIDevMenuView/SelectBar/List/PrefabDev{0}", *special + 1);
-    if (!Hands::Tap(slot)) {  // the drawer is shut
-      Hands::Tap("UIDevMenuView/SelectBar/switchBtn");
-      Hands::Tap(slot);
-    }
+  while (The<DevMenuModel>().CanCook()) {
     if (!Hands::Open("UIDevMenuView/devBtn", "UIDevMenuView/DevSuccessRoot") ||
-        !Hands::Tap("UIDevMenuView/DevSuccessRoot/getBtn"))
+        !Hands::Tap("UIDevMenuView/DevSuccessRoot/Answers/getBtn"))
       break;
     hasNew = true;
   }

@@ -11,10 +11,12 @@
 #include "engine/text/Label.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/PointerDispatcher.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/TimerMgr.h"
 #include "lessons/GuideStage.h"
+#include "mainscreen/PurseBar.h"
 #include "mainscreen/UIHostView.h"
 #include "mainscreen/flyres/Payoff.h"
 #include "presentation/atlas/AtlasMgr.h"
@@ -40,6 +42,24 @@ void PlayOnce(uint32_t sound) {
     AudioT::PlayGeneralAudio(sound);
 }
 
+// Whether the main screen's counter lies behind another screen that nobody can look through.
+bool IsCovered(const Object& icon) {
+  const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
+  if (!host || !icon.IsBelow(*host->ViewRoot)) return false;
+  for (const Ref<Object>& hit : Engine::PointerDispatcher::HitAll(Engine::Canvas::ToPixel(icon))) {
+    if (hit->IsBelow(*host->ViewRoot)) return false;
+    const Ref<Engine::Graphic> graphic = hit->Get<Engine::Graphic>();
+    if (graphic && graphic->color.a >= 1) return true;
+  }
+  return false;
+}
+
+// The plate on which an icon and its number lie; none for a board that lies in front anyway.
+Ref<Object> GroundOf(const Object& icon) {
+  const Ref<Engine::Image> ground = icon.Parent()->GetAbove<Engine::Image>();
+  return ground ? Ref<Object>(ground->Owner()) : nullptr;
+}
+
 }  // namespace
 
 void FlyIcons::Register() {
@@ -59,8 +79,6 @@ void FlyIcons::OnGain(DisplayFlyIconEvent& event) {
   // The purse doesn't hold it yet.
   if (event.isForAbsence)
     gain.leastNotes = event.count >= BagController::GetCashNum() ? Payoff::most : Payoff::many;
-  const Ref<Object> counter = CounterOf(gain.item);
-  if (gain.from != Vector2(0, 0) && !gain.HasGoal() && counter) gain.to = Engine::Canvas::ToPixel(*counter);
   event.wait > 0 ? SendAfter(event.wait, gain) : Send(gain);
 }
 
@@ -106,18 +124,21 @@ void FlyIcons::End() {
 
 // Its icon, so that the number stays readable. None for what has no counter on the screen. Single stars know
 // the way by themselves.
-Ref<Object> FlyIcons::CounterOf(uint32_t item) {
-  const Ref<UIHostView> host = UIManager::GetView<UIHostView>();
-  if (!host || !host->IsInit()) return nullptr;
-  if (item == BagController::id_SOURCE_CASH) return host->cashIcon;
-  if (item == BagController::id_SOURCE_DIAMOND) return host->diamondIcon;
-  return nullptr;
+FlyIcons::Counter FlyIcons::CounterOf(uint32_t item) {
+  const Ref<Object> icon = PurseBar::IconInFront(item);
+  if (!icon || !IsCovered(*icon)) return {icon, icon};
+  view->board.Drop(PatternOf(item)->GetBelow<Engine::Image>()->sprite, BagController::GetItemCount(item));
+  return {view->board.icon->Owner(), view->board.place};
 }
 
 // --- Flights
 
-void FlyIcons::Fly(const Gain& gain) {
+void FlyIcons::Fly(Gain gain) {
   if (Burst(gain)) return;
+  if (gain.from != Vector2(0, 0) && !gain.HasGoal()) {
+    if (const Counter counter = CounterOf(gain.item); counter.place)
+      gain.to = Engine::Canvas::ToPixel(*counter.place);
+  }
   PlayOnce(flySound);
   const Ref<Object> pattern = PatternOf(gain.item);
   // Not at once: the wallet is still counting.
@@ -152,9 +173,10 @@ bool FlyIcons::Burst(const Gain& gain) {
 
   Icon& icon = FreeIcon(view->ObjPayoff);
   icon.gain = gain;
-  const Ref<Object> swarm = icon.object, counter = isStar ? host->TransStar : CounterOf(gain.item);
+  const Counter counter = isStar ? Counter{host->TransStar, host->TransStar} : CounterOf(gain.item);
+  const Ref<Object> swarm = icon.object;
   const Vector3 from = PlaceOf(gain.from),
-                to = PlaceOf(gain.HasGoal() ? gain.to : Engine::Canvas::ToPixel(*counter));
+                to = PlaceOf(gain.HasGoal() ? gain.to : Engine::Canvas::ToPixel(*counter.place));
   const size_t notes = std::max(Payoff::NotesFor(gain.item, gain.count), gain.leastNotes);
   swarm->SetPosition(from);
   swarm->SetActive(true);
@@ -163,18 +185,22 @@ bool FlyIcons::Burst(const Gain& gain) {
                         .amount = gain.count,
                         .notes = notes,
                         .goal = Vector2(to - from),
-                        .counter = isCash   ? host->CashBg
-                                   : isStar ? host->TransStar->Parent()
-                                            : host->DiamondBg,
-                        .mark = counter,
+                        .counter = isStar ? host->TransStar->Parent() : GroundOf(*counter.icon),
+                        .mark = counter.icon,
                         .onFirst = [this, swarm] { Tell(swarm); },
-                        .onLast = [swarm] { swarm->SetActive(false); }});
+                        .onLast =
+                            [this, swarm] {
+                              swarm->SetActive(false);
+                              view->board.Rise();
+                            }});
   return true;
 }
 
 // The rest of the swarm still flies.
 void FlyIcons::Tell(const Ref<Object>& swarm) {
-  BagController::TellArrival(std::exchange(Find(swarm->Id())->gain.item, 0));
+  const uint32_t item = std::exchange(Find(swarm->Id())->gain.item, 0);
+  BagController::TellArrival(item);
+  view->board.Count(BagController::GetItemCount(item));
 }
 
 // Its clip has shown it to the player: now it flies to the stars.
@@ -206,6 +232,7 @@ bool FlyIcons::TakeBack(uint32_t item) {
   if (icon == icons.end()) return false;
   Engine::Tweens::StopAll(icon->object);
   icon->object->SetActive(false);
+  view->board.Rise();
   return true;
 }
 
@@ -227,6 +254,8 @@ void FlyIcons::Land(const Ref<Object>& object) {
   Engine::Tweens::StopAll(object);
   object->SetActive(false);
   BagController::TellArrival(item);
+  view->board.Count(BagController::GetItemCount(item));
+  view->board.Rise();
 }
 
 FlyIcons::Icon* FlyIcons::Find(int32_t objectId) {

@@ -31,7 +31,11 @@ class FlyIcons : public Engine::Referable {
     bool IsFlying() const { return object && object->IsSwitchedOn(); }
   };
 
-  static Engine::Ref<Engine::Object> CounterOf(uint32_t item);
+  // Where money flies to.
+  struct Counter {
+    Engine::Ref<Engine::Object> icon, place;
+  };
+  Counter CounterOf(uint32_t item);
 
   void OnGain(DisplayFlyIconEvent& event);
   void OnMove(FlyIconMoveEvent& event);
@@ -45,7 +49,7 @@ class FlyIcons : public Engine::Referable {
   void Begin(const Engine::Ref<Framework::View>& made);
   void End();
 
-  void Fly(const Gain& gain);
+  void Fly(Gain gain);
   bool Burst(const Gain& gain);
   void Tell(const Engine::Ref<Engine::Object>& swarm);
   void Land(const Engine::Ref<Engine::Object>& object);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "mainscreen/flyres/MoneyBoard.h"
 #include "presentation/ui/View.h"
 
 namespace Nuvor::Game {
@@ -9,12 +10,12 @@ class UIFlyIconView final : public Framework::View {
  public:
   Engine::Ref<Engine::Object> ObjCash, ObjDiamond, ObjStar, ObjBox, ObjPayoff;
 
+  MoneyBoard board;
+
   static Engine::NodeList<UIFlyIconView> Nodes() {
-    return {{"Cash", &UIFlyIconView::ObjCash},
-            {"Diamond", &UIFlyIconView::ObjDiamond},
-            {"Star", &UIFlyIconView::ObjStar},
-            {"Box", &UIFlyIconView::ObjBox},
-            {"Payoff", &UIFlyIconView::ObjPayoff}};
+    return {{"Cash", &UIFlyIconView::ObjCash},     {"Diamond", &UIFlyIconView::ObjDiamond},
+            {"Star", &UIFlyIconView::ObjStar},     {"Box", &UIFlyIconView::ObjBox},
+            {"Payoff", &UIFlyIconView::ObjPayoff}, {"MoneyBoard", &UIFlyIconView::board}};
   }
 
   eUILayerType LayerType() const override { return eUILayerType::Tip; }

@@ -65,7 +65,7 @@ void DevMenuController::OnStartup(int32_t startupParam) {
   leadsToBoard = startupParam != 0;
   dish = The<DevMenuModel>().DrawnDish();
   ingredients = The<DevMenuModel>().DevNeedId();
-  The<DevMenuModel>().ChooseWhatIsThere();
+  The<DevMenuModel>().ChooseBest();
   The<DevMenuModel>().ChooseFor(static_cast<uint32_t>(startupParam));
   screen.Open([this](UIDevMenuView& view) {
     view.gains.Hide();
@@ -231,7 +231,7 @@ void DevMenuController::ShowDevSuccess(uint32_t menuId) {
   screen->mood->SetText(LanguageUtility::ToWords(moodText, row.moodUp));
   screen->rarity->sprite = screen->GetSprite(RarityOf(row).sprite);
   screen->light->sprite = screen->GetSprite(RarityOf(row).light);
-  screen->reDevBtn->Owner().SetActive(!The<MallModel>().HasAllMenus());
+  screen->reDevBtn->Owner().SetActive(DevMenuModel::MayDrawAgain(menuId));
   screen->nothingLeft->SetActive(The<MallModel>().HasAllMenus());
   const int32_t left = The<DevMenuModel>().GetDevTime();
   screen->reDevGround->sprite = screen->GetSprite(left > 0 ? "btn_002" : "btn_004");
@@ -262,13 +262,15 @@ void DevMenuController::FinishDev() {
   }
   screen->DevSuccessRoot->SetActive(false);
   UIHelper::TellHidden(eVIEW_ID::DEVMENU_VIEW, screen->DevSuccessRoot);
-  The<DevMenuModel>().ChooseWhatIsThere();
+  // Who has chosen something himself goes on with it, as long as that makes sense.
+  DevMenuModel& kitchen = The<DevMenuModel>();
+  if (kitchen.ChanceOfNew() == 0 || !kitchen.HasAll({kitchen.DevNeedId().back()})) kitchen.ChooseBest();
   ShowIngredients();
   if (!hadAll && The<MallModel>().HasAllMenus()) screen->motion->Play("applause");
 }
 
 AdvertButtons::Reward DevMenuController::PromiseAnother() {
-  if (dish == 0) return {};
+  if (dish == 0 || !DevMenuModel::MayDrawAgain(dish)) return {};
   return [this, shown = dish] {
     if (screen && dish == shown) ReDev();
   };

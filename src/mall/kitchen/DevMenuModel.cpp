@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <tuple>
 
 #include "building/FloorModel.h"
 #include "core/GamePlayer.h"
@@ -11,6 +12,7 @@
 #include "core/tables/MergeTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Contains.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/ext/DateTimeExtensions.h"
 #include "foundation/ext/MathExtensions.h"
@@ -55,15 +57,14 @@ void DevMenuModel::SetSelectSpIndex(int32_t index) {
   Data().SaveData();
 }
 
-void DevMenuModel::ChooseWhatIsThere() {
+void DevMenuModel::ChooseBest() {
   const std::vector<int32_t>& specials = tGlobal::ListOf(Setting::SpecialIngredients);
-  if (specials.empty() || (HasAll({DevNeedId().back()}) && !The<MallModel>().HasAllMenus())) return;
-  const auto dishesWith = [](int32_t special) {
+  if (specials.empty()) return;
+  const auto worth = [this](int32_t special) {
     const auto id = static_cast<uint32_t>(special);
-    return The<MallModel>().IsWanted(id) ? BagController::GetItemCount(id) / NeedOf(id) : 0;
+    return std::tuple(IsOfUse(id), ChanceOfNew(id), -static_cast<int64_t>(NeedOf(id)));
   };
-  const auto most = std::ranges::max_element(specials, {}, dishesWith);
-  if (dishesWith(*most) > 0) SetSelectSpIndex(static_cast<int32_t>(most - specials.begin()));
+  SetSelectSpIndex(static_cast<int32_t>(std::ranges::max_element(specials, {}, worth) - specials.begin()));
 }
 
 uint32_t DevMenuModel::StoreOf(uint32_t special) {
@@ -95,20 +96,43 @@ bool DevMenuModel::HasAll(const std::vector<uint32_t>& ingredients) const {
                              [](uint32_t id) { return BagController::IsEnough(id, NeedOf(id)); });
 }
 
+bool DevMenuModel::IsOfUse(uint32_t special) {
+  return The<MallModel>().IsWanted(special) && BagController::IsEnough(special, NeedOf(special));
+}
+
+bool DevMenuModel::CanCook() const {
+  const std::vector<int32_t>& standard = tGlobal::ListOf(Setting::StandardIngredients);
+  return HasAll({standard.begin(), standard.end()}) &&
+         std::ranges::any_of(tGlobal::ListOf(Setting::SpecialIngredients),
+                             [](int32_t id) { return IsOfUse(static_cast<uint32_t>(id)); });
+}
+
 // --- Dishes
 
-DevMenuModel::Draw DevMenuModel::DishesWith(uint32_t special) {
+bool DevMenuModel::HasInvented() const {
+  return std::ranges::any_of(Table<tMenu>::TableValues(), [](const tMenu& dish) {
+    const auto* const store =
+        Table<Tables::tStoretype>::FindItemByID(static_cast<uint32_t>(dish.unlockLevel[0]));
+    return The<MallModel>().MenuIsUnLocked(dish.id) && store &&
+           !Engine::Contains(store->defaultMenu, dish.id);
+  });
+}
+
+DevMenuModel::Draw DevMenuModel::DishesWith(uint32_t special) const {
+  const bool isFirst = !HasInvented();
   Draw draw;
   for (const tMenu& row : Table<tMenu>::TableValues()) {
     if (special != tGlobal::NumberOf(Setting::UniversalIngredient) && row.Ingredient != special) continue;
     draw.dishes.push_back(row.id);
-    draw.weights.push_back(The<MallModel>().CanGetMenuByCompose(row.id) ? WeightOf(row) : 0);
+    const bool canCome =
+        The<MallModel>().CanGetMenuByCompose(row.id) && !(isFirst && The<MallModel>().MenuIsUnLocked(row.id));
+    draw.weights.push_back(canCome ? WeightOf(row) : 0);
   }
   return draw;
 }
 
-int32_t DevMenuModel::ChanceOfNew() const {
-  const auto [dishes, weights] = DishesWith(DevNeedId().back());
+int32_t DevMenuModel::ChanceOfNew(uint32_t special) const {
+  const auto [dishes, weights] = DishesWith(special);
   int64_t all = 0, fresh = 0;
   for (size_t i = 0; i < dishes.size(); ++i) {
     all += weights[i];
@@ -176,6 +200,10 @@ void DevMenuModel::SetDevTime() {
   Data().SaveData();
 }
 
+bool DevMenuModel::MayDrawAgain(uint32_t menuId) {
+  return The<MallModel>().MenuIsUnLocked(menuId) && !The<MallModel>().HasAllMenus();
+}
+
 // --- Shop
 
 uint32_t DevMenuModel::DevMenuGoodsLeftTimes(uint32_t id) const {
@@ -225,9 +253,14 @@ void DevMenuModel::RefreshInTime() {
   NewDevMenuGoodsShop();
 }
 
+bool DevMenuModel::IsAnythingMissing() const {
+  return std::ranges::any_of(Data().goodsDict,
+                             [](const auto& entry) { return entry.second.boughtTimes > 0; });
+}
+
 bool DevMenuModel::RefreshForPrice() {
-  if (!BagController::TryPurchase(EPurchaseWay::ComposeShop, BagController::id_SOURCE_DIAMOND,
-                                  RefreshPrice()))
+  if (!IsAnythingMissing() || !BagController::TryPurchase(EPurchaseWay::ComposeShop,
+                                                          BagController::id_SOURCE_DIAMOND, RefreshPrice()))
     return false;
   ++Data().devMenuShopRefreshTimes;
   NewDevMenuGoodsShop();

@@ -20,9 +20,8 @@ class DevMenuModel : public Model {
   // What the next dish needs: tIngredient ids, the special one last.
   std::vector<uint32_t> DevNeedId() const;
   void SetSelectSpIndex(int32_t index);  // the special one, by its place among all
-  // If the player has too little of the chosen special one, that of which he has most takes its place; with
-  // nothing left to invent it does so anyway.
-  void ChooseWhatIsThere();
+  // The special one that is there, of those what most likely brings a new dish, and then what takes least.
+  void ChooseBest();
   // The special one of this store, as long as it can learn something; for whoever comes from there.
   void ChooseFor(uint32_t storeId);
   // The store that needs a special ingredient; 0 for one that fits all.
@@ -30,11 +29,15 @@ class DevMenuModel : public Model {
   // How many of an ingredient a dish takes.
   static uint32_t NeedOf(uint32_t ingredient);
   bool HasAll(const std::vector<uint32_t>& ingredients) const;
+  // There is a full set, with any of the special ones.
+  bool CanCook() const;
+  // A dish that no store opened with. Until then each one that comes out is new.
+  bool HasInvented() const;
 
   // Draws a dish, tMenu id, that open stores may learn. Costs nothing yet. 0: something is missing.
   uint32_t DevMenu();
   // How likely that is one which no store knows yet, in percent.
-  int32_t ChanceOfNew() const;
+  int32_t ChanceOfNew() const { return ChanceOfNew(DevNeedId().back()); }
   // The last one, until the player keeps it: also after the game has ended. 0: none.
   uint32_t DrawnDish() const;
   // The player keeps it, and gets a reward: a new dish goes to its store. Pays all of the ingredients that it
@@ -48,6 +51,8 @@ class DevMenuModel : public Model {
   int32_t GetDevTime() const;  // draws that may be repeated today
   int64_t GetDevDay() const;   // when that day ends
   void SetDevTime();           // one less
+  // What the player hasn't got yet nobody throws away.
+  static bool MayDrawAgain(uint32_t menuId);
 
   // --- Shop, by tIngredientShop id
 
@@ -57,9 +62,10 @@ class DevMenuModel : public Model {
   void DevMenuGoodsBuy(uint32_t id);    // one less is left
   // Pays, and the player has one, for Business::Show; nothing, and nothing has changed, when it can't be had.
   std::vector<RewardItem> BuyGoods(uint32_t id);
-  // New goods, when their time has come or for diamonds, if there are enough.
+  // New goods, when their time has come or for diamonds, if there are enough and something was bought.
   void RefreshInTime();
   bool RefreshForPrice();
+  bool IsAnythingMissing() const;
   uint32_t RefreshPrice() const;
   int64_t GetDevMenuShopRefreshCD() const;  // when it gets new goods
   bool DevMenuShopCanRefresh() const;
@@ -74,7 +80,9 @@ class DevMenuModel : public Model {
   };
 
   DevMenuData& Data() const;
-  static Draw DishesWith(uint32_t special);
+  static bool IsOfUse(uint32_t special);  // there, and for a store that is open
+  Draw DishesWith(uint32_t special) const;
+  int32_t ChanceOfNew(uint32_t special) const;
   void NewDevMenuGoodsShop();
 };
 

@@ -27,7 +27,7 @@ using Tables::tIngredientShop;
 
 namespace {
 
-const TextId leftText{907};
+const TextId leftText{907}, allThereText{19545};
 const SoundId gotSound{6};
 
 // Sweeps down over the new goods.
@@ -77,7 +77,7 @@ void DevMenuShopController::OnExited() {
 }
 
 void DevMenuShopController::Init(UIDevMenuShopView& view) {
-  purse.Begin({view.LblCash, view.LblIncome, view.LblDiamond, view.Max});
+  purse.Begin({view.LblCash, view.LblIncome, view.LblDiamond, view.Max, view.cashIcon, view.diamondIcon});
   UIHelper::OnClose(view.btn_Close,
                     [] { ControllerManager::ExitSystem(SystemEntry::DevMenuShopController); });
   renewal.Init(view.btn_refresh, view.tx_refreshNum, [this] { Renew(); });
@@ -98,7 +98,8 @@ void DevMenuShopController::ShowTimes() {
   }
   screen->tx_newListTime->SetText(Framework::DateTimeExtensions::FormatNum(
       shop.GetDevMenuShopRefreshCD() - Framework::DateTimeExtensions::NowSeconds()));
-  renewal.Show({BagController::id_SOURCE_DIAMOND, shop.RefreshPrice()});
+  renewal.Show({BagController::id_SOURCE_DIAMOND, shop.RefreshPrice()},
+               shop.IsAnythingMissing() ? "" : LanguageUtility::ToWords(allThereText));
   purse.ShowRent();
 }
 
@@ -122,6 +123,7 @@ void DevMenuShopController::Buy(uint32_t offer) {
   AudioT::PlayGeneralAudio(gotSound);
   Business::Show(std::move(bought));
   screen->go_comShopRoot->UpdateData(false);
+  ShowTimes();
 }
 
 void DevMenuShopController::Renew() {

@@ -11,7 +11,7 @@ namespace Nuvor::Game {
 class UIDevMenuShopView final : public Framework::View {
  public:
   Engine::Ref<Engine::Label> tx_newListTime, tx_refreshNum, LblDiamond, LblCash, LblIncome;
-  Engine::Ref<Engine::Object> Max, light;
+  Engine::Ref<Engine::Object> Max, cashIcon, diamondIcon, light;
   Engine::Ref<Framework::ScrollRectEx> go_comShopRoot;
   Engine::Ref<FirmWare::EventAdaptor> btn_Close, btn_refresh;
 
@@ -25,6 +25,8 @@ class UIDevMenuShopView final : public Framework::View {
             {"res/DiamondBg/Diamond/LblDiamond", &UIDevMenuShopView::LblDiamond},
             {"res/CashBg/Cash/LblCash", &UIDevMenuShopView::LblCash},
             {"res/CashBg/Cash/LblIncome", &UIDevMenuShopView::LblIncome},
+            {"res/CashBg/Icon", &UIDevMenuShopView::cashIcon},
+            {"res/DiamondBg/Icon", &UIDevMenuShopView::diamondIcon},
             {"res/CashBg/Cash/Max", &UIDevMenuShopView::Max}};
   }
   Game::eUILayerType LayerType() const override { return eUILayerType::Tip; }

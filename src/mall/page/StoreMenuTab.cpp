@@ -41,9 +41,9 @@ struct StoreMenuTab::Card {
             {"ImgNew", &Card::ObjNew},
             {"ObjSell", &Card::ObjSell},
             {"ObjLock", &Card::ObjLock},
-            {"BtnInvent", &Card::BtnInvent},
-            {"BtnCost", &Card::BtnCost},
-            {"BtnCost/LblCost", &Card::LblCost}};
+            {"Ways/BtnInvent", &Card::BtnInvent},
+            {"Ways/BtnCost", &Card::BtnCost},
+            {"Ways/BtnCost/LblCost", &Card::LblCost}};
   }
 };
 
@@ -95,7 +95,8 @@ void StoreMenuTab::Fill(const Tables::tMenu& dish, Card& card) {
   card.ObjNew->SetActive(std::ranges::find(news, dish.id) != news.end());
   card.ObjSell->SetActive(way == Answer::Cooked);
   card.ObjLock->SetActive(way == Answer::LevelFirst);
-  card.BtnInvent->Owner().SetActive(way == Answer::Invent);
+  // Also beside a price: only who invents a dish gets the star and the box.
+  card.BtnInvent->Owner().SetActive(way == Answer::Invent || way == Answer::Buy);
   UIHelper::OnButton(card.BtnInvent, invent);
   card.BtnCost->Owner().SetActive(way == Answer::Buy);
   if (way != Answer::Buy) return;

@@ -54,6 +54,41 @@ TEST_F(DevMenuModelTest, DrawsWhatTheStoresCanLearn) {
   EXPECT_EQ(Cook().DevNeedId(), (std::vector<uint32_t>{bread, sauce}));
 }
 
+TEST_F(DevMenuModelTest, ChoosesWhatIsThereAndCheapest) {
+  Fill<Tables::tIngredient>(R"([{"id": 6605, "types": 6}, {"id": 6805, "types": 8}])");
+  Fill<Tables::tStoretype>(R"([{"id": 105101, "Menu": [107001, 107004], "SPingredientID": 6605}])");
+  The<MallModel>().ChangeStoreState(kitchen, StoreState::Open, 0);
+  const struct {
+    const char* what;
+    std::initializer_list<std::pair<uint32_t, uint32_t>> gain;
+    uint32_t chosen;
+    bool canCook;
+  } steps[] = {{"nothing is there", {}, onion, false},
+               {"honey is for a store that isn't", {{bread, 1}, {honey, 1}}, onion, false},
+               {"only sauces", {{sauce, 3}}, sauce, true},
+               {"one onion does the same", {{onion, 1}}, onion, true}};
+  for (const auto& [what, gain, chosen, canCook] : steps) {
+    Give(gain);
+    Cook().ChooseBest();
+    EXPECT_EQ(Cook().DevNeedId().back(), chosen) << what;
+    EXPECT_EQ(Cook().CanCook(), canCook) << what;
+  }
+}
+
+TEST_F(DevMenuModelTest, TheFirstDishIsNew) {
+  Fill<Tables::tStoretype>(
+      R"([{"id": 105101, "Menu": [107001, 107004], "defaultMenu": [107001], "maxLvl": 2}])");
+  The<MallModel>().NotifyStoreLvlUp(kitchen);
+  The<MallModel>().SetMenuHad(kitchen, soup);
+  Give({{bread, 3}, {onion, 3}});
+  EXPECT_EQ(Cook().ChanceOfNew(), 100);
+  for (int i = 0; i < 20; ++i) EXPECT_EQ(Cook().DevMenu(), stew);
+  EXPECT_FALSE(DevMenuModel::MayDrawAgain(stew)) << "would be lost";
+  EXPECT_TRUE(DevMenuModel::MayDrawAgain(soup));
+  Cook().FinishDev(stew, Cook().DevNeedId());
+  EXPECT_TRUE(Cook().HasInvented());
+}
+
 TEST_F(DevMenuModelTest, PetsOfTheStoreHelpToFindRareDishes) {
   Fill<Tables::tMenu>(R"([{"id": 107001, "Ingredient": 6605, "unlockLevel": [105101, 1], "mixtureRate": 1},
       {"id": 107004, "Ingredient": 6605, "unlockLevel": [105101, 1], "mixtureRate": 1, "rareRank": 1}])");
@@ -127,6 +162,12 @@ TEST_F(DevMenuModelTest, ShopGetsNewGoodsInTimeAndForDiamonds) {
       {"new ones for diamonds",
        [] {
          Give({{1, 20}}), Cook().RefreshForPrice();
+       },
+       2, 100, 30, 0},
+      {"nothing is missing",
+       [] {
+         Give({{1, 30}});
+         EXPECT_FALSE(Cook().RefreshForPrice());
        },
        2, 100, 30, 0},
       {"not yet", [] { Cook().RefreshInTime(); }, 2, 100, 30, 0},

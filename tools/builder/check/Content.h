@@ -59,14 +59,15 @@ void CheckLessons(const Content& content, Problems& problems);     // what steps
 void CheckLessonRows(const Content& content, Problems& problems);  // and that each of them can end
 void CheckFigures(const Content& content, Problems& problems);     // what people must be able to do
 
-void CheckClips(const Content& content, Problems& problems);    // movements that go wrong
+void CheckBoard(const Content& content, Problems& problems);  // the merge board's things, and dishes of them
+void CheckClips(const Content& content, Problems& problems);  // movements that go wrong
 void CheckStories(const Content& content, Problems& problems);  // answers that can be paid, pets that are new
 void CheckAlbum(const Content& content, Problems& problems);    // every company can be met
 
 inline void CheckAll(const Content& content, Problems& problems) {
-  for (const auto check :
-       {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckTasks, CheckBuildings, CheckProgress,
-        CheckScenes, CheckGeometry, CheckFigures, CheckLessonRows, CheckClips, CheckStories, CheckAlbum}) {
+  for (const auto check : {CheckIds, CheckTexts, CheckFiles, CheckLimits, CheckLists, CheckTasks,
+                           CheckBuildings, CheckProgress, CheckScenes, CheckGeometry, CheckFigures,
+                           CheckLessonRows, CheckBoard, CheckClips, CheckStories, CheckAlbum}) {
     check(content, problems);
   }
 }
