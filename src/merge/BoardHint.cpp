@@ -76,9 +76,9 @@ bool BoardHint::ShowChest(UIComposeView& view) {
 }
 
 void BoardHint::Point(UIComposeView& view, const Engine::Ref<Engine::Object>& place) {
-  view.ItemHand->SetParent(place);
-  view.ItemHand->GetBox()->SetPosition({0, -10});
+  constexpr Engine::Vector2 below{0, -10};
   view.ItemHand->SetActive(true);
+  view.ItemHand->SetWorldPosition(place->ToWorld({place->GetBox()->Local().Middle() + below, 0}));
 }
 
 void BoardHint::Draw(UIComposeView& view, Engine::Vector2 from, Engine::Vector2 to) {
