@@ -90,11 +90,9 @@ void EventArea::Init(UIHostView& newView) {
 
 // Each in turn: one whom the player sends away politely may still be there.
 void EventArea::MeetNext() {
-  for (size_t i = 1; i <= visitors.size(); ++i) {
-    const size_t next = (met + i) % visitors.size();
-    if (!here.Contains(visitors[next].button)) continue;
-    met = next;
-    return visitors[next].meet();
+  for (size_t i = 0; i < visitors.size(); ++i) {
+    const Visitor& visitor = visitors[next++ % visitors.size()];
+    if (here.Contains(visitor.button)) return visitor.meet();
   }
 }
 

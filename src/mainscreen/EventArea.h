@@ -49,7 +49,7 @@ class EventArea : public Engine::Referable {
   Engine::Ref<UIHostView> view;
   Engine::OrderedSet<std::string> here;
   std::vector<Visitor> visitors;  // who may share a button
-  size_t met = 0;                 // of these, the last one by that button
+  size_t next = 0;                // of these, by that button
 };
 
 }  // namespace Nuvor::Game
