@@ -1,9 +1,13 @@
 #include "lessons/GuideController.h"
 
+#include <algorithm>
+
+#include "building/camera/FloorCamera.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/tables/Table.h"
 #include "engine/base/Routine.h"
+#include "engine/ui/PointerDispatcher.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "lessons/GuideData.h"
@@ -28,16 +32,16 @@ bool IsHeldBack(const Group& group) {
   return !IsTimeFor(group) || (group.delayShow && GuideStage::IsScreenOpen());
 }
 
-// Who has closed the office without a tenant is led there again, after longer pauses each time.
+// Whoever has turned away from what he needs first is led there again, once he is calm.
 Engine::Routine LeadBack() {
-  constexpr double firstPause = 8;  // seconds
-  double pause = firstPause, since = Engine::Clock::runTime;
+  constexpr double pause = 10;  // seconds
+  double since = Engine::Clock::runTime;
   for (;;) {
     co_await Engine::Seconds(1);
-    if (GuideStage::IsShowing() || GuideStage::IsScreenOpen() || !GuideStage::IsHouseSeen())
-      since = Engine::Clock::runTime;
-    if (Engine::Clock::runTime - since < pause) continue;
-    if (The<GuideModel>().LeadBack()) pause *= 2;
+    const bool isShown = GuideStage::IsShowing() || GuideStage::IsCheering() || FloorCamera::IsLockCamera();
+    if (isShown || !GuideStage::IsHouseSeen()) since = Engine::Clock::runTime;
+    if (std::min(Engine::Clock::runTime - since, Engine::PointerDispatcher::Calm()) < pause) continue;
+    The<GuideModel>().LeadBack();
     since = Engine::Clock::runTime;
   }
 }

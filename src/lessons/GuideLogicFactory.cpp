@@ -26,7 +26,8 @@ using Step = Tables::tGuideLogic;
 struct Run {
   std::shared_ptr<GuideGroupEventRecord> record;
   GuideLogicFactory::Finish finish;
-  size_t place = 0;  // of the present step
+  size_t place = 0;            // of the present step
+  const Step* step = nullptr;  // while it lasts
   std::shared_ptr<GuideLogic_Base> logic;
 };
 
@@ -79,16 +80,35 @@ void End(const std::shared_ptr<Run>& run, LocalCode code) {
 
 void Play(const std::shared_ptr<Run>& run);
 
-void OnStepDone(const std::shared_ptr<Run>& run, const Step& step, LocalCode code) {
-  // One of its own handlers may be running.
+// One of its own handlers may be running.
+void Drop(const std::shared_ptr<Run>& run) {
   Engine::MainThread::Post([logic = std::exchange(run->logic, nullptr)] {});
-  Pause(step, false);
+  if (const Step* const step = std::exchange(run->step, nullptr)) Pause(*step, false);
+}
+
+void OnStepDone(const std::shared_ptr<Run>& run, const Step& step, LocalCode code) {
+  Drop(run);
   if (!IsCurrent(run)) return;
+  const Tables::tGuideGroup& group = *run->record->TableData;
+  if (code == LocalCode::CANCELED) {
+    if (IsPutOff(group, step)) return;
+    code = LocalCode::SUCCESS;
+  }
   if (code != LocalCode::SUCCESS) return End(run, code);
   Report(step);
-  The<GuideData>().SetRuningGuideLogicRecord(run->record->TableData->id, static_cast<int32_t>(run->place));
+  The<GuideData>().SetRuningGuideLogicRecord(group.id, static_cast<int32_t>(run->place));
   ++run->place;
   Framework::TimerMgr::StartFrameTick(1, [run](Framework::TickInfoBase&) { Play(run); });
+}
+
+void Begin(const std::shared_ptr<Run>& run, const Step& step) {
+  if (run->logic) run->logic->GiveWay();
+  Drop(run);
+  Pause(step, true);
+  run->step = &step;
+  run->logic = Make(step.funcType);
+  const auto logic = run->logic;  // it may end while it begins
+  logic->Start(run->record, step, [run, &step](LocalCode code) { OnStepDone(run, step, code); });
 }
 
 void Play(const std::shared_ptr<Run>& run) {
@@ -97,11 +117,7 @@ void Play(const std::shared_ptr<Run>& run) {
   if (The<GuideData>().FinishedGuideGroupIds.Contains(group.id)) return End(run, LocalCode::SKIP);
   if (run->place >= group.guides.size()) return End(run, LocalCode::SUCCESS);
   const Step* const step = Table<Step>::FindItemByID(group.guides[run->place]);
-  if (!step) return End(run, LocalCode::SKIP);
-  Pause(*step, true);
-  run->logic = Make(step->funcType);
-  const auto logic = run->logic;  // it may end while it begins
-  logic->Start(run->record, *step, [run, step](LocalCode code) { OnStepDone(run, *step, code); });
+  step ? Begin(run, *step) : End(run, LocalCode::SKIP);
 }
 
 }  // namespace
@@ -118,6 +134,31 @@ void GuideLogicFactory::RunGuideGroup(std::shared_ptr<GuideGroupEventRecord> rec
 }
 
 bool GuideLogicFactory::IsRunning(uint32_t gid) { return Runs().Contains(gid); }
+
+bool GuideLogicFactory::IsResting(uint32_t gid) {
+  const auto* const run = Runs().Find(gid);
+  return run && !(*run)->logic;
+}
+
+bool GuideLogicFactory::ShowAgain(uint32_t gid) {
+  const auto* const found = Runs().Find(gid);
+  if (!found) return false;
+  const std::shared_ptr<Run> run = *found;
+  const std::vector<uint32_t>& steps = run->record->TableData->guides;
+  const size_t before = run->place;
+  const bool isResting = !run->logic;
+  for (run->place = steps.size(); run->place > 0;) {
+    const Step* const step = Table<Step>::FindItemByID(steps[--run->place]);
+    if (!step || !AsksForDeed(*step)) continue;
+    Begin(run, *step);
+    if (!run->logic || run->logic->IsShown()) return true;
+  }
+  run->place = before;
+  if (run->logic) run->logic->GiveWay();
+  Drop(run);
+  if (!isResting) Play(run);
+  return false;
+}
 
 void GuideLogicFactory::BreakGroup(uint32_t gid) {
   const auto* const found = Runs().Find(gid);

@@ -15,6 +15,10 @@ class GuideLogicFactory {
   // From the first step, or from where the player was when he left. `finish` hears how it ends.
   static void RunGuideGroup(std::shared_ptr<GuideGroupEventRecord> record, Finish finish);
   static bool IsRunning(uint32_t gid);
+  // Its last step was put off.
+  static bool IsResting(uint32_t gid);
+  // Shows the last of its steps that the player can do now. False when there is none.
+  static bool ShowAgain(uint32_t gid);
   // Ends the present step, and with it the group.
   static void BreakGroup(uint32_t gid);
 

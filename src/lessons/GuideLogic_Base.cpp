@@ -84,12 +84,17 @@ bool GuideLogic_Base::CanNotTouch() const {
 
 double GuideLogic_Base::Age() const { return Clock::runTime - since; }
 
-void GuideLogic_Base::Free(LocalCode code) {
-  const Done tell = std::exchange(done, {});
-  if (!tell) return;
+void GuideLogic_Base::GiveWay() {
+  done = {};
   Hide();
   isShown = false;
   if (AudioManager::SoundIsPlaying(sound)) AudioManager::Stop(sound);
+}
+
+void GuideLogic_Base::Free(LocalCode code) {
+  const Done tell = done;
+  if (!tell) return;
+  GiveWay();
   tell(code);
 }
 

@@ -16,11 +16,15 @@ namespace Nuvor::Game {
 // ends, and comes again if the player can't do yet what it teaches.
 class GuideLogic_Base : public Engine::Referable {
  public:
-  // Hears once how the step ended: SUCCESS, SKIP (the lesson is over), BREAK (it comes again).
+  // Hears once how the step ended: SUCCESS, CANCELED (the player doesn't want to do it now),
+  // SKIP (the lesson is over), BREAK (it comes again).
   using Done = std::function<void(Framework::LocalCode)>;
 
   void Start(std::shared_ptr<GuideGroupEventRecord> groupRecord, const Tables::tGuideLogic& logic, Done done);
   void Free(Framework::LocalCode code);
+  // Without telling anybody: another step takes its place.
+  void GiveWay();
+  bool IsShown() const { return isShown; }
 
  protected:
   // False as long as there is nothing to show: asked again every half second.

@@ -83,7 +83,7 @@ void GuideLogic_Overlay::ShowMask() {
   overlay.MaskRoot->Owner().SetActive(Step().maskStatus != none);
   overlay.MaskRoot->onPointerClick.Add([this] { OnMask(); });
   overlay.SkipButton->Owner().SetActive(Group().allowSkip);
-  Framework::UIHelper::OnButton(overlay.SkipButton, [this] { Free(Framework::LocalCode::SUCCESS); });
+  Framework::UIHelper::OnButton(overlay.SkipButton, [this] { Free(Framework::LocalCode::CANCELED); });
 }
 
 void GuideLogic_Overlay::ShowBubble() {

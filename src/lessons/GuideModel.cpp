@@ -70,6 +70,19 @@ uint32_t BeginningOf(uint32_t gid, GuideData& data) {
   return first;
 }
 
+// What the player has had already is passed over.
+uint32_t NextOf(const Tables::tGuideGroup& group, const GuideData& data) {
+  const Tables::tGuideGroup* next = Groups::FindItemByID(group.nextId);
+  while (next && data.FinishedGuideGroupIds.Contains(next->id)) next = Groups::FindItemByID(next->nextId);
+  return next ? next->id : 0;
+}
+
+// Whether it shows the player what he needs next, and can do now.
+bool LeadsOn(uint32_t gid) {
+  const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
+  return group && (IsOfFirst(*group) || GuideLogicFactory::IsResting(gid)) && !IsBuilding(*group);
+}
+
 // Ends what ran when the game ended. Gives the groups from which it begins again.
 std::vector<uint32_t> EndInterrupted(GuideData& data) {
   constexpr int32_t neverAgain = 2;
@@ -159,11 +172,18 @@ void GuideModel::OnEvent(Event& event) {
   for (const auto& [gid, record] : records) {
     if (The<GuideData>().RunningGuideGroupIds.Contains(gid)) record->meanwhile.Add(*moment);
   }
-  const bool isHouseNew = moment->kind == GuideEvent::FloorLoaded;
-  if (isHouseNew && IsTeaching()) FindWay();
-  Tell(*moment);
-  // Those of an earlier run are still there.
-  if (isHouseNew && BagController::GetStarNum() > 0) Tell(GuideMoment{GuideEvent::StarChange});
+  moment->kind == GuideEvent::FloorLoaded ? BeginWhatIsThere() : Tell(*moment);
+}
+
+// The moments that have been there for long: the house, its marks, and stars, those of an earlier run, too.
+void GuideModel::BeginWhatIsThere() {
+  if (!IsTeaching()) return;
+  FindWay();
+  Tell(GuideMoment{GuideEvent::FloorLoaded});
+  if (BagController::GetStarNum() > 0) Tell(GuideMoment{GuideEvent::StarChange});
+  for (const GuideMoment& mark : GuideMoments(marks).list) {
+    if (mark.place && mark.place->IsActive()) Tell(mark);
+  }
 }
 
 // The house stands: what the player has done there already needs no lesson, and the one behind it begins with
@@ -190,15 +210,24 @@ void GuideModel::FindWay() {
 }
 
 bool GuideModel::LeadBack() {
-  const auto isAboutTenant = [](uint32_t gid) {
-    const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
-    return group && (group->learntBy == LearntBy::Tenant || group->learntBy == LearntBy::Way);
-  };
-  if (!IsTeaching() || std::ranges::none_of(The<GuideData>().AcceptedGuideGroupIds, isAboutTenant))
-    return false;
-  FindWay();
-  Tell(GuideMoment{GuideEvent::FloorLoaded});
-  return true;
+  if (!IsTeaching()) return false;
+  const GuideData& data = The<GuideData>();
+  std::vector<uint32_t> running = Copy(data.RunningGuideGroupIds);
+  std::erase_if(running, [](uint32_t gid) { return !LeadsOn(gid); });
+  for (const uint32_t gid : running) {
+    if (!GuideLogicFactory::ShowAgain(gid)) continue;
+    const Tables::tGuideGroup& group = *Groups::FindItemByID(gid);
+    if (group.learntBy == LearntBy::Tenant && !IsLearnt(group)) CheckPlayerItemNum(group.itemLimit);
+    return true;
+  }
+  if (GuideStage::IsScreenOpen()) return false;
+  for (const uint32_t gid : running) {
+    const bool goesOn = IsLearnt(*Groups::FindItemByID(gid)) && !GuideLogicFactory::IsResting(gid);
+    if (!goesOn) BreakGuideGroup(gid);
+  }
+  if (std::ranges::none_of(data.AcceptedGuideGroupIds, LeadsOn)) return false;
+  BeginWhatIsThere();
+  return std::ranges::any_of(data.RunningGuideGroupIds, LeadsOn);
 }
 
 // Groups that are accepted meanwhile don't hear of it. One whose moment may never come, because the player
@@ -268,8 +297,9 @@ void GuideModel::OnGuideGroupFinish(uint32_t gid, LocalCode code) {
   record->Reset();
   records.Remove(gid);
   LogKeepEvent(records, group, "-1");
-  AddGuideGroup(group.nextId);
-  if (const auto* const next = records.Find(group.nextId)) {
+  const uint32_t nextId = NextOf(group, The<GuideData>());
+  AddGuideGroup(nextId);
+  if (const auto* const next = records.Find(nextId)) {
     const std::shared_ptr<GuideGroupEventRecord> following = *next;
     for (const GuideMoment& moment : meanwhile.list) following->SetEvent(moment);
     StartIfComplete(following);

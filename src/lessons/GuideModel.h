@@ -29,7 +29,7 @@ class GuideModel : public Model {
   void BreakGuideGroup(uint32_t gid);
   // Counts as finished.
   void SkipGuideGroup(uint32_t gid);
-  // To the room in which the lesson about its tenant waits; false when none does.
+  // To what a player of the first hour has turned away from; false when there is nothing to show.
   bool LeadBack();
   // The house has staff now who know how to repair.
   void SkipFixGuide();
@@ -47,6 +47,7 @@ class GuideModel : public Model {
   template <class Event>
   void OnEvent(Event& event);
   void FindWay();
+  void BeginWhatIsThere();
   template <class What>
   void Tell(const What& what);
   void StartIfComplete(std::shared_ptr<GuideGroupEventRecord> record);

@@ -34,11 +34,14 @@ Ref<Object> FindLesson() {
   return nullptr;
 }
 
-// The foremost picture of this name on a screen.
+// The picture of this name on the foremost screen: what lies behind it can't be seen or tapped.
 Ref<Object> FindPicture(std::string_view name) {
-  const Ref<Object> screens = Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen);
-  Ref<Object> found;
-  for (const Ref<Engine::Image>& image : screens->GetAllBelow<Engine::Image>(false)) {
+  Ref<Object> front, found;
+  for (const Ref<Object>& screen :
+       Framework::UIManager::GetUILayerParent(eUILayerType::FullScreen)->Children())
+    if (screen->IsActive()) front = screen;
+  if (!front) return nullptr;
+  for (const Ref<Engine::Image>& image : front->GetAllBelow<Engine::Image>(false)) {
     if (image->sprite.Name() == name) found = image->Owner();
   }
   return found;
@@ -68,6 +71,12 @@ std::optional<Vector2> FindHand() {
   if (GuideStage::IsCheering()) return {};  // perhaps a lesson goes on after it
   const Ref<Object> hand = FindPicture("hand");
   return hand ? std::optional(Canvas::ToPixel(*hand->Parent())) : std::nullopt;
+}
+
+// Nobody is left alone: whoever does nothing sees soon what to do.
+void BeLed(std::string_view arguments) {
+  const uint32_t limit = Driver::TakeNumber(arguments);
+  Driver::PassUntil([] { return FindLesson() || FindPicture("hand"); }, limit, "a hand");
 }
 
 // Whether the group has come to this step, counted from 1.
@@ -178,6 +187,8 @@ class GuideSteps {
     Driver::Add({"reach", "GROUP STEP SECONDS",
                  "the same until its step of this place shows, from 1, unless it is finished already",
                  Reach});
+    Driver::Add(
+        {"led", "SECONDS", "a lesson or a hand shows what to do, at the latest after so long", BeLed});
     Driver::Add({"blunder", "", "taps anywhere but there, until nobody explains anything any more", Blunder});
     Driver::Add({"forget", "GROUP", "the player hasn't had the lessons of a tGuideGroup", Forget});
     Driver::Add({"hand", "", "does what a lesson asks for, if it does by now", FollowHand});

@@ -1,6 +1,7 @@
 #include "lessons/GuideWorth.h"
 
 #include <algorithm>
+#include <array>
 
 #include "building/FloorModel.h"
 #include "building/RoomModel.h"
@@ -9,11 +10,13 @@
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
+#include "engine/base/Contains.h"
 #include "lessons/GuideData.h"
 #include "mainscreen/tasks/TaskData.h"
 #include "mall/MallModel.h"
 #include "presentation/ui/UIManager.h"
 #include "rooms/CompanyData.h"
+#include "story/NPCEventData.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -39,6 +42,17 @@ bool IsRoomSo(uint32_t roomId, Is&& isSo) {
   if (The<FloorModel>().Rooms().empty()) return false;  // the scene doesn't stand yet
   const RoomData* const room = The<RoomModel>().GetRoomData(roomId);
   return !room || isSo(*room);
+}
+
+// The first one of a visitor, which is free.
+bool IsAboutGift(const tGuideGroup& group) { return group.guideViewId == eVIEW_ID::NPCEVENT_VIEW; }
+
+// For the room that the next group builds.
+bool HasStarsFor(const tGuideGroup& group) {
+  const tGuideGroup* const next = Table<tGuideGroup>::FindItemByID(group.nextId);
+  const auto* const room = next ? Table<Tables::tRoomType>::FindItemByID(PlaceOf(*next)) : nullptr;
+  const int32_t needed = room ? room->star : 1;
+  return static_cast<int32_t>(BagController::GetStarNum()) >= needed;
 }
 
 bool HasTenantRisen() {
@@ -83,7 +97,7 @@ bool IsThingThere(const GuideGroupEventRecord& record) {
 bool IsLearnt(const tGuideGroup& group) {
   switch (group.learntBy) {
     case LearntBy::End:
-      return false;
+      return IsAboutGift(group) && The<NPCEventData>().cashFirst != 0;
     case LearntBy::Way:
     case LearntBy::Tenant:
       return IsRoomSo(group.roomId, [](const RoomData& room) { return room.CompanyId != 0; });
@@ -94,7 +108,7 @@ bool IsLearnt(const tGuideGroup& group) {
       return store && store->StoreState != StoreState::Locked;
     }
     case LearntBy::Star:
-      return BagController::GetStarNum() > 0;
+      return HasStarsFor(group);
     case LearntBy::Growth:
       return HasTenantRisen();
     case LearntBy::TaskDone:
@@ -126,14 +140,35 @@ bool IsLearnt(const GuideGroupEventRecord& record) {
 bool IsNeedless(const GuideGroupEventRecord& record) {
   const tGuideGroup& group = *record.TableData;
   if (group.keepEvent == GuideEvent::NotEnoughPower) return !The<FloorModel>().IsPowerShort();
-  const bool canEndEarly =
-      group.learntBy == LearntBy::Way || group.learntBy == LearntBy::Room || group.learntBy == LearntBy::Star;
+  const bool canEndEarly = group.learntBy == LearntBy::Way || group.learntBy == LearntBy::Room ||
+                           group.learntBy == LearntBy::Star || group.learntBy == LearntBy::TaskDone;
   return canEndEarly && IsLearnt(record);
 }
 
 bool IsRefused(const tGuideGroup& group) {
   const bool isNeeded = group.learntBy == LearntBy::Tenant || group.learntBy == LearntBy::Store;
   return isNeeded && !IsLearnt(group);
+}
+
+bool AsksForDeed(const tGuideLogic& step) {
+  return step.funcType != GuideFunc::UITalk && step.funcType != GuideFunc::SceneCg;
+}
+
+bool IsPutOff(const tGuideGroup& group, const tGuideLogic& step) {
+  constexpr std::array kinds{LearntBy::Tenant, LearntBy::Growth, LearntBy::TaskDone};
+  const bool isWanted = Engine::Contains(kinds, group.learntBy) || IsAboutGift(group);
+  return isWanted && group.guides.back() == step.id;
+}
+
+bool IsOfFirst(const tGuideGroup& group) {
+  const tGuideGroup* next = &group;
+  while (next && next->id != GuideData::lastOfFirst) next = Table<tGuideGroup>::FindItemByID(next->nextId);
+  return next != nullptr;
+}
+
+bool IsBuilding(const tGuideGroup& group) {
+  const RoomData* const room = The<RoomModel>().GetRoomData(PlaceOf(group));
+  return room && room->RoomState == RoomState::Building;
 }
 
 bool IsTimeFor(const tGuideGroup& group) {

@@ -30,6 +30,17 @@ bool IsNeedless(const GuideGroupEventRecord& record);
 // At its end: the player wouldn't do it, and can't go on without it.
 bool IsRefused(const Tables::tGuideGroup& group);
 
+// Whether the step asks the player to do something, in place of only telling or showing it.
+bool AsksForDeed(const Tables::tGuideLogic& step);
+// Whether the group waits for whoever skips the step, as nothing else would lead him on.
+bool IsPutOff(const Tables::tGuideGroup& group, const Tables::tGuideLogic& step);
+
+// Whether the group belongs to the first hour, in which one leads to the next.
+bool IsOfFirst(const Tables::tGuideGroup& group);
+
+// Whether it waits for its room, which is being built.
+bool IsBuilding(const Tables::tGuideGroup& group);
+
 // Whether the player can do by now what the group leads to: a store costs money, and who has no tenant needs
 // one before all else.
 bool IsTimeFor(const Tables::tGuideGroup& group);

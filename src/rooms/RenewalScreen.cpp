@@ -9,6 +9,7 @@
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
+#include "lessons/GuideData.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/TapPause.h"
 #include "presentation/ui/UIHelper.h"
@@ -54,9 +55,10 @@ void RenewalScreen::LetGo() {
 }
 
 // To the next tenant whose time is over, since most contracts end in the same morning; then to where the
-// player was going.
+// player was going. Who is still learning stays in the room, where the hand leads on.
 void RenewalScreen::GoOn() {
   const std::optional<Goal> later = goal;
+  const std::string renewed = visit.RoomName();
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (!RoomSigns::Of(*room).isContractOver || !CompanyContract::IsRenewalMissed(*room) ||
         CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes)
@@ -66,10 +68,10 @@ void RenewalScreen::GoOn() {
     goal = later;
     return;
   }
-  if (!later) return RoomVisit::Leave();
+  if (!later && The<GuideData>().HasLearntFirst()) return RoomVisit::Leave();
   ControllerManager::ExitSystem(SystemEntry::RoomInfo);
-  RoomController::JumpTo(later->roomName);
-  EventEmitter::Emit(ChangeFurIndexEvent(later->place));
+  RoomController::JumpTo(later ? later->roomName : renewed);
+  if (later) EventEmitter::Emit(ChangeFurIndexEvent(later->place));
 }
 
 void RenewalScreen::Open() {
@@ -99,6 +101,7 @@ void RenewalScreen::Fill(UIReContractView& view) {
                            : LanguageUtility::ToWords(rentText, rentAt(company.Lvl), rentAt(better), better));
 
   ShowPrice(view, *room);
+  view.Hand->SetActive(!The<GuideData>().HasLearntFirst());
 }
 
 // And what it brings.

@@ -13,6 +13,7 @@ class UIReContractView final : public Framework::View, public CompanyFace {
   Engine::Ref<Engine::Slider> Slider;
   Engine::Ref<Engine::Label> LblPro, LblDes, LblLearn, LblCost;
   Engine::Ref<Engine::Image> ImgCost;
+  Engine::Ref<Engine::Object> Hand;
   Engine::Ref<FirmWare::EventAdaptor> BtnClose, BtnCost, BtnReInvite;
   UIContractCancel Goodbye;
 
@@ -30,7 +31,8 @@ class UIReContractView final : public Framework::View, public CompanyFace {
             {"Content/BtnCost/LblCost/Icon", &UIReContractView::ImgCost},
             {"Content/BtnReInvite", &UIReContractView::BtnReInvite},
             {"Content/BtnClose", &UIReContractView::BtnClose},
-            {"Goodbye", &UIReContractView::Goodbye}};
+            {"Goodbye", &UIReContractView::Goodbye},
+            {"Content/Hand", &UIReContractView::Hand}};
   }
   std::vector<std::string> AtlasNames() const override { return {"RoomInfo"}; }
   bool HasBanner() const override { return true; }

@@ -16,7 +16,9 @@ void Give(std::string_view arguments) {
 }
 
 void Take(std::string_view arguments) {
-  const uint32_t item = Driver::TakeNumber(arguments), count = Driver::TakeNumber(arguments);
+  const uint32_t item = Driver::TakeNumber(arguments);
+  const uint32_t count =
+      arguments == "all" ? BagController::GetItemCount(item) : Driver::TakeNumber(arguments);
   if (!BagController::TryPurchase(EPurchaseWay::None, item, count))
     throw Engine::StepFailed("the purse holds too little");
 }
@@ -32,7 +34,7 @@ class WalletSteps {
   static void Add() {
     Driver::Add(
         {"give", "ITEM COUNT", "the player gets so much, by tItem id: money, food, pets, helpers", Give});
-    Driver::Add({"take", "ITEM COUNT", "and pays so much", Take});
+    Driver::Add({"take", "ITEM COUNT|all", "and pays so much", Take});
     Driver::Add({"reward", "GROUP", "the player gets and sees the contents of a tDropGroup", Reward});
   }
 };

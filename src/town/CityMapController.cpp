@@ -49,6 +49,7 @@ void CityMapController::OnStartup(int32_t wantedBuilding) {
     window.StepBack();
     newRegion.End();
     TurnTo(static_cast<uint32_t>(wantedBuilding));
+    if (wantedBuilding == 0) TellFree();
     SceneSwitch::SceneSwitchSetTriggerOpen();
   });
 }
@@ -71,7 +72,11 @@ void CityMapController::Init(UICityMapView& view) {
   panel.Init(view, {.buy = [this] { Buy(); },
                     .move = [this] { MoveHere(); },
                     .enter = [this] { Go(landmarks.BuildingAt(selected)); },
-                    .closed = [this] { landmarks.LookAt({}); }});
+                    .closed =
+                        [this] {
+                          landmarks.LookAt({});
+                          TellFree();
+                        }});
   UIHelper::OnClose(view.BtnClose, [this] { GoHome(); });
 }
 
@@ -79,6 +84,11 @@ void CityMapController::ShowCityMap() {
   window.Fit();
   regions.Show(newRegion.Showing());
   landmarks.ShowAll();
+}
+
+// Nothing lies over it any more.
+void CityMapController::TellFree() {
+  if (screen) UIHelper::TellShown(eVIEW_ID::CITYMAP_VIEW, screen->MapSR->Owner());
 }
 
 // To what the player comes for, or what the red dot on the way here is about.

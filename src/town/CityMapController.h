@@ -34,6 +34,7 @@ class CityMapController final : public Controller {
  private:
   void Init(UICityMapView& view);
   void ShowCityMap();
+  void TellFree();
   void TurnTo(uint32_t wantedBuilding);
 
   // --- The building at a place of the map, by its sign or its panel

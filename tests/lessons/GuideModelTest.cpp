@@ -159,9 +159,10 @@ TEST_F(GuideModelTest, WhatWasCutShortInARoomLeadsThereFirst) {
 
 TEST_F(GuideModelTest, WhoHasClosedTheRoomIsLedBack) {
   Fill<Tables::tGuideGroup>(R"([{"id":1,"keepEvent":12,"roomId":102101,"nextId":2,"reGuideIdOnBreak":1},
-      {"id":2,"keepEvent":11,"roomId":102101,"reGuideIdOnBreak":1,"learntBy":"Tenant"},{"id":3,"keepEvent":4}])");
+      {"id":2,"keepEvent":11,"roomId":102101,"reGuideIdOnBreak":1,"learntBy":"Tenant","nextId":1008},
+      {"id":3,"keepEvent":4},{"id":1008,"keepEvent":4}])");
   Lessons().AddGuideGroup(3);
-  EXPECT_FALSE(Lessons().LeadBack()) << "a star comes wherever the player is";
+  EXPECT_FALSE(Lessons().LeadBack()) << "it isn't one of the first hour";
   Lessons().AddGuideGroup(2);
   EventEmitter::Emit(CanContractCompanyEvent{.roomId = 102101});
   Finish(2, LocalCode::SKIP);

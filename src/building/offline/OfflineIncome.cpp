@@ -20,6 +20,7 @@
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideData.h"
+#include "lessons/GuideStage.h"
 #include "mainscreen/offers/OfferPlan.h"
 #include "pets/PetModel.h"
 #include "phone/PhoneData.h"
@@ -85,7 +86,7 @@ bool OfflineIncome::Start() {
   BagController::bagModel->SetCashLimit(Player().PlayerData->PhoneData->bankLv);
   Framework::TimerMgr::StartTimeTick(
       0, {}, [](Framework::TickInfoBase&) { PassMinute(); }, {}, INT32_MAX, 60);
-  return IsLessonDone() && Welcome();
+  return Welcome();
 }
 
 bool OfflineIncome::Resume() {
@@ -99,13 +100,17 @@ bool OfflineIncome::Welcome() {
   const double absence = Floor().SecondsAway(), unpaid = absence + Floor().OfflineSpan.Seconds();
   const bool isLong = absence >= longAbsence;
   if (isLong) GameTimeManager::BeginMorning();
+  if (!IsLessonDone()) {
+    NoticePlayer();
+    return false;
+  }
   GreatBuildingController::OfflineCash(absence);
   if (unpaid > shortestAbsence) MakeOffer(unpaid);
   NoticePlayer();
   if (isLong) EventEmitter::Emit(LongAbsenceEvent());
   OfferPlan::Report(Occasion::Welcome);
   if (reward == 0) return false;
-  const bool isLesson = !Player().PlayerData->GuideData->RunningGuideGroupIds.Empty();
+  const bool isLesson = !GuideStage::IsFree();
   if (isLesson) Postpone();
   return !isLesson;
 }

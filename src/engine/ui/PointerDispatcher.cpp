@@ -154,6 +154,11 @@ bool PointerDispatcher::HasTappedSince(double time) {
   return last && last->since < time && Clock::runTime - last->latest < doubleTapTime;
 }
 
+double PointerDispatcher::Calm() {
+  const std::optional<Tap>& last = The().lastTap;
+  return last && last->latest <= Clock::runTime ? Clock::runTime - last->latest : Clock::runTime;
+}
+
 bool PointerDispatcher::IsStray(Vector2 pixel) { return Engine::IsStray(pixel, HitTest::First(pixel)); }
 
 bool PointerDispatcher::Press(Vector2 pixel, int index) {

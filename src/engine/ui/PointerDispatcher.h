@@ -49,6 +49,8 @@ class PointerDispatcher {
   // Whether the finger has tapped on one place without a rest since before this run time: it may still mean
   // what was there at the beginning.
   static bool HasTappedSince(double time);
+  // Seconds since the last tap.
+  static double Calm();
 
   // Sends an event to every active component of the object that handles it. False when there is none.
   static bool Run(PointerEvent event, Ref<Object> object, const PointerRecord& record);
