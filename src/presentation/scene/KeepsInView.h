@@ -20,6 +20,7 @@ class KeepsInView final : public Engine::Component {
 
  private:
   Engine::Vector2 moved{0, 0};
+  Engine::Vector3 place{0, 0, 0};  // since the last frame
 };
 
 }  // namespace Nuvor::Framework

@@ -44,7 +44,8 @@ TEST_F(FreeViewTest, SignsMoveAsideForButtons) {
   EXPECT_NEAR(shiftAt(edge.x - 0.5f, 0).x, -0.5f, 0.01f) << "it hangs at the left";
   EXPECT_NEAR(shiftAt(0, edge.y - 1.8f).y, -0.2f, 0.01f) << "and below the counters";
   EXPECT_NEAR(shiftAt(30, 0).x, -0.8f, 0.01f) << "but never leaves its room";
-  EXPECT_NEAR(shiftAt(0, 0).x, 0, 0.01f);
+  sign->SetPosition({0, 3, 0});
+  EXPECT_EQ(shiftAt(0, 0), Vector2(0, 3)) << "it was hung elsewhere meanwhile";
 }
 
 }  // namespace
