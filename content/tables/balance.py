@@ -341,7 +341,7 @@ def fill_items():
 
 # ---- Tables ----
 
-FOLDER = Path(__file__).parent
+FOLDER = Path(__file__).resolve().parent
 CASH = 2
 
 
