@@ -307,6 +307,7 @@ void Application::SetPaused(bool paused) {
 }
 
 void Application::SetHidden(bool hidden) {
+  if (state.hidden == hidden) return;
   state.hidden = hidden;
   Mixer::SetPaused(state.paused || hidden);
 }

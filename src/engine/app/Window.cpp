@@ -5,15 +5,14 @@
 #include <algorithm>
 #include <array>
 #include <csignal>
-#include <cstdio>
-#include <optional>
 #include <vector>
 
 #include "engine/app/Application.h"
 #include "engine/app/Input.h"
+#include "engine/app/WindowPlace.h"
+#include "engine/app/WindowSight.h"
 #include "engine/audio/Mixer.h"
 #include "engine/base/Log.h"
-#include "engine/base/TextFormat.h"
 #include "engine/render/Device.h"
 #include "engine/render/Texture.h"
 #include "engine/storage/Preferences.h"
@@ -25,99 +24,6 @@ namespace {
 
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-
-// Into the middle of the free area of the monitor, which the window fills together with its title bar. That
-// is there only some frames after the window.
-struct Fitting {
-  Vector2 shape{1, 1};
-  int framesLeft = 0;
-  SDL_Point opened{0, 0};                        // the size that was asked for
-  int top = 0, left = 0, bottom = 0, right = 0;  // width of the frame around the window
-} fitting;
-
-SDL_Rect FreeArea() {
-  SDL_Rect area{0, 0, static_cast<int>(fitting.shape.x), static_cast<int>(fitting.shape.y)};
-  SDL_GetDisplayUsableBounds(window ? std::max(SDL_GetWindowDisplayIndex(window), 0) : 0, &area);
-  return {area.x + fitting.left, area.y + fitting.top, area.w - fitting.left - fitting.right,
-          area.h - fitting.top - fitting.bottom};
-}
-
-SDL_Rect FittingPlace() {
-  const SDL_Rect area = FreeArea();
-  const float scale =
-      std::min(static_cast<float>(area.w) / fitting.shape.x, static_cast<float>(area.h) / fitting.shape.y);
-  const int width = static_cast<int>(fitting.shape.x * scale);
-  const int height = static_cast<int>(fitting.shape.y * scale);
-  return {area.x + (area.w - width) / 2, area.y + (area.h - height) / 2, width, height};
-}
-
-SDL_Point WindowSize() {
-  SDL_Point size{0, 0};
-  SDL_GetWindowSize(window, &size.x, &size.y);
-  return size;
-}
-
-// Whether the player or the desktop has given it a size. A wish for another would be refused, and SDL would
-// believe it all the same.
-bool IsPlaced() {
-  const SDL_Point size = WindowSize();
-  return size.x != fitting.opened.x || size.y != fitting.opened.y ||
-         (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP)) != 0;
-}
-
-void Fit() {
-  if (fitting.framesLeft == 0) return;
-  --fitting.framesLeft;
-  if (IsPlaced()) {
-    fitting.framesLeft = 0;
-    return;
-  }
-  Fitting now = fitting;
-  if (SDL_GetWindowBordersSize(window, &now.top, &now.left, &now.bottom, &now.right) != 0) return;
-  if (now.top == fitting.top && now.bottom == fitting.bottom && now.left == fitting.left) return;
-  fitting = now;
-  const SDL_Rect place = FittingPlace();
-  fitting.opened = {place.w, place.h};
-  SDL_SetWindowSize(window, place.w, place.h);
-  SDL_SetWindowPosition(window, place.x, place.y);
-}
-
-// --- Where the player had it last
-
-constexpr const char* placeKey = "Window";  // "x y width height"
-
-std::string PlaceText(const SDL_Rect& place) {
-  return Format("{0} {1} {2} {3}", place.x, place.y, place.w, place.h);
-}
-
-void RememberPlace() {
-  constexpr uint32_t unusual =
-      SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_HIDDEN;
-  if ((SDL_GetWindowFlags(window) & unusual) != 0) return;
-  const SDL_Point size = WindowSize();
-  SDL_Rect place{0, 0, size.x, size.y};
-  SDL_GetWindowPosition(window, &place.x, &place.y);
-  // A new window is placed by its frame.
-  int top = 0, left = 0;
-  SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
-  place.x -= left;
-  place.y -= top;
-  Preferences::Set(placeKey, PlaceText(place));
-}
-
-// None when it would no longer lie on a monitor.
-std::optional<SDL_Rect> RememberedPlace() {
-  SDL_Rect place{};
-  const std::string text = Preferences::Get(placeKey, "");
-  if (std::sscanf(text.c_str(), "%d %d %d %d", &place.x, &place.y, &place.w, &place.h) != 4) return {};
-  for (int display = 0; display < SDL_GetNumVideoDisplays(); ++display) {
-    SDL_Rect area{}, shared{};
-    if (SDL_GetDisplayUsableBounds(display, &area) == 0 && SDL_IntersectRect(&area, &place, &shared) &&
-        SDL_RectEquals(&shared, &place))
-      return place;
-  }
-  return {};
-}
 
 // SDL also offers to draw for nobody.
 bool HasDisplay() {
@@ -177,11 +83,6 @@ void Paste() {
   SDL_free(copied);
 }
 
-void SwitchFullScreen() {
-  const bool isFull = (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0;
-  SDL_SetWindowFullscreen(window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
-}
-
 void HandleKey(const SDL_KeyboardEvent& key) {
   const auto post = [](Key pressed) { Input::Post({.kind = InputEvent::Kind::KeyDown, .key = pressed}); };
   if (key.keysym.sym == SDLK_BACKSPACE) return post(Key::Backspace);
@@ -193,9 +94,9 @@ void HandleKey(const SDL_KeyboardEvent& key) {
       return post(Key::Back);
     case SDLK_RETURN:
     case SDLK_KP_ENTER:
-      return post(Key::Enter);
+      return (key.keysym.mod & KMOD_ALT) ? WindowPlace::SwitchFullScreen() : post(Key::Enter);
     case SDLK_F11:
-      return SwitchFullScreen();
+      return WindowPlace::SwitchFullScreen();
     case SDLK_v:
       if (key.keysym.mod & KMOD_CTRL) Paste();
       return;
@@ -229,10 +130,10 @@ void HandleWindow(const SDL_WindowEvent& event) {
     }
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
-      return Application::SetHidden(true);
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN:
-      return Application::SetHidden(false);
+    case SDL_WINDOWEVENT_EXPOSED:
+      return Application::SetHidden(!IsSeen(*window));
     // The screen stays on only for who plays.
     case SDL_WINDOWEVENT_FOCUS_GAINED:
       SDL_DisableScreenSaver();
@@ -245,6 +146,16 @@ void HandleWindow(const SDL_WindowEvent& event) {
     default:
       return;
   }
+}
+
+// For what no event tells.
+void LookAround() {
+  constexpr uint32_t often = 200;  // milliseconds
+  static uint32_t last = 0;
+  if (SDL_GetTicks() - last < often) return;
+  last = SDL_GetTicks();
+  WindowPlace::Follow();
+  Application::SetHidden(!IsSeen(*window));
 }
 
 void Handle(const SDL_Event& event) {
@@ -305,12 +216,8 @@ bool Window::Open(const std::string& title, int width, int height) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 
-  const std::optional<SDL_Rect> remembered = RememberedPlace();
-  fitting = {.shape = {width, height}, .framesLeft = remembered ? 0 : 60, .top = 30};
-  const SDL_Rect place = remembered.value_or(FittingPlace());
-  fitting.opened = {place.w, place.h};
-  window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h,
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  window = WindowPlace::Open(title, {width, height},
+                             SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window) context = SDL_GL_CreateContext(window);
   if (!context) return FailToDraw(title);
   SDL_GL_SetSwapInterval(1);
@@ -329,7 +236,7 @@ void Window::SetIcon(const Texture& picture) {
 }
 
 void Window::RememberPlace() {
-  if (window) Engine::RememberPlace();
+  if (window) WindowPlace::Remember();
 }
 
 void Window::Close() {
@@ -356,7 +263,7 @@ void Window::ShowMessage(const std::string& title, const std::string& text) {
 void Window::HandleEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);
-  if (window) Fit();
+  if (window) LookAround();
   LendKeyboard();
 }
 
