@@ -7,6 +7,7 @@
 #include "foundation/KnownIds.h"
 #include "merge/BoardTiles.h"
 #include "presentation/text/LanguageUtility.h"
+#include "presentation/ui/UIHelper.h"
 
 namespace Nuvor::Game {
 
@@ -35,7 +36,7 @@ void BoardLocks::Show() {
   const int32_t open = The<ComposeModel>().UnlockCeils();
   view->locks.Resize(static_cast<size_t>(ComposeModel::TotalCeils - open),
                      [this](size_t i, UIComposeView::Lock& lock) {
-                       lock.button->onPointerClick.Add([this, i] { Tap(i); });
+                       Framework::UIHelper::OnSwitch(lock.button, [this, i] { Tap(i); });
                      });
   for (size_t i = 0; i < view->locks.Count(); ++i) {
     view->locks.ObjectOf(i)->GetBox()->SetPosition(BoardTiles::PlaceOf(open + static_cast<int32_t>(i)));

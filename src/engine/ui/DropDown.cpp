@@ -4,6 +4,7 @@
 
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/PointerDispatcher.h"
 
 namespace Engine {
 namespace {
@@ -57,6 +58,7 @@ void DropDown::ShowValue() const {
 
 void DropDown::OnPointerUp(const PointerRecord& record) {
   if (record.button != 0) return;
+  if (PointerDispatcher::IsSecondTap()) return;
   if (list->IsSwitchedOn()) return list->SetActive(false);
   if (!Canvas::Covers(Owner(), record.position)) return;
   onTapped.Raise();

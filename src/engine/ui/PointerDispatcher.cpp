@@ -30,6 +30,7 @@ struct Tap {
   double since = 0;             // that of the first, when quick ones led to it
   Vector2 pixel{0, 0};
   int32_t target = 0;  // the id of an object, which may be gone by now; 0: the world behind the interface
+  bool isSecond = false;
 };
 
 struct State {
@@ -149,6 +150,11 @@ bool PointerDispatcher::Run(PointerEvent event, Ref<Object> object, const Pointe
   return !components.empty();
 }
 
+bool PointerDispatcher::IsSecondTap() {
+  const std::optional<Tap>& last = The().lastTap;
+  return last && last->isSecond && Clock::runTime - last->time < doubleTapTime;
+}
+
 bool PointerDispatcher::HasTappedSince(double time) {
   const std::optional<Tap>& last = The().lastTap;
   return last && last->since < time && Clock::runTime - last->latest < doubleTapTime;
@@ -173,8 +179,15 @@ bool PointerDispatcher::Press(Vector2 pixel, int index) {
     return false;
   }
   const double now = Clock::runTime;
-  const bool goesOn = HasTappedSince(now) && IsNear(pixel, *The().lastTap);
-  The().lastTap = Tap{now, now, goesOn ? The().lastTap->since : now, pixel, TargetOf(hit)};
+  const std::optional<Tap> last = The().lastTap;
+  const bool goesOn = HasTappedSince(now) && IsNear(pixel, *last);
+  const int32_t target = TargetOf(hit);
+  The().lastTap = Tap{.time = now,
+                      .latest = now,
+                      .since = goesOn ? last->since : now,
+                      .pixel = pixel,
+                      .target = target,
+                      .isSecond = goesOn && last->target == target};
   button = {true, ReceiverOf(PointerEvent::Down, hit), ReceiverOf(PointerEvent::PotentialDrag, hit), record};
   Hover(hit, record);
   // Whoever hears of this press may ask what was typed.

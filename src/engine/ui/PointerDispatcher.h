@@ -46,6 +46,9 @@ class PointerDispatcher {
   // Whether a press there would be the second half of a double tap, meant for what got the first one. What
   // has come up since, or lay below, doesn't get it.
   static bool IsStray(Vector2 pixel);
+  // Whether the press that came last was the second half of a double tap on one element: whatever opens and
+  // closes by taps stays as the first has left it.
+  static bool IsSecondTap();
   // Whether the finger has tapped on one place without a rest since before this run time: it may still mean
   // what was there at the beginning.
   static bool HasTappedSince(double time);

@@ -93,9 +93,9 @@ void DevMenuController::Init(UIDevMenuView& view) {
   UIHelper::OnButton(view.devShopBtn,
                      [] { ControllerManager::OpenSystem(SystemEntry::DevMenuShopController, 1); });
   UIHelper::ShowWhilePressed(view.devTipsBtn, view.tipsRoot);
-  UIHelper::OnButton(view.switchBtn, [this] { SwitchDrawer(); });
+  UIHelper::OnSwitch(view.switchBtn, [this] { SwitchDrawer(); });
   UIHelper::OnClick(view.devBtn, [this] { Develop(); });
-  UIHelper::OnButton(view.getBtn, [this] { FinishDev(); });
+  UIHelper::OnBack(view.getBtn, [this] { FinishDev(); });
   another.Init(view.reDevBtn, view.shareBtn);
   const size_t standard = The<DevMenuModel>().DevNeedId().size() - 1;
   const auto explain = [this](const UIDevMenuView::Slot& slot, size_t place) {

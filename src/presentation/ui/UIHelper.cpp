@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <functional>
-#include <memory>
 #include <utility>
 #include <vector>
 
@@ -13,6 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/HitTest.h"
+#include "engine/ui/PointerDispatcher.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "presentation/audio/AudioT.h"
@@ -158,10 +158,8 @@ void UIHelper::OnButton(const Ref<EventAdaptor>& button, Engine::Delegate<void()
 }
 
 void UIHelper::OnSwitch(const Ref<EventAdaptor>& button, Engine::Delegate<void()> action) {
-  constexpr double together = 0.5;  // seconds
-  OnClick(button, [last = std::make_shared<double>(-together), action = std::move(action)] {
-    const double now = Engine::Clock::runTime;
-    if (now - std::exchange(*last, now) < together) return;
+  OnClick(button, [action = std::move(action)] {
+    if (Engine::PointerDispatcher::IsSecondTap()) return;
     PlayTap();
     action();
   });
