@@ -23,6 +23,7 @@
 #include "presentation/ui/GridLayoutGroupEx.h"
 #include "presentation/ui/KeepsWidth.h"
 #include "presentation/ui/ScrollRectEx.h"
+#include "presentation/ui/Shade.h"
 #include "presentation/ui/SimpleDisplayAdapter.h"
 #include "presentation/ui/UIManager.h"
 
@@ -44,6 +45,8 @@ void Presentation::RegisterClasses() {
   Classes::Add<KeepsInView>("KeepsInView");
   Classes::Add<InstanceColor>("InstanceColor");
   Classes::Add<BoundButton>("BoundButton");
+  Classes::Add<Cross>("Cross");
+  Classes::Add<Shade>("Shade");
   Classes::Add<DynamicImage, Engine::Image>("DynamicImage");
   Classes::Add<DynamicRawImage, Engine::RawImage>("DynamicRawImage");
 

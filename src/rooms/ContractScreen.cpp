@@ -66,6 +66,7 @@ void ContractScreen::Fill(UIContractView& view) {
   view.ObjDone->SetActive(false);
   view.BtnAd->Owner().SetActive(true);
   view.BtnCost->Owner().SetActive(true);
+  view.BtnClose->Owner().SetActive(true);
   price.Show({BagController::id_SOURCE_CASH, CompanyContract::CostOf(companyId)});
 }
 
@@ -83,12 +84,14 @@ AdvertButtons::Reward ContractScreen::PromiseContract() {
   };
 }
 
+// There is no way back until it was seen.
 void ContractScreen::ShowStamp(Payment payment) {
   if (screen) {
     screen->ObjDone->SetActive(true);
     screen->BtnAd->Owner().SetActive(false);
     screen->BtnShare->Owner().SetActive(false);
     screen->BtnCost->Owner().SetActive(false);
+    screen->BtnClose->Owner().SetActive(false);
   }
   signedUp();
   Framework::TimerMgr::StartTimeTick(stampTime, [this, payment, token = opening.Token()] {

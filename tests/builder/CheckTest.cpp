@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "builder/check/Content.h"
+#include "builder/check/Sides.h"
 #include "engine/app/RegisterEngine.h"
 #include "engine/render/TownPackage.h"
 #include "engine/scene/Nodes.h"
 #include "engine/ui/Image.h"
+#include "presentation/Presentation.h"
 
 namespace Builder {
 namespace {
@@ -244,6 +246,28 @@ TEST(Check, FindsNodesThatATemplateLacks) {
   CheckNodes(content, problems);
   EXPECT_THAT(problems.Lines(), Contains("Badge: has no Image at \"Icon\""));
   EXPECT_THAT(problems.Lines(), Contains("Medal: the package has no such template"));
+}
+
+TEST(Check, FindsWhatEndsBeforeAWideWindow) {
+  Engine::RegisterEngineClasses();
+  Nuvor::Framework::Presentation::RegisterClasses();
+  const struct {
+    std::string screen;
+    bool ends;
+  } cases[] = {
+      {"<Image name='Wall' box='fill'/>", false},
+      {"<Image name='Wall' box='c 0 0 720 1280'/>", true},
+      {"<Image name='Wall{i}' count='7' box='c -2160 0 720 1280' step='720 0'/>", false},
+      {"<Image name='Wall{i}' count='6' box='c -2160 0 720 1280' step='720 0'/>", true},
+      {"<Node name='Room' box='fill' with='KeepsWidth'><Image name='Wall' box='fill'/></Node>", true},
+      {"<Image name='Window' box='c 0 0 500 500'/>", false}};
+  for (const auto& test : cases) {
+    const auto screen = Engine::Template::Parse(
+        "<Template><Node name='Hall' box='fill'>" + test.screen + "</Node></Template>", "Hall");
+    Problems problems;
+    CheckSides("Hall", *screen->Make(), problems);
+    EXPECT_EQ(problems.Lines().size(), test.ends ? 1u : 0u) << test.screen;
+  }
 }
 
 }  // namespace

@@ -176,9 +176,15 @@ class TemplateReader {
       Take(merged, name);
       merged.emplace_back(name, std::move(value));
     }
+    const size_t before = elements.size();
     ++depth;
-    elements.push_back(ReadElement(top, std::move(merged), own));
+    if (std::string_view(top.name()) == "Use") {
+      ReadFragment(top, std::move(merged), own, elements);
+    } else {
+      elements.push_back(ReadElement(top, std::move(merged), own));
+    }
     --depth;
+    if (elements.size() == before) return;
     Element& element = elements.back();
     Element* const slot = FindSlot(element);
     for (const pugi::xml_node child : node.children())

@@ -101,10 +101,12 @@ TEST_F(TemplateTest, InsertsFragments) {
     <Template params="loud=0.1; label=none">
       <Bell name="Button" volume="{loud}" box="c 0 0 100 50"><Node name="{label}"><Node name="In" slot="true"/></Node></Bell>
     </Template>)";
+  std::ofstream(folder / "OkButton.xml") << R"(
+    <Template><Use file="Button" name="Ok" loud="0.7" label="Ok"/></Template>)";
   Package::Open(folder);
   const auto screen = Template::Parse(R"(
     <Template><Node name="Screen" box="c 0 0 720 1280">
-      <Use file="Button" name="BtnOk" loud="0.7" label="Ok" box="tr 10 20 30 40"><Node name="Icon"/></Use>
+      <Use file="OkButton" name="BtnOk" box="tr 10 20 30 40"><Node name="Icon"/></Use>
     </Node></Template>)",
                                       "screen")
                           ->Make();

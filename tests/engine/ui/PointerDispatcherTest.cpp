@@ -149,6 +149,7 @@ TEST_F(PointerDispatcherTest, SecondHalfOfADoubleTapIsOnlyForWhatGotTheFirst) {
     PointerDispatcher::Move(middle + test.second);
     Heard();
     EXPECT_EQ(PointerDispatcher::Press(middle + test.second), test.counts);
+    EXPECT_EQ(PointerDispatcher::IsSecondTap(), !test.opens && !test.closes);
     PointerDispatcher::Release(middle + test.second);
     EXPECT_EQ(Heard(), test.heard);
   }

@@ -1,9 +1,9 @@
 #include "engine/scene/Nodes.h"
 
 #include "builder/check/Backstage.h"
+#include "builder/check/Sides.h"
 #include "engine/base/TextFormat.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/RawImage.h"
+#include "engine/render/Atlas.h"
 
 namespace Builder {
 namespace {
@@ -39,21 +39,13 @@ void CheckVisit(const Content& content, const Backstage& backstage, uint32_t id,
   }
 }
 
-// Windows may be much wider than high, and what lies behind a screen must not be seen beside it.
-void CheckGrounds(const std::string& path, const Object& screen, Problems& problems) {
-  constexpr float wide = 2 * Engine::Canvas::referenceSize.x, widest = 5040;
-  screen.EachBelow<Engine::RawImage>([&](const Engine::RawImage& ground) {
-    const float width = ground.Owner().GetBox()->Size().x;
-    if (width > wide && width < widest)
-      problems.Add(path, "\"{0}\" ends before a wide window does: it must be {1} wide", ground.Owner().Name(),
-                   widest);
-  });
-}
-
 }  // namespace
 
 void CheckNodes(const Content& content, Problems& problems) {
   const Backstage backstage(content);
+  std::vector<Engine::Asset<Engine::Atlas>> atlases;  // for the sizes of pictures
+  for (const std::string& file : Engine::Package::List("UI/Atlas/"))
+    atlases.push_back(Engine::Assets::Load<Engine::Atlas>(file));
   for (const auto& [path, check] : Engine::TemplateUses::All()) {
     const Ref<Object> root = backstage.Make(path);
     if (!root) {
@@ -62,7 +54,7 @@ void CheckNodes(const Content& content, Problems& problems) {
     }
     const auto file = Engine::Assets::Load<Engine::Template>(path);
     for (const std::string& problem : file->Problems()) problems.Add(path, "{0}", problem);
-    CheckGrounds(path, *root, problems);
+    if (path.starts_with("UI/View/")) CheckSides(path, *root, problems);
     check(*root, [&](const std::string& node, std::string_view wanted) {
       problems.Add(path, "has no {0} at \"{1}\"", wanted, node);
     });
