@@ -16,6 +16,7 @@
 #include "foundation/ext/DateTimeExtensions.h"
 #include "lessons/GuideData.h"
 #include "people/PersonManager.h"
+#include "presentation/audio/AudioT.h"
 
 namespace Nuvor::Game {
 namespace {
@@ -24,6 +25,7 @@ using Framework::EventEmitter;
 using Tables::tEmergency;
 
 const TextId bossNotHere{1505}, bossOffDuty{1506}, bossBusy{1507};
+const SoundId mendedSound{12};
 const EmergencyId powerCut{200}, facilityBreakdown{201}, officeBreakdown{202};
 
 int64_t Now() { return Framework::DateTimeExtensions::NowSeconds(); }
@@ -148,6 +150,7 @@ void Breakdowns::FixBrokenRoomComplete(const std::string& roomName) {
   The<FloorData>().FixBrokenRoomComplete(*room, Now() + (emergency ? emergency->cool_time : 0));
   room->IsRequested = false;
   room->FixingBroken = Fixing::None;
+  AudioT::PlayGeneralAudio(mendedSound);
   EventEmitter::Emit(RoomStateRefresh{.fromBroken = true, .roomName = roomName});
 }
 

@@ -103,14 +103,16 @@ void GamePlayer::CountOnlineTime() {
   ReportEngagement();
 }
 
-// Also without new stars: whoever loses the save here wants back what was built and bought since.
+// Also without new stars: whoever loses the save here wants back what was built and bought since. Nobody
+// waits for the disk meanwhile.
 void GamePlayer::KeepCopies() {
   constexpr int32_t interval = 240;
   const int32_t now = PlayerData->LifeCycleData->OnlineTime;
   if (now - lastSaveDataTime < interval) return;
   lastSaveDataTime = now;
   Engine::Preferences::KeepCopy();
-  ForceUploadLocalData({});
+  Engine::Preferences::FlushSoon();
+  Upload({});
 }
 
 void GamePlayer::ReportEngagement() {
@@ -122,6 +124,10 @@ void GamePlayer::ReportEngagement() {
 
 void GamePlayer::ForceUploadLocalData(Uploaded callback) {
   Engine::Preferences::Flush();
+  Upload(std::move(callback));
+}
+
+void GamePlayer::Upload(Uploaded callback) {
   if (isErasing) {
     if (callback) callback(LocalCode::FAILED, 0);
     return;

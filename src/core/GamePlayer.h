@@ -61,6 +61,7 @@ class GamePlayer : public Engine::Referable {
   Model* FindModel(const std::type_info& type) const;
   void CountOnlineTime();
   void KeepCopies();
+  void Upload(Uploaded callback);
   void ReportEngagement();
 
   std::vector<std::unique_ptr<Model>> models;

@@ -1,6 +1,7 @@
 #include "core/OpenSelectController.h"
 
 #include "assets/loadingscreen/SplashManager.h"
+#include "assets/loadingscreen/StartTexts.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/NameEntry.h"
@@ -58,7 +59,7 @@ void OpenSelectController::Choose(int32_t bossId) {
   GameAnalytics::NewBusinessEvent("selective_sex", {{"result", bossId == 0 ? "1" : "0"}});
   NativeMgr::Current().NewUserEvent("people_sure");
   selectIndex = bossId;
-  Begin(std::string(DefaultBossName(LanguageMatcher::SelectLan())));
+  Begin(DefaultBossName(LanguageMatcher::SelectLan()));
 }
 
 void OpenSelectController::Begin(const std::string& bossName) {
@@ -76,14 +77,9 @@ void OpenSelectController::OnExited() {
   EventEmitter::Emit(OpenSelectFinishEvent());
 }
 
-std::string_view OpenSelectController::DefaultBossName(std::string_view language) {
-  constexpr std::pair<std::string_view, std::string_view> names[]{
-      {"cn", "小萌"}, {"tc", "小萌"}, {"jp", "小野"}, {"kr", "도현"},
-      {"vn", "Minh"}, {"id", "Adi"},  {"tai", "ชนิดา"}};
-  for (const auto& [code, name] : names) {
-    if (code == language) return name;
-  }
-  return "Alex";
+std::string OpenSelectController::DefaultBossName(std::string_view language) {
+  constexpr Framework::StartText name{"小萌", "Alex", "小萌", "小野", "도현", "ชนิดา", "Minh", "Adi"};
+  return name.In(language);
 }
 
 template std::shared_ptr<Controller> Features::NewController<OpenSelectController>();

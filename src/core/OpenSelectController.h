@@ -21,7 +21,7 @@ class OpenSelectController final : public Controller {
   // The choice was made in this run: music plays already.
   static bool IsOpenSelect() { return isOpenSelect; }
 
-  static std::string_view DefaultBossName(std::string_view language);
+  static std::string DefaultBossName(std::string_view language);
 
  private:
   void InitView(UIOpenSelectView& view);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -37,6 +38,8 @@ struct ServiceData {
   static ServiceData Read();
   // False when it can't be written: then nothing may be promised to the game.
   bool Write() const;
+  // The same in the background, for what nobody waits for. `done` hears how it went.
+  void WriteLater(std::function<void(bool isWritten)> done) const;
 
   static constexpr auto Fields() {
     using Engine::Field;

@@ -153,9 +153,12 @@ void Upload(const Asker& asker, const Json::List& arguments) {
   account->gameData = arguments.at(0).Text();
   account->ver = arguments.at(1).Text();
   account->last_time = Engine::DeviceClock::Now() / 1000;  // like a server, which has a clock of its own
-  if (The().data.Write()) return asker.Tell(Succeed({{"last_time", account->last_time}}));
-  *account = before;
-  asker.Tell(failed);
+  The().data.WriteLater([=, time = account->last_time](bool isWritten) {
+    if (isWritten) return asker.Tell(Succeed({{"last_time", time}}));
+    Account* const present = The().account;
+    if (present && present->id == before.id && present->last_time == time) *present = before;
+    asker.Tell(failed);
+  });
 }
 
 void Download(const Asker& asker, const Json::List&) {

@@ -128,8 +128,7 @@ void HostController::OnUpdate(LoopAdaptor&) {
 // The building notices at once that the player is back, or that a new day has begun.
 void HostController::CheckDay() {
   const FloorData& floor = The<FloorData>();
-  if (floor.OfflineTime.Day() < Engine::DateTime::Now().Day() ||
-      floor.SecondsAway() > OfflineIncome::shortestAbsence) {
+  if (PlayerClock::IsNewDay(floor.OfflineTime) || floor.SecondsAway() > OfflineIncome::shortestAbsence) {
     EventEmitter::Emit(UpdateTimeEvent());
   }
 }

@@ -5,6 +5,7 @@
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/MergeEvents.h"
+#include "core/save/PlayerClock.h"
 #include "core/tables/GlobalTable.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
@@ -245,7 +246,7 @@ int64_t ComposeModel::GetComposeAdTime() const { return Data().composeAdTime; }
 
 bool ComposeModel::IsComposeAdTime() const {
   const int64_t last = GetComposeAdTime();
-  return last <= 0 || DateTimeExtensions::DaysOfDate(Now()) > DateTimeExtensions::DaysOfDate(last);
+  return last <= 0 || PlayerClock::IsNewDay(DateTimeExtensions::ToDateTime(last));
 }
 
 void ComposeModel::SetComposeAdTime(int64_t time) {

@@ -41,7 +41,7 @@ CandidateList::CandidateList(const RoomVisit& visit, Ways ways) : visit(visit), 
 void CandidateList::Init(UICompanysView& view) {
   for (CompanyItem& item : view.Items) {
     const size_t place = static_cast<size_t>(&item - view.Items.data());
-    UIHelper::OnClick(item.BtnInvite, [this, place] { ways.invite(shown.at(place)->id); });
+    UIHelper::OnButton(item.BtnInvite, [this, place] { ways.invite(shown.at(place)->id); });
   }
   others.Init(view.BtnAd, view.BtnShare);
   UIHelper::ShowWhilePressed(view.BtnHelp, view.ObjHelp);

@@ -31,7 +31,7 @@ void SlotList::Init(std::function<void(size_t slot)> tapped) {
 void SlotList::Show(const Framework::View& view, RoomData& room, size_t slot) {
   const std::vector<RoomUpgrade::Place> places = RoomUpgrade::PlacesOf(room);
   slots.Resize(places.size(), [this](size_t slot, RoomFurItem& item) {
-    Framework::UIHelper::OnClick(item.BtnClick, [this, slot] { onTap(slot); });
+    Framework::UIHelper::OnButton(item.BtnClick, [this, slot] { onTap(slot); });
   });
   for (size_t i = 0; i < places.size(); ++i) {
     slots[i].place = places[i];

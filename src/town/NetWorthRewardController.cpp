@@ -11,10 +11,12 @@
 #include "core/tables/Table.h"
 #include "engine/base/Contains.h"
 #include "engine/motion/Tween.h"
+#include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
 #include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideStage.h"
 #include "phone/PhoneModel.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/scene/SceneSwitch.h"
 #include "presentation/text/LanguageUtility.h"
 #include "story/DialogController.h"
@@ -29,6 +31,7 @@ namespace {
 
 using Framework::EventEmitter, Framework::LanguageUtility;
 
+const SoundId rewardSound{6};
 constexpr float countTime = 0.8f;  // seconds
 
 // Home, where the new car drives up. The view goes back while clouds hide it.
@@ -97,6 +100,7 @@ void NetWorthRewardController::Celebrate() {
 
 void NetWorthRewardController::OpenPanel(NetWorthEvent& event) {
   building = event.buildingId;
+  AudioT::PlayGeneralAudio(rewardSound);
   screen.Open([num = event.num](UINetWorthRewardView& view) {
     Engine::Tweens::Start(view.tx_num, countTime, [label = view.tx_num, num](float part) {
       label->SetText(LanguageUtility::Number(static_cast<int64_t>(static_cast<double>(num) * part)));

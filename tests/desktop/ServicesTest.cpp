@@ -129,6 +129,7 @@ TEST_F(ServicesTest, PocketMoneyGrowsDayByDayUpToTheDearestPrice) {
 TEST_F(ServicesTest, KeepsAccountCloudSaveAndUsedCodes) {
   const std::string account = sdk->openId();
   sdk->SaveData("all I have", "12", {});
+  Wait();
   const auto redeem = [this] {
     sdk->ExchangeCode(" hello ", [this](int32_t code, const std::string& gifts) {
       heard += Format("{0}{1} ", code, gifts);

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "builder/tables/Texts.h"
 #include "engine/base/TextFormat.h"
 #include "engine/scene/Object.h"
+#include "foundation/settings/Languages.h"
 #include "minigames/MinigameEntryBase.h"
 
 namespace Nuvor::MinigameCommon {
@@ -29,9 +29,9 @@ TEST_F(MinigameTextsTest, SpeakTheLanguageOfEveryPlayer) {
   for (const char* const path : {"Minigame001/Texts", "Minigame002/Texts"}) {
     const auto texts = Engine::Assets::Load<MinigameTexts>(path);
     ASSERT_TRUE(texts);
-    for (const std::string_view language : Builder::languages) {
-      const auto* const words = texts->byLanguage.Find(language);
-      ASSERT_TRUE(words) << path << " " << language;
+    for (const Base::Language& language : Base::languages) {
+      const auto* const words = texts->byLanguage.Find(language.code);
+      ASSERT_TRUE(words) << path << " " << language.code;
       for (const auto& [id, text] : *texts->byLanguage.Find("cn")) EXPECT_TRUE(words->Contains(id)) << id;
     }
   }

@@ -1,19 +1,19 @@
 #include "assets/loadingscreen/StartTexts.h"
 
+#include <algorithm>
+
 #include "foundation/settings/LanguageMatcher.h"
 
 namespace Nuvor::Framework {
 
-StartText::operator std::string() const {
-  const std::string& language = LanguageMatcher::SelectLan();
-  if (language == "cn") return cn;
-  if (language == "tc") return tc;
-  if (language == "jp") return jp;
-  if (language == "kr") return kr;
-  if (language == "tai") return tai;
-  if (language == "vn") return vn;
-  if (language == "id") return id;
-  return en;
+StartText::operator std::string() const { return In(LanguageMatcher::SelectLan()); }
+
+std::string StartText::In(std::string_view language) const {
+  const auto placeOf = [](std::string_view code) {
+    return std::ranges::find(Base::languages, code, &Base::Language::code) - Base::languages.begin();
+  };
+  const auto place = static_cast<size_t>(placeOf(language));
+  return words[place < words.size() ? place : static_cast<size_t>(placeOf("en"))];
 }
 
 constexpr StartText StartTexts::notice{"小贴士", "Notice",    "小提醒", "お知らせ",

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <array>
 #include <string>
+
+#include "foundation/settings/Languages.h"
 
 namespace Nuvor::Framework {
 
@@ -8,14 +11,16 @@ namespace Nuvor::Framework {
 // the text in the player's language.
 class StartText {
  public:
-  constexpr StartText(const char* cn, const char* en, const char* tc, const char* jp, const char* kr,
-                      const char* tai, const char* vn, const char* id)
-      : cn(cn), en(en), tc(tc), jp(jp), kr(kr), tai(tai), vn(vn), id(id) {}
+  // In each language, in the order of their list.
+  template <class... Words>
+  requires(sizeof...(Words) == Base::languages.size()) constexpr StartText(Words... words)
+      : words{words...} {}
 
   operator std::string() const;
+  std::string In(std::string_view language) const;  // in English, when there is no such language
 
  private:
-  const char *cn, *en, *tc, *jp, *kr, *tai, *vn, *id;
+  std::array<const char*, Base::languages.size()> words;
 };
 
 struct StartTexts {

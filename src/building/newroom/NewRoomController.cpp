@@ -13,6 +13,7 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/log/ULogger.h"
 #include "foundation/systems/ControllerManager.h"
+#include "presentation/audio/AudioT.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 
@@ -23,6 +24,7 @@ using namespace Framework;
 namespace {
 
 const TextId powerText{8106};
+const SoundId openingSound{10};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::NewRoom); }
 
@@ -46,6 +48,7 @@ void NewRoomController::OnStartup(int32_t startupParam) {
     FirmWare::ULogger::Error(0, "Need set CurSelectRoomName");
     return Exit();
   }
+  AudioT::PlayGeneralAudio(openingSound);
   if (startupParam != fastBuild) return buildView.Open([this](UINewRoomView& view) { ShowRoom(view); });
   fastBuildView.Open();
 }

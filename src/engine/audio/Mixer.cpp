@@ -19,8 +19,9 @@ namespace {
 constexpr int bufferLength = 1024;  // samples; a sound begins 23 ms late at most
 constexpr int fadeLength = 30;      // milliseconds; a sound that is cut off would click
 constexpr int longFadeLength = 400;
-constexpr double nextAttempt = 2;  // seconds; a sound server needs a moment to start anew
-constexpr int stream = 0;          // voice of the long sound; each other one is the channel of that number
+constexpr double firstWait = 2, longestWait = 60;  // seconds; a sound server needs a moment to start anew
+constexpr int firstChannels = 16;
+constexpr int stream = 0;  // voice of the long sound; each other one is the channel of that number
 
 struct Voice {
   Asset<Sound> sound;  // none: free
@@ -34,9 +35,10 @@ struct Voice {
 bool isOpen = false, isPaused = false, isMuted = false;
 std::deque<Voice> voices;  // they never move
 Mix_Music* music = nullptr;
-std::map<std::string, double> leftAt;  // seconds; where a long sound goes on
+std::map<std::string, double> places;  // in seconds: a long sound that repeats goes on where it was left
 Asset<Sound> fading;              // the long sound before, to which `music` belongs until it has faded out
 std::optional<double> lostSince;  // when the device went away, or was last asked for
+double untilAttempt = firstWait;
 
 int TakeChannel() {
   for (size_t i = 1; i < voices.size(); ++i) {
@@ -63,10 +65,16 @@ void SetSide(int channel) {
   Mix_SetPanning(channel, side(1 - pan), side(1 + pan));
 }
 
+void KeepPlace(const Voice& voice) {
+  if (voice.repeats != 0) places[voice.sound.Path()] = std::max(0., Mix_GetMusicPosition(music));
+}
+
 bool PlayStream(const Voice& voice) {
   const std::string& content = voice.sound->Content();
   music = Mix_LoadMUS_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1);
-  return music && Mix_FadeInMusicPos(music, voice.repeats, longFadeLength, leftAt[voice.sound.Path()]) == 0;
+  const double place = voice.repeats != 0 ? places[voice.sound.Path()] : 0;
+  const int fadeIn = place > 0 ? longFadeLength : 0;
+  return music && Mix_FadeInMusicPos(music, voice.repeats, fadeIn, place) == 0;
 }
 
 bool PlayChannel(int channel, Voice& voice) {
@@ -121,17 +129,20 @@ void EndMusic() {
 }
 
 void CloseDevice() {
+  if (voices[stream].sound && !fading) KeepPlace(voices[stream]);
   EndMusic();
   Mix_HaltChannel(-1);
   Mix_CloseAudio();
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-// What repeats begins anew, all else is over soon.
+// What repeats goes on, all else is over soon.
 void FindDevice() {
   lostSince = Clock::runTime;
+  untilAttempt = std::min(untilAttempt * 2, longestWait);
   if (!OpenDevice()) return;
   lostSince.reset();
+  untilAttempt = firstWait;
   Mix_AllocateChannels(static_cast<int>(voices.size()));
   for (size_t i = 0; i < voices.size(); ++i) {
     if (voices[i].sound && voices[i].repeats != 0 && !voices[i].isStopping) Begin(static_cast<int>(i));
@@ -141,20 +152,18 @@ void FindDevice() {
 }  // namespace
 
 bool Mixer::Open() {
-  if (isOpen) return true;
-  isOpen = OpenDevice();
-  if (isOpen) {
-    voices.resize(Mix_AllocateChannels(16));
-  } else {
-    Log::Information("no sound: {0}", SDL_GetError());
-  }
-  return isOpen;
+  if (!isOpen) voices.resize(firstChannels);
+  if (!isOpen || lostSince) FindDevice();
+  isOpen = true;
+  if (lostSince) Log::Information("no sound: {0}", SDL_GetError());
+  return !lostSince;
 }
 
 void Mixer::Close() {
   if (!isOpen) return;
   if (!lostSince) CloseDevice();
   lostSince.reset();
+  untilAttempt = firstWait;
   voices.clear();
   isOpen = isPaused = isMuted = false;
 }
@@ -183,7 +192,7 @@ void Mixer::SetMuted(bool muted) {
 }
 
 void Mixer::DropFinished() {
-  if (lostSince && Clock::runTime - *lostSince >= nextAttempt) FindDevice();
+  if (lostSince && Clock::runTime - *lostSince >= untilAttempt) FindDevice();
   for (size_t i = 1; i < voices.size(); ++i) {
     if (voices[i].isStopping && (lostSince || !Mix_Playing(static_cast<int>(i)))) Free(voices[i]);
   }
@@ -217,9 +226,9 @@ void Mixer::Balance(int voice, float volume, float pan) {
 void Mixer::Stop(int voice) {
   if (!isOpen || voice == unheard) return;
   if (voice == stream) {
+    if (!fading && !lostSince) KeepPlace(voices[stream]);
     const Asset<Sound> sound = std::exchange(voices[stream].sound, nullptr);
     if (fading || lostSince) return;  // it hasn't begun yet
-    leftAt[sound.Path()] = std::max(0., Mix_GetMusicPosition(music));
     if (isPaused || !Mix_FadeOutMusic(longFadeLength)) return EndMusic();
     fading = sound;
   } else {

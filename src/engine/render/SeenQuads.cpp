@@ -26,6 +26,7 @@ uint64_t Bits(int from, int to) {
   return (~uint64_t{0} >> (64 - (to - from))) << from;
 }
 
+// With what is on it: a turned picture may have upright edges, too, where the screen cuts it.
 bool IsUpright(const QuadList::Vertex* corners) {
   return corners[0].texturePoint.x == corners[1].texturePoint.x &&
          corners[0].texturePoint.y == corners[3].texturePoint.y &&

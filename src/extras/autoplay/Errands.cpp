@@ -201,7 +201,7 @@ bool Errands::TakeGifts() {
 // Who brings cash waits while the purse is full.
 bool Errands::MeetVisitors() {
   for (const Tables::tAD& visitor : Table<Tables::tAD>::TableValues()) {
-    if (visitor.rewardType == BagController::id_SOURCE_CASH && FullPurse::IsFull()) continue;
+    if (std::cmp_equal(visitor.rewardType, BagController::id_SOURCE_CASH) && FullPurse::IsFull()) continue;
     if (!Hands::Open(Format("UIHostView/Content/goMenu/EventArea/npc{0}", visitor.id), "UINPCEventView"))
       continue;
     const std::string take = "UINPCEventView/RootPanel/MidPanel/BtnSure";

@@ -1,7 +1,7 @@
 #include "foundation/settings/LanguageMatcher.h"
 
 #include <algorithm>
-#include <array>
+#include <ranges>
 #include <string_view>
 
 #include "engine/app/Facts.h"
@@ -9,6 +9,7 @@
 #include "engine/storage/Preferences.h"
 #include "foundation/loop/GlobalAdaptor.h"
 #include "foundation/native/NativeMgr.h"
+#include "foundation/settings/Languages.h"
 #include "foundation/settings/PackageSetting.h"
 
 namespace Nuvor::Framework {
@@ -16,26 +17,20 @@ namespace {
 
 constexpr const char* storedUnder = "UseLanguage";
 
-// By the beginning of the device's language.
-struct Language {
-  std::string_view device, code;
-};
-constexpr std::array<Language, 10> languages{{{"zh_TW", "tc"},
-                                              {"zh_HK", "tc"},
-                                              {"zh_MO", "tc"},
-                                              {"zh", "cn"},
-                                              {"en", "en"},
-                                              {"ja", "jp"},
-                                              {"ko", "kr"},
-                                              {"th", "tai"},
-                                              {"vi", "vn"},
-                                              {"id", "id"}}};
-
+// The one whose name says most of the device's: zh_TW before zh.
 std::string OfDevice() {
   const std::string device = Engine::Facts::Language();
-  const auto found = std::ranges::find_if(
-      languages, [&](const Language& known) { return device.starts_with(known.device); });
-  return std::string(found == languages.end() ? "en" : found->code);
+  std::string_view code = "en";
+  size_t longest = 0;
+  for (const Base::Language& language : Base::languages) {
+    for (const auto part : std::views::split(language.devices, ' ')) {
+      const std::string_view name(part.begin(), part.end());
+      if (name.size() <= longest || !device.starts_with(name)) continue;
+      longest = name.size();
+      code = language.code;
+    }
+  }
+  return std::string(code);
 }
 
 std::string OfPackage() {
@@ -48,7 +43,7 @@ std::string OfPackage() {
 
 std::string ChooseFirst() {
   const std::string stored = Engine::Preferences::Get(storedUnder, "");
-  if (Engine::Contains(languages, stored, &Language::code)) return stored;
+  if (Engine::Contains(Base::languages, stored, &Base::Language::code)) return stored;
   const std::string chosen = OfPackage();
   Engine::Preferences::Set(storedUnder, chosen);
   return chosen;
@@ -65,8 +60,7 @@ const std::string& LanguageMatcher::SelectLan() {
 }
 
 bool LanguageMatcher::HasWideLetters() {
-  constexpr std::string_view wide[] = {"cn", "tc", "jp", "kr"};
-  return Engine::Contains(wide, SelectLan());
+  return std::ranges::find(Base::languages, SelectLan(), &Base::Language::code)->hasWideLetters;
 }
 
 std::string LanguageMatcher::Chosen() { return Engine::Preferences::Get(storedUnder, SelectLan()); }

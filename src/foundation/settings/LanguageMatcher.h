@@ -7,7 +7,7 @@ namespace Nuvor::Framework {
 // Which language the game speaks.
 class LanguageMatcher {
  public:
-  // "cn", "tc", "en", "jp", "kr", "tai", "vn" or "id". Chosen by the package, or by the device where it may,
+  // Its code, as in Languages.h. Chosen by the package, or by the device where it may,
   // when the game starts for the first time; a choice of the player's holds from the next start on.
   static const std::string& SelectLan();
   // Whether its letters are wide, and few of them say much.

@@ -77,7 +77,7 @@ void UIPatcherView::Init(std::function<void()> callback) {
   FirmWare::ULogger::Dbg(0, "启动时间:{0}加载页初始化", TimerMgr::RealtimeSinceStartup());
   if (Game::AudioT::WereEffectsOn()) {
     TimerMgr::StartTimeTick(signFalls, [screen = Engine::Ref(this)](TickInfoBase&) {
-      if (screen) screen->sounds.Add(AudioManager::PlaySound(hello, AudioChannel::Ui));
+      if (screen) AudioManager::PlaySound(hello, AudioChannel::Ui);
     });
   }
   // When the pictures show, nobody minds that a frame takes longer.
@@ -190,7 +190,6 @@ void UIPatcherView::OnUpdateFaild(std::function<void(bool, bool)> callback) {
 
 void UIPatcherView::Close() {
   Game::GameAnalytics::NewBusinessEvent("init", {{"success", "1"}});
-  sounds.Stop();
   Game::AudioT::PlayGeneralAudio(busArrives);
   SplashManager::Clear();
   LoaderMgr::ClearCache(LoaderMgr::ClearFlag::All);

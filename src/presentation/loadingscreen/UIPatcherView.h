@@ -8,7 +8,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/RawImage.h"
 #include "engine/ui/Slider.h"
-#include "presentation/audio/MomentSounds.h"
 
 namespace Nuvor::Framework {
 
@@ -66,7 +65,6 @@ class UIPatcherView final : public Engine::Component, public Patcher::IPatcherUI
   float shown = 0;  // last given to the bar
   float lastProgress = 0;
   double movedAt = 0;
-  Game::MomentSounds sounds;
 };
 
 }  // namespace Nuvor::Framework

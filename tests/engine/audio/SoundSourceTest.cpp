@@ -1,3 +1,5 @@
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_mixer.h>
 #include <gmock/gmock.h>
 #include <unistd.h>
 
@@ -45,7 +47,10 @@ class SoundSourceTest : public testing::Test {
     source = MakeSource();
     Log::SetListener([this](LogLevel level, std::string_view) { errors += level == LogLevel::Error; });
   }
-  ~SoundSourceTest() override { Log::SetListener({}); }
+  ~SoundSourceTest() override {
+    Log::SetListener({});
+    Mixer::Close();
+  }
 
   Ref<SoundSource> MakeSource() {
     const Ref<SoundSource> made = Object::Create("Source")->Add<SoundSource>();
@@ -158,6 +163,19 @@ TEST_F(SoundSourceTest, RunsSilentlyWithoutADevice) {
   RunFrames(5);
   EXPECT_EQ(told.size(), 1u);
   EXPECT_EQ(errors, 0);
+}
+
+TEST_F(SoundSourceTest, FindsADeviceThatComesLaterAndGoesOnWithTheMusic) {
+  setenv("SDL_AUDIODRIVER", "none such", 1);
+  EXPECT_FALSE(Mixer::Open());
+  Mixer::Start(Assets::Load<Sound>("Song"), true, 1, 0);
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  RunFrames(50);
+  while (Mix_GetMusicPosition(nullptr) < 0.05) SDL_Delay(1);
+  Mixer::LoseDevice();
+  EXPECT_EQ(Mix_QuerySpec(nullptr, nullptr, nullptr), 0);
+  RunFrames(25);
+  EXPECT_GE(Mix_GetMusicPosition(nullptr), 0.05);
 }
 
 TEST_F(SoundSourceTest, MixesAnyNumberOfSounds) {

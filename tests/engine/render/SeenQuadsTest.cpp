@@ -163,5 +163,18 @@ TEST_F(SeenQuadsTest, CutsWhatIsHiddenInPart) {
   }
 }
 
+// Where the screen cuts a turned picture, its edges may be upright; what is on it isn't.
+TEST_F(SeenQuadsTest, LeavesWhatIsTurnedWhole) {
+  for (int angle = 0; angle < 360; angle += 15) {
+    quads.Clear();
+    painter.SetSpace(Affine::From({side / 2, side / 2, 0}, {0, 0, static_cast<float>(angle)}, Vector3(1)));
+    painter.Quad({{-2 * side, -2 * side}, {2 * side, 2 * side}}, chequered, {});
+    painter.Start({});
+    painter.Quad({{20, 20}, {230, 200}}, Solid(), {});
+    SCOPED_TRACE(angle);
+    Seen();
+  }
+}
+
 }  // namespace
 }  // namespace Engine

@@ -7,6 +7,7 @@
 #include "engine/base/Encoding.h"
 #include "engine/base/Json.h"
 #include "foundation/KnownIds.h"
+#include "foundation/settings/Languages.h"
 
 namespace Builder {
 
@@ -43,8 +44,8 @@ std::set<std::string> PlacesIn(const std::string& words) {
 
 void CheckWords(uint32_t id, const Text& text, Problems& problems) {
   const std::string place = text.file + ", text " + std::to_string(id);
-  for (const std::string_view language : languages) {
-    if (!text.words.contains(std::string(language))) problems.Add(place, "{0} is empty", language);
+  for (const Nuvor::Base::Language& language : Nuvor::Base::languages) {
+    if (!text.words.contains(std::string(language.code))) problems.Add(place, "{0} is empty", language.code);
   }
   if (text.words.empty()) return;
   const auto& [first, words] = *text.words.begin();

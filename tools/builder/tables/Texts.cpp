@@ -1,13 +1,19 @@
 #include "builder/tables/Texts.h"
 
+#include <ranges>
+
 #include "builder/tables/Csv.h"
 #include "builder/tables/ThaiWords.h"
 #include "engine/base/AttributeValue.h"
+#include "engine/base/Contains.h"
 #include "engine/base/ProtocolBuffers.h"
+#include "foundation/settings/Languages.h"
 #include "presentation/text/LanguageTable.h"
 
 namespace Builder {
 namespace {
+
+using Nuvor::Base::Language, Nuvor::Base::languages;
 
 void ReadFile(const std::string& file, const std::string& content, Texts& texts, Problems& problems) {
   const std::vector<CsvLine> lines = ReadCsvTable(content);
@@ -15,7 +21,7 @@ void ReadFile(const std::string& file, const std::string& content, Texts& texts,
   std::vector<std::string> columns = lines[0].cells;
   for (std::string& column : std::span(columns).subspan(1)) {
     if (column == "id_") column = "id";
-    if (std::ranges::find(languages, column) == std::end(languages))
+    if (!Engine::Contains(languages, column, &Language::code))
       problems.Add(file, "unknown language {0}", column);
   }
   for (const CsvLine& line : std::span(lines).subspan(1)) {
@@ -42,7 +48,7 @@ void ReadFile(const std::string& file, const std::string& content, Texts& texts,
 
 std::string WordsIn(const Text& text, std::string_view language) {
   for (const std::string_view code :
-       {language, std::string_view(language == "tc" ? "cn" : "en"), languages[0]}) {
+       {language, std::string_view(language == "tc" ? "cn" : "en"), languages[0].code}) {
     const auto found = text.words.find(std::string(code));
     if (found != text.words.end()) return found->second;
   }
@@ -69,7 +75,7 @@ void PlanTexts(Plan& plan) {
     const Texts texts = ReadTexts(
         job.Files("texts", ".csv"), [&](const std::string& file) { return job.Read(file); }, problems);
     problems.Throw();
-    for (const std::string_view language : languages) {
+    for (const std::string_view language : std::views::transform(languages, &Language::code)) {
       Nuvor::Framework::LanguageDataSc table;
       for (const auto& [id, text] : texts) {
         const std::string words = WordsIn(text, language);

@@ -15,8 +15,6 @@ struct Text {
 };
 using Texts = std::map<uint32_t, Text>;
 
-inline constexpr std::string_view languages[] = {"cn", "en", "tc", "jp", "kr", "tai", "vn", "id"};
-
 Texts ReadTexts(const std::vector<std::string>& files, const Reader& read, Problems& problems);
 
 // "Data/tLanguage_{code}_bson.asset" for each language. A text that isn't translated yet is shown in English,
