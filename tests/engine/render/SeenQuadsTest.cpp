@@ -163,10 +163,13 @@ TEST_F(SeenQuadsTest, CutsWhatIsHiddenInPart) {
   }
 }
 
-// Where the screen cuts a turned picture, its edges may be upright; what is on it isn't.
+// Where the screen cuts a turned picture, its edges may be upright, at some angles to the last bit; what is
+// on it isn't.
 TEST_F(SeenQuadsTest, LeavesWhatIsTurnedWhole) {
-  for (int angle = 0; angle < 360; angle += 15) {
+  for (int angle = 60; angle < 100; ++angle) {
     quads.Clear();
+    painter.Start({});
+    painter.PushClip({{0, 0}, {side, side}});
     painter.SetSpace(Affine::From({side / 2, side / 2, 0}, {0, 0, static_cast<float>(angle)}, Vector3(1)));
     painter.Quad({{-2 * side, -2 * side}, {2 * side, 2 * side}}, chequered, {});
     painter.Start({});
