@@ -114,7 +114,8 @@ void Begin(const std::shared_ptr<Run>& run, const Step& step) {
 void Play(const std::shared_ptr<Run>& run) {
   if (!IsCurrent(run)) return;
   const Tables::tGuideGroup& group = *run->record->TableData;
-  if (The<GuideData>().FinishedGuideGroupIds.Contains(group.id)) return End(run, LocalCode::SKIP);
+  if (The<GuideData>().FinishedGuideGroupIds.Contains(group.id) || IsInVain(group, run->place))
+    return End(run, LocalCode::SKIP);
   if (run->place >= group.guides.size()) return End(run, LocalCode::SUCCESS);
   const Step* const step = Table<Step>::FindItemByID(group.guides[run->place]);
   step ? Begin(run, *step) : End(run, LocalCode::SKIP);

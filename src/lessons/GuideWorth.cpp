@@ -160,6 +160,12 @@ bool IsPutOff(const tGuideGroup& group, const tGuideLogic& step) {
   return isWanted && group.guides.back() == step.id;
 }
 
+bool IsInVain(const tGuideGroup& group, size_t place) {
+  constexpr size_t taken = 2;  // from this step on it is about an order that the player has taken
+  return group.keepEvent == GuideEvent::CreateOrder && place >= taken &&
+         The<MallModel>().orders.HasNewOrder(PlaceOf(group));
+}
+
 bool IsOfFirst(const tGuideGroup& group) {
   const tGuideGroup* next = &group;
   while (next && next->id != GuideData::lastOfFirst) next = Table<tGuideGroup>::FindItemByID(next->nextId);

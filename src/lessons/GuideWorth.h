@@ -35,6 +35,9 @@ bool AsksForDeed(const Tables::tGuideLogic& step);
 // Whether the group waits for whoever skips the step, as nothing else would lead him on.
 bool IsPutOff(const Tables::tGuideGroup& group, const Tables::tGuideLogic& step);
 
+// Whether what the group tells from this place on won't come, as the player hasn't done his part.
+bool IsInVain(const Tables::tGuideGroup& group, size_t place);
+
 // Whether the group belongs to the first hour, in which one leads to the next.
 bool IsOfFirst(const Tables::tGuideGroup& group);
 
