@@ -65,7 +65,6 @@ SDL_Rect Fitting(SDL_Point shape, float largest = std::numeric_limits<float>::ma
 }
 
 void MoveTo(const SDL_Rect& place) {
-  state.given = {place.w, place.h};
   SDL_SetWindowSize(state.window, place.w, place.h);
   SDL_SetWindowPosition(state.window, place.x, place.y);
 }
@@ -74,7 +73,11 @@ void MoveTo(const SDL_Rect& place) {
 // all the same.
 void FitAgain() {
   const SDL_Rect place = Place();
-  if (place.w == state.given.x && place.h == state.given.y) return MoveTo(Fitting(state.shape));
+  if (place.w == state.given.x && place.h == state.given.y) {
+    const SDL_Rect fitting = Fitting(state.shape);
+    state.given = {fitting.w, fitting.h};
+    return MoveTo(fitting);
+  }
   SDL_Rect shared{};
   const bool isInside = SDL_IntersectRect(&state.area, &place, &shared) && SDL_RectEquals(&shared, &place);
   if (!isInside) MoveTo(Fitting({place.w, place.h}, 1));
