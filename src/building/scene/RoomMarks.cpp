@@ -69,11 +69,11 @@ Engine::NodeList<RoomMarks> RoomMarks::Nodes() {
           {"Canvas/RoomStar/Progress", &RoomMarks::starsBar},
           {"Canvas/RoomStar/LblFill", &RoomMarks::starsText},
           {"Canvas/RoomStar/LblVal", &RoomMarks::stars},
-          {"Canvas/Building", &RoomMarks::building},
-          {"Canvas/Building/progress", &RoomMarks::buildingBar},
-          {"Canvas/Building/LblTime", &RoomMarks::timeLeft},
-          {"Canvas/Building/BtnFast", &RoomMarks::finishNow},
-          {"Canvas/Building/BtnFast", &RoomMarks::finishPrice}};
+          {"Building", &RoomMarks::building},
+          {"Building/progress", &RoomMarks::buildingBar},
+          {"Building/LblTime", &RoomMarks::timeLeft},
+          {"Building/BtnFast", &RoomMarks::finishNow},
+          {"Building/BtnFast", &RoomMarks::finishPrice}};
 }
 
 void RoomMarks::Show(const RoomData& data) {
