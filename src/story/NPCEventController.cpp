@@ -97,7 +97,7 @@ void NPCEventController::OnStartup(int32_t eventId) {
   Controller::OnStartup(eventId);
   hasWatched = false;
   visit = std::make_shared<Visit>(Visit{VisitorOffer::Of(static_cast<uint32_t>(eventId))});
-  screen.Open([this](UINPCEventView& view) { ShowPanel(view); });
+  if (!EndsForLackOfPupils()) screen.Open([this](UINPCEventView& view) { ShowPanel(view); });
 }
 
 // A lesson has led the view to the visitor.
@@ -145,11 +145,7 @@ AdvertButtons::Reward NPCEventController::Promise() {
     ControllerManager::ExitSystem(SystemEntry::NPCEvent);
     return {};
   }
-  if (visit->offer.Teaches() && The<CompanyModel>().SecondsToLearn() == 0) {
-    Tips::ShowTips(knowAllText);
-    Take(visit, false);
-    return {};
-  }
+  if (EndsForLackOfPupils()) return {};
   if (visit->offer.isCash && FullPurse::AsksFirst([this, full = visit] { Take(full, false); })) return {};
   if (visit->offer.isFree) {
     The<NPCEventModel>().SetCashFirst();
@@ -161,6 +157,14 @@ AdvertButtons::Reward NPCEventController::Promise() {
     hasWatched |= promised == visit;
     Take(promised, true);
   };
+}
+
+// The tenants may have learned everything since he came, or while his window was open.
+bool NPCEventController::EndsForLackOfPupils() {
+  if (!visit->offer.Teaches() || The<CompanyModel>().SecondsToLearn() > 0) return false;
+  Tips::ShowTips(knowAllText);
+  Take(visit, false);
+  return true;
 }
 
 void NPCEventController::Take(std::shared_ptr<Visit> taken, bool grants) {

@@ -28,6 +28,7 @@ class NPCEventController final : public Controller {
   void ShowPanel(UINPCEventView& view);
   void OfferForAdvert(UINPCEventView& view);
   AdvertButtons::Reward Promise();
+  bool EndsForLackOfPupils();
   void Take(std::shared_ptr<Visit> taken, bool grants);
   void Refuse();
   void SendAway(const VisitorOffer& offer, bool isPleased);
