@@ -15,6 +15,7 @@
 #include "foundation/KnownIds.h"
 #include "foundation/loop/TimerMgr.h"
 #include "foundation/systems/ControllerManager.h"
+#include "lessons/GuideStage.h"
 #include "people/visitors/NpcEventMgr.h"
 #include "presentation/audio/AudioT.h"
 #include "presentation/bubbles/BubbleManager.h"
@@ -196,6 +197,8 @@ void Visit::Leave(bool skipsNight) {
   figure->SetSpeed(1);
   figure->Play("skipNight");
   AudioT::PlayGeneralAudio(magicSound);
+  constexpr double untilMorning = 7.5;  // seconds: he has flown away by then, too
+  GuideStage::Cheer(untilMorning);
   timer = TimerMgr::StartTimeTick(timeOfMagic, Framework::TickCallback::Make<&Visit::WalkBack>(this));
 }
 
