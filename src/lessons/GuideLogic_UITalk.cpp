@@ -4,6 +4,7 @@
 #include "core/events/FloorEvents.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/events/EventEmitter.h"
+#include "lessons/GuideStage.h"
 #include "lessons/GuideWorth.h"
 #include "presentation/ui/UIManager.h"
 
@@ -13,9 +14,7 @@ using Engine::Object, Engine::Ref, Engine::Vector2, Framework::UIManager;
 
 bool GuideLogic_UITalk::Show() {
   if (Group().learntBy == LearntBy::Tenant && !IsLearnt(Group())) return false;  // nobody has signed yet
-  constexpr double patience = 4;                                                 // seconds
-  const bool mayCome = Age() < patience || FloorCamera::IsLockCamera();  // the player is shown something
-  if (!Step().uiComPath.empty() && !IsElementSeen() && mayCome) return false;
+  if (!Step().uiComPath.empty() && !IsElementSeen() && MayComeYet()) return false;
   const auto layer = UIManager::GetUILayerParent(eUILayerType::Guide);
   if (!Open("GuideLogic_UITalk", layer, *layer)) return false;
   overlay.RaycastAdaptor->Owner().SetActive(false);
@@ -24,6 +23,14 @@ bool GuideLogic_UITalk::Show() {
   if (Step().roomAregionId != 0)
     Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = Step().roomAregionId});
   return true;
+}
+
+bool GuideLogic_UITalk::MayComeYet() {
+  constexpr double patience = 4;  // seconds
+  const Ref<Framework::View> view = UIManager::GetView(Group().guideViewId);
+  const bool isElsewhere = GuideStage::IsScreenOpen() && !(view && view->IsShowed());
+  if (isElsewhere) WaitOn();
+  return Age() < patience || FloorCamera::IsLockCamera();  // the player is shown something
 }
 
 // Its screen may still be opening. What never comes is talked about all the same.

@@ -5,6 +5,7 @@
 #include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
 #include "foundation/KnownIds.h"
+#include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideStage.h"
 #include "people/street/BusController.h"
 #include "presentation/audio/AudioT.h"
@@ -40,7 +41,7 @@ void FirstArrival::Watch(const std::string& roomName) {
   Engine::Routines::Start(this, FollowFirst(roomName));
 }
 
-// Whoever opens something meanwhile has seen enough.
+// Whoever opens something meanwhile has seen enough. The lesson goes on in the room, once he is back.
 Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
   const double end = Engine::Clock::runTime + patience;
   const auto isWatching = [] { return !GuideStage::IsScreenOpen(); };
@@ -61,7 +62,9 @@ Engine::Routine FirstArrival::FollowFirst(std::string roomName) {
     co_await Engine::NextFrame();
   if (isWatching()) co_await Engine::Seconds(toLookAround);
   FloorCamera::EndFollow();
-  if (isWatching()) RoomController::JumpTo(roomName);
+  const auto isInRoom = [] { return ControllerManager::SystemIsOpened(SystemEntry::RoomInfo); };
+  while (!isWatching() && !isInRoom()) co_await Engine::NextFrame();
+  if (!isInRoom()) RoomController::JumpTo(roomName);
 }
 
 }  // namespace Nuvor::Game
