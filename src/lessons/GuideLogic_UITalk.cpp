@@ -2,9 +2,9 @@
 
 #include "building/camera/FloorCamera.h"
 #include "core/events/FloorEvents.h"
+#include "engine/base/Contains.h"
 #include "engine/ui/PointerDispatcher.h"
 #include "foundation/events/EventEmitter.h"
-#include "lessons/GuideStage.h"
 #include "lessons/GuideWorth.h"
 #include "presentation/ui/UIManager.h"
 
@@ -25,11 +25,17 @@ bool GuideLogic_UITalk::Show() {
   return true;
 }
 
+// The player may have opened something else, above the lesson's screen, too.
+bool GuideLogic_UITalk::IsElsewhere() const {
+  const std::vector<Ref<Object>> screens = UIManager::GetUILayerParent(eUILayerType::FullScreen)->Children();
+  const Ref<Framework::View> view = UIManager::GetView(Group().guideViewId);
+  const Ref<Object> own = view && view->IsShowed() ? view->ViewRoot : nullptr;
+  return !screens.empty() && own != screens.back() && (!own || Engine::Contains(screens, own));
+}
+
 bool GuideLogic_UITalk::MayComeYet() {
   constexpr double patience = 4;  // seconds
-  const Ref<Framework::View> view = UIManager::GetView(Group().guideViewId);
-  const bool isElsewhere = GuideStage::IsScreenOpen() && !(view && view->IsShowed());
-  if (isElsewhere) WaitOn();
+  if (IsElsewhere()) WaitOn();
   return Age() < patience || FloorCamera::IsLockCamera();  // the player is shown something
 }
 

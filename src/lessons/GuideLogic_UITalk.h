@@ -14,6 +14,7 @@ class GuideLogic_UITalk final : public GuideLogic_Overlay {
 
  private:
   bool IsElementSeen() const;
+  bool IsElsewhere() const;
   bool MayComeYet();
   void PointAtElement();
   bool isPointing = false;
