@@ -11,6 +11,8 @@
 #include "core/wallet/BagController.h"
 #include "core/wallet/FullPurse.h"
 #include "engine/base/Contains.h"
+#include "foundation/KnownIds.h"
+#include "foundation/systems/ControllerManager.h"
 #include "lessons/GuideData.h"
 #include "mainscreen/tasks/TaskData.h"
 #include "mall/MallModel.h"
@@ -161,9 +163,11 @@ bool IsPutOff(const tGuideGroup& group, const tGuideLogic& step) {
 }
 
 bool IsInVain(const tGuideGroup& group, size_t place) {
-  constexpr size_t taken = 2;  // from this step on it is about an order that the player has taken
-  return group.keepEvent == GuideEvent::CreateOrder && place >= taken &&
-         The<MallModel>().orders.HasNewOrder(PlaceOf(group));
+  constexpr size_t afterDeed = 2;
+  if (place < afterDeed) return false;
+  if (group.keepEvent == GuideEvent::CreateOrder) return The<MallModel>().orders.HasNewOrder(PlaceOf(group));
+  const bool isAboutKitchen = group.keepEvent == GuideEvent::TargetComposeTimes;
+  return isAboutKitchen && !ControllerManager::SystemIsOpened(SystemEntry::DevMenuController);
 }
 
 bool IsOfFirst(const tGuideGroup& group) {
