@@ -42,8 +42,8 @@ void HouseController::OnStartup(int32_t startupParam) {
   isForSale = The<CityMapModel>().GetBuildingData(id)->buildingState == 0;
   visit.Begin(id, Engine::Format("HouseBuyTimeline{0}", The<BaseData>().BossId + 1),
               [this] { ShowSeller(); });
-  if (const Ref<Object> cars = visit.Place().Find("Cars")) cars->SetActive(!isForSale);
   if (isForSale) {
+    if (const Ref<Object> cars = visit.Place().Find("Cars")) cars->SetActive(false);
     visit.Welcome("talk_enter_house");
   } else {
     garage.Open(id, visit.Place());
@@ -92,6 +92,8 @@ void HouseController::Celebrate() {
 }
 
 void HouseController::Congratulate() {
+  if (const Ref<Object> cars = visit.Place().Find("Cars")) cars->SetActive(true);
+  garage.Open(house->id, visit.Place());
   EventEmitter::Emit(NetWorthEvent{.buildingId = visit.Building().id, .num = visit.Building().wealth_buff});
 }
 
