@@ -89,13 +89,15 @@ void ShopCard::ShowBadge(const tShopFrame& shelf, const tShopItem& item) {
 
 void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const Explain& showFirst) {
   const bool isThere = The<ShopModel>().IsOfUse(item),
-             isInDiamonds = isThere && item.payType == PayType::Diamond, staysForGood = item.numLimit == 1;
+             isInDiamonds = isThere && item.payType == PayType::Diamond;
   const uint32_t obstacle = ShopModel::IsUnlocked(item) ? The<ShopModel>().WhyNot(item) : lockedText;
   dBtn->Owner().SetActive(isInDiamonds);
   mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);
   if (isInDiamonds) {
-    price.Init(dBtn, diamonds, [&shelf, &item, &showFirst, staysForGood] {
-      if (shelf.info == 1 || staysForGood) return showFirst(shelf, item);
+    price.Init(dBtn, diamonds, [&shelf, &item, &showFirst] {
+      constexpr int32_t dear = 500;  // a stray tap spends less
+      const bool staysForGood = item.numLimit == 1;
+      if (shelf.info == 1 || staysForGood || item.payNum >= dear) return showFirst(shelf, item);
       The<ShopModel>().BuyShopItem(item.id, true);
     });
     price.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(item.payNum)},
