@@ -7,6 +7,7 @@
 #include "building/RoomSigns.h"
 #include "building/scene/RoomEntity.h"
 #include "core/GamePlayer.h"
+#include "core/events/CompanyEvents.h"
 #include "core/events/FloorEvents.h"
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
@@ -64,6 +65,7 @@ RoomPanel::RoomPanel(const RoomVisit& visit, std::function<void()> findTenant)
 }
 
 void RoomPanel::Register() {
+  EventEmitter::Register<&RoomPanel::OnSettle>(this);
   EventEmitter::Register<&RoomPanel::OnEarnings>(this);
   EventEmitter::Register<&RoomPanel::OnStars>(this);
   EventEmitter::Register<&RoomPanel::OnPower>(this);
@@ -214,10 +216,10 @@ void RoomPanel::Buy() {
 void RoomPanel::EndPurchase() {
   isSettling = false;
   RoomData* const room = visit.Room();
+  if (!room) return;
   const size_t selected = screen->Slots.Selected();
-  isHalfDone = isHalfDone && room && RoomAdvice::WishedLevel(*room, selected) > 0;
-  std::optional<size_t> next = isHalfDone ? selected : nextWanted();
-  if (!next && room) next = RoomAdvice::Next(*room);
+  isHalfDone = isHalfDone && RoomAdvice::WishedLevel(*room, selected) > 0;
+  const std::optional<size_t> next = isHalfDone ? selected : Advised(*room);
   if (next && *next != selected) {
     screen->Slots.Select(*next);
     screen->Slots.BringIntoView(*next);
@@ -227,10 +229,17 @@ void RoomPanel::EndPurchase() {
   ShowHand();
 }
 
+// Who came for a task or a star hears of nothing else until it is reached.
+std::optional<size_t> RoomPanel::Advised(RoomData& room) const {
+  const std::optional<size_t> wanted = nextWanted();
+  return wanted ? wanted : RoomAdvice::Next(room);
+}
+
 // New players have the hand, which is enough.
 void RoomPanel::ShowTip() {
   RoomData* const room = visit.Room();
-  room && !HasHand(*room) ? screen->Tip.Show(*room, screen->Slots.Selected()) : screen->Tip.Hide();
+  if (!room || HasHand(*room)) return screen->Tip.Hide();
+  screen->Tip.Show(*room, screen->Slots.Selected(), Advised(*room));
 }
 
 void RoomPanel::CancelContract() {
@@ -285,6 +294,13 @@ bool RoomPanel::IsDone(RoomData& room) const {
 }
 
 // --- What happens meanwhile
+
+// What a new tenant wants is better than what did for an empty room.
+void RoomPanel::OnSettle(CompanySettleEvent& event) {
+  RoomData* const room = visit.Room();
+  if (!screen || !room || event.roomName != room->RoomName) return;
+  if (const std::optional<size_t> next = Advised(*room)) LeadTo(*next);
+}
 
 void RoomPanel::OnEarnings(RefreshCashEarn&) {
   const RoomData* const room = visit.Room();

@@ -38,6 +38,7 @@ class RoomPanel : public Engine::Referable {
   void Buy();
   void CancelContract();
   void EndPurchase();
+  std::optional<size_t> Advised(RoomData& room) const;
   void ShowTip();
   void GoToPowerRoom();
 
@@ -48,6 +49,7 @@ class RoomPanel : public Engine::Referable {
 
   // What changes by itself
   void ShowTime(const UIRoomInfoView& view) const;
+  void OnSettle(CompanySettleEvent& event);
   void OnEarnings(RefreshCashEarn&);
   void OnStars(BagItemNumChangeEvent& event);
   void OnPower(PowerChangeEvent&);

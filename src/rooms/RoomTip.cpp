@@ -22,7 +22,7 @@ void RoomTip::Init(std::function<void(size_t slot)> lead) {
   Framework::UIHelper::OnButton(button, [this, lead = std::move(lead)] { lead(slot); });
 }
 
-void RoomTip::Show(RoomData& room, size_t selected) {
+void RoomTip::Show(RoomData& room, size_t selected, std::optional<size_t> next) {
   const auto offerAt = [&](size_t place) {
     return RoomUpgrade::OfferFor(room, RoomUpgrade::PlacesOf(room)[place]);
   };
@@ -31,7 +31,6 @@ void RoomTip::Show(RoomData& room, size_t selected) {
     RoomData then = RoomUpgrade::With(room, offerAt(selected));
     return SayWish(selected, then);
   }
-  const auto next = RoomAdvice::Next(room);
   if (!next) return Hide();
   if (RoomAdvice::WishedLevel(room, *next) > 0) return SayWish(*next, room);
   if (*next == selected) return Hide();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "building/RoomData.h"
 #include "engine/scene/Nodes.h"
@@ -14,7 +15,7 @@ class RoomTip {
  public:
   void Init(std::function<void(size_t slot)> lead);
   // Nothing is said of the place that the player looks at already, but for why the tenant wants it.
-  void Show(RoomData& room, size_t selected);
+  void Show(RoomData& room, size_t selected, std::optional<size_t> next);
   void Hide() { button->Owner().SetActive(false); }
 
   static Engine::NodeList<RoomTip> Nodes() { return {{"", &RoomTip::button}, {"Text", &RoomTip::text}}; }
