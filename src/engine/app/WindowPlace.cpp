@@ -145,12 +145,14 @@ void WindowPlace::SwitchFullScreen() {
 
 void WindowPlace::Follow() {
   if (!IsNormal()) return;
+  // A new size may come before the news that the window now fills the screen, and after the news that it no
+  // longer does.
+  const SDL_Rect place = Place(), last = std::exchange(state.seen, place);
+  if (!SDL_RectEquals(&place, &last)) return;
+  state.normal = place;
   Frame frame;
   if (SDL_GetWindowBordersSize(state.window, &frame.top, &frame.left, &frame.bottom, &frame.right) == 0)
     state.frame = frame;
-  // A new size may come before the news that the window now fills the screen.
-  const SDL_Rect place = Place(), last = std::exchange(state.seen, place);
-  if (SDL_RectEquals(&place, &last)) state.normal = place;
   const int display = std::max(SDL_GetWindowDisplayIndex(state.window), 0);
   const SDL_Rect area = AreaOf(display), before = std::exchange(state.area, area);
   // Another monitor is the player's wish.
