@@ -1,6 +1,8 @@
 #include "shop/LadderGifts.h"
 
+#include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "core/GamePlayer.h"
 #include "core/events/HostEvents.h"
@@ -77,7 +79,7 @@ bool LadderGifts::Waits(int32_t step) {
 }
 
 bool LadderGifts::IsAnyWaiting() {
-  for (int32_t step = The<ShopModel>().GetCashPackageLevel(); step > 0; --step) {
+  for (int32_t step = Count(); step > 0; --step) {
     if (Waits(step)) return true;
   }
   return false;
@@ -87,8 +89,7 @@ bool LadderGifts::Take(int32_t step) { return Hand(Give(step)); }
 
 void LadderGifts::TakeAll() {
   std::vector<RewardItem> given;
-  for (int32_t step = 1; step <= The<ShopModel>().GetCashPackageLevel(); ++step)
-    std::ranges::move(Give(step), std::back_inserter(given));
+  for (int32_t step = 1; step <= Count(); ++step) std::ranges::move(Give(step), std::back_inserter(given));
   Hand(std::move(given));
 }
 

@@ -9,7 +9,7 @@ namespace Nuvor::Game {
 class LadderGifts {
  public:
   static std::vector<uint32_t> Packs();  // of the ladder: tShopItem, in their order
-  static int32_t Count();
+  static int32_t Count();                // of steps with a gift; a late order may lead beyond them
 
   // The step is reached, and its gift still to be taken.
   static bool Waits(int32_t step);

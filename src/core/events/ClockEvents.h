@@ -31,7 +31,7 @@ struct MeetingEvent : Framework::Event {
 struct SkipNightEvent : Framework::Event {};      // the rest of it begins to pass within seconds
 struct SkipDayEvent : Framework::Event {};        // that is over
 struct StartGameTimeEvent : Framework::Event {};  // the house stands: its clock may run
-struct UpdateTimeEvent : Framework::Event {};     // the player is here: each minute, or back
+struct UpdateTimeEvent : Framework::Event {};     // the player is here: each minute, and on return
 struct LightTriggerEvent : Framework::Event {
   int32_t hashCode = 0;  // of the entering collider's transform
   int32_t triggerType = 0;
