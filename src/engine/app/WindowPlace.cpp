@@ -2,8 +2,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <limits>
-#include <optional>
 #include <utility>
 
 #include "engine/base/TextFormat.h"
@@ -19,11 +17,11 @@ struct Frame {
   int top = 30, left = 0, bottom = 0, right = 0;
 };
 
+// All places begin where the frame does, and are as large as the window within it.
 struct State {
   SDL_Window* window = nullptr;
-  SDL_Point shape{1, 1};
-  SDL_Point given{0, 0};      // the size that was asked for: while it has this one, nobody has chosen another
-  SDL_Rect normal{};          // where it lies while it fills no screen
+  SDL_Rect wanted{};          // while it fills no screen, also where the monitor is too small for that
+  SDL_Rect given{};           // what the monitor allows of it
   SDL_Rect seen{};            // where it lay at the last look
   bool wasMaximized = false;  // before it filled the whole screen
   Frame frame;
@@ -31,11 +29,12 @@ struct State {
   SDL_Rect area{};  // that it may fill there
 } state;
 
-// Within its frame.
 SDL_Rect Place() {
   SDL_Rect place{};
   SDL_GetWindowPosition(state.window, &place.x, &place.y);
   SDL_GetWindowSize(state.window, &place.w, &place.h);
+  place.x -= state.frame.left;
+  place.y -= state.frame.top;
   return place;
 }
 
@@ -45,92 +44,86 @@ bool IsNormal() {
   return !Is(SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_HIDDEN);
 }
 
-// Within the frame.
 SDL_Rect AreaOf(int display) {
-  SDL_Rect area{0, 0, state.shape.x, state.shape.y};
+  SDL_Rect area{};
   SDL_GetDisplayUsableBounds(display, &area);
   const Frame& frame = state.frame;
-  return {area.x + frame.left, area.y + frame.top, area.w - frame.left - frame.right,
-          area.h - frame.top - frame.bottom};
+  return {area.x, area.y, area.w - frame.left - frame.right, area.h - frame.top - frame.bottom};
 }
 
-// In the middle of the area, as large as it allows.
-SDL_Rect Fitting(SDL_Point shape, float largest = std::numeric_limits<float>::max()) {
-  const SDL_Rect& area = state.area;
-  const float scale = std::min({static_cast<float>(area.w) / static_cast<float>(shape.x),
-                                static_cast<float>(area.h) / static_cast<float>(shape.y), largest});
-  const int width = std::max(static_cast<int>(static_cast<float>(shape.x) * scale), smallest.x);
-  const int height = std::max(static_cast<int>(static_cast<float>(shape.y) * scale), smallest.y);
-  return {area.x + (area.w - width) / 2, area.y + (area.h - height) / 2, width, height};
+// As large as it is wanted and the area allows, and as near to where it is wanted.
+SDL_Rect Fitting() {
+  const SDL_Rect &area = state.area, &wanted = state.wanted;
+  const float scale = std::min({static_cast<float>(area.w) / static_cast<float>(wanted.w),
+                                static_cast<float>(area.h) / static_cast<float>(wanted.h), 1.f});
+  const int width = std::max(static_cast<int>(static_cast<float>(wanted.w) * scale), smallest.x);
+  const int height = std::max(static_cast<int>(static_cast<float>(wanted.h) * scale), smallest.y);
+  const auto nearest = [](int place, int low, int room) {
+    return SDL_WINDOWPOS_ISCENTERED(place) ? low + room / 2 : std::clamp(place, low, low + std::max(room, 0));
+  };
+  return {nearest(wanted.x, area.x, area.w - width), nearest(wanted.y, area.y, area.h - height), width,
+          height};
 }
 
-void MoveTo(const SDL_Rect& place) {
-  SDL_SetWindowSize(state.window, place.w, place.h);
-  SDL_SetWindowPosition(state.window, place.x, place.y);
+// Who gives it another place or size than it was given here wants that one: the player, or a desktop that
+// lays its windows side by side.
+void Notice(const SDL_Rect& place) {
+  const SDL_Rect given = std::exchange(state.given, place);
+  SDL_Rect& wanted = state.wanted;
+  if (place.x != given.x || place.y != given.y) wanted = {place.x, place.y, wanted.w, wanted.h};
+  if (place.w != given.w || place.h != given.h) wanted = {wanted.x, wanted.y, place.w, place.h};
 }
 
-// The desktop may have given it a size, too. A wish for another would be refused, and SDL would believe it
-// all the same.
+// A desktop may refuse a wish, and SDL would believe it all the same: what fits already isn't asked for.
 void FitAgain() {
-  const SDL_Rect place = Place();
-  if (place.w == state.given.x && place.h == state.given.y) {
-    const SDL_Rect fitting = Fitting(state.shape);
-    state.given = {fitting.w, fitting.h};
-    return MoveTo(fitting);
-  }
-  SDL_Rect shared{};
-  const bool isInside = SDL_IntersectRect(&state.area, &place, &shared) && SDL_RectEquals(&shared, &place);
-  if (!isInside) MoveTo(Fitting({place.w, place.h}, 1));
+  const SDL_Rect place = std::exchange(state.given, Fitting()), &given = state.given;
+  if (SDL_RectEquals(&place, &given)) return;
+  SDL_SetWindowSize(state.window, given.w, given.h);
+  SDL_SetWindowPosition(state.window, given.x + state.frame.left, given.y + state.frame.top);
 }
 
 // --- From one start to the next
 
-constexpr const char* key = "Window";  // "x y width height", and how it fills the screen
+constexpr const char* key = "Window";  // the place that is wanted, the frame, and how it fills the screen
 constexpr const char *maximized = " maximized", *full = " full";
-
-// None when it would no longer lie on a monitor.
-std::optional<SDL_Rect> RememberedPlace(const std::string& text) {
-  SDL_Rect place{};
-  if (std::sscanf(text.c_str(), "%d %d %d %d", &place.x, &place.y, &place.w, &place.h) != 4) return {};
-  if (place.w < smallest.x || place.h < smallest.y) return {};
-  for (int display = 0; display < SDL_GetNumVideoDisplays(); ++display) {
-    SDL_Rect area{}, shared{};
-    if (SDL_GetDisplayUsableBounds(display, &area) == 0 && SDL_IntersectRect(&area, &place, &shared) &&
-        SDL_RectEquals(&shared, &place))
-      return place;
-  }
-  return {};
-}
 
 }  // namespace
 
 SDL_Window* WindowPlace::Open(const std::string& title, SDL_Point shape, uint32_t flags) {
-  state = {.shape = shape};
-  state.area = AreaOf(0);
+  constexpr int vast = 100;  // larger than any monitor
+  SDL_Rect wanted{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, shape.x * vast, shape.y * vast};
+  Frame frame;
   const std::string last = Preferences::Get(key, "");
-  const std::optional<SDL_Rect> remembered = RememberedPlace(last);
-  const SDL_Rect place = remembered.value_or(Fitting(shape));
-  if (!remembered) state.given = {place.w, place.h};
-  state.normal = {place.x + state.frame.left, place.y + state.frame.top, place.w, place.h};
-  state.wasMaximized = last.find(maximized) != std::string::npos;
+  std::sscanf(last.c_str(), "%d %d %d %d %d %d %d %d", &wanted.x, &wanted.y, &wanted.w, &wanted.h, &frame.top,
+              &frame.left, &frame.bottom, &frame.right);
+  const SDL_Point corner{wanted.x, wanted.y};
+  const int display = SDL_WINDOWPOS_ISCENTERED(corner.x) ? 0 : std::max(SDL_GetPointDisplayIndex(&corner), 0);
+  state = {.wanted = wanted,
+           .wasMaximized = last.find(maximized) != std::string::npos,
+           .frame = frame,
+           .display = display};
+  state.area = AreaOf(display);
+  state.given = Fitting();
   if (last.find(full) != std::string::npos) {
     flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
   } else if (state.wasMaximized) {
     flags |= SDL_WINDOW_MAXIMIZED;
   }
+  const SDL_Rect& place = state.given;
   state.window = SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, flags);
   if (state.window) SDL_SetWindowMinimumSize(state.window, smallest.x, smallest.y);
   return state.window;
 }
 
 void WindowPlace::Remember() {
-  if (IsNormal()) state.normal = Place();
-  const SDL_Rect& place = state.normal;
+  if (IsNormal()) Notice(Place());
+  const SDL_Rect& wanted = state.wanted;
+  const Frame& frame = state.frame;
   const bool isFull = Is(SDL_WINDOW_FULLSCREEN_DESKTOP);
   const bool isMaximized = isFull ? state.wasMaximized : Is(SDL_WINDOW_MAXIMIZED);
-  // A new window is placed by its frame.
-  Preferences::Set(key, Format("{0} {1} {2} {3}{4}{5}", place.x - state.frame.left, place.y - state.frame.top,
-                               place.w, place.h, isMaximized ? maximized : "", isFull ? full : ""));
+  Preferences::Set(
+      key, Format("{0} {1} {2} {3} {4} {5} {6} {7}{8}{9}", wanted.x, wanted.y, wanted.w, wanted.h, frame.top,
+                  frame.left, frame.bottom, frame.right, isMaximized ? maximized : "", isFull ? full : ""));
 }
 
 void WindowPlace::SwitchFullScreen() {
@@ -145,14 +138,14 @@ void WindowPlace::SwitchFullScreen() {
 
 void WindowPlace::Follow() {
   if (!IsNormal()) return;
+  Frame frame;
+  if (SDL_GetWindowBordersSize(state.window, &frame.top, &frame.left, &frame.bottom, &frame.right) == 0)
+    state.frame = frame;
   // A new size may come before the news that the window now fills the screen, and after the news that it no
   // longer does.
   const SDL_Rect place = Place(), last = std::exchange(state.seen, place);
   if (!SDL_RectEquals(&place, &last)) return;
-  state.normal = place;
-  Frame frame;
-  if (SDL_GetWindowBordersSize(state.window, &frame.top, &frame.left, &frame.bottom, &frame.right) == 0)
-    state.frame = frame;
+  Notice(place);
   const int display = std::max(SDL_GetWindowDisplayIndex(state.window), 0);
   const SDL_Rect area = AreaOf(display), before = std::exchange(state.area, area);
   // Another monitor is the player's wish.

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// Where the window lies on the monitor: as large as that allows, until the player gives it another place, and
-// as the player had it last from the next start on.
+// Where the window lies on the monitor: as the player had it last, as far as there is room; as large as
+// possible until the player has given it another size.
 class WindowPlace {
  public:
   // Makes the window; `shape` is what it looks like as long as the player hasn't chosen. Null when it fails.
