@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/tables/TableRoot.h"
 #include "engine/app/Application.h"
 #include "engine/base/Clock.h"
 #include "foundation/settings/Setting.h"
@@ -13,6 +14,7 @@ class CleanSlate final : public testing::EmptyTestEventListener {
     Engine::Application::Close();
     Nuvor::Base::OpenSettings::Reset();
     Nuvor::Game::GuideStage::Clear();
+    Nuvor::Game::Tables::tTableRoot().Publish();
     Engine::ClockControl::Reset();
     Engine::ClockControl::SetZone("");
   }
