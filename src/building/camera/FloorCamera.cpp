@@ -205,8 +205,12 @@ void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
 void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
   const int32_t direct = std::exchange(event.directFloorNum, 0);
   if (IsCameraMove) return;
-  const int32_t wanted = direct > 0 ? direct : FloorModel::FloorNum + (event.isUp ? 1 : -1);
-  if (direct > 0 || (wanted >= 1 && wanted <= FloorModel::FloorTotal)) ShowFloor(wanted);
+  if (direct > 0) return ShowFloor(direct);
+  const int32_t wanted = FloorModel::FloorNum + (event.isUp ? 1 : -1);
+  if (wanted < 1 || wanted > FloorModel::FloorTotal) return;
+  ShowFloor(wanted);
+  // Beside the house all looks the same: the mall lies before each.
+  if (target) target->SetWorldPosition({rest.x, target->WorldPosition().y, target->WorldPosition().z});
 }
 
 void FloorCamera::ShowFloor(int32_t floor) {
