@@ -173,17 +173,6 @@ std::optional<size_t> RoomAdvice::Next(RoomData& room) {
   return next;
 }
 
-bool RoomAdvice::IsTimeToSave(RoomData& room) {
-  constexpr uint32_t farMore = 3;
-  const std::optional<size_t> next = Next(room);
-  if (!next) return true;
-  const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
-  const Offer offer = RoomUpgrade::OfferFor(room, places[*next]);
-  return offer.owned > 0 && offer.next.price >= farMore * offer.present.price &&
-         std::ranges::all_of(
-             places, [&](const Place& place) { return RoomUpgrade::LevelOf(room, place) == offer.owned; });
-}
-
 int32_t RoomAdvice::EmptyPlaces(RoomData& room) {
   const std::vector<Place> places = RoomUpgrade::PlacesOf(room);
   return static_cast<int32_t>(std::ranges::count_if(

@@ -16,8 +16,6 @@ class RoomAdvice {
   // The desks without which nobody can move in; then, of what can be paid, whatever pays back soonest. None
   // when nothing here is of use.
   static std::optional<size_t> Next(RoomData& room);
-  // All that the room has is of the same level, and the next one costs far more: money brings more elsewhere.
-  static bool IsTimeToSave(RoomData& room);
   static int32_t EmptyPlaces(RoomData& room);
 
   // The room with all that its tenant wants.

@@ -45,13 +45,14 @@ bool IsFirstToLet(const RoomData& room) {
                              [](const RoomData* each) { return each->CompanyId == 0; });
 }
 
-// New players are led to the first star of each room. How to find a tenant is a lesson of its own.
+// New players are led to the first star of each room, and to that of their second office also later. How to
+// find a tenant is a lesson of its own.
 bool HasHand(const RoomData& room) {
   if (IsFirstToLet(room)) return true;
   if (IsLearning())
     return RoomController::IsPropertyRoom(room) ||
            (RoomController::IsOffice(room) && !RoomSigns::Of(room).isToLet);
-  return room.RoomConfig->id == tGlobal::NumberOf(Setting::SecondOffice);
+  return room.RoomLvl == 0 && room.RoomConfig->id == tGlobal::NumberOf(Setting::SecondOffice);
 }
 
 }  // namespace
@@ -285,11 +286,9 @@ void RoomPanel::ShowHand() {
   PointAt(piece);
 }
 
-// Beside the first star, a new player's office needs a tenant, and so the desks for one. Later nobody is sent
-// away who has just come in. A task may want more.
-bool RoomPanel::IsDone(RoomData& room) const {
+// Beside the first star, a new player's office needs a tenant, and so desks for one. A task may want more.
+bool RoomPanel::IsDone(const RoomData& room) const {
   if (wantedSlot || nextWanted()) return false;
-  if (!IsLearning()) return isChosen && RoomAdvice::IsTimeToSave(room);
   return room.RoomLvl > 0 && (!RoomController::IsOffice(room) || room.CompanyId != 0);
 }
 

@@ -45,7 +45,7 @@ class RoomPanel : public Engine::Referable {
   // --- The hand that shows new players where to tap
   void PointAt(Engine::Ref<Engine::Object> element, Engine::Vector2 fromMiddle = {});
   void ShowHand();
-  bool IsDone(RoomData& room) const;
+  bool IsDone(const RoomData& room) const;
 
   // What changes by itself
   void ShowTime(const UIRoomInfoView& view) const;

@@ -51,17 +51,6 @@ TEST_F(RoomAdviceTest, NamesWhatPaysBackSoonest) {
   }
 }
 
-TEST_F(RoomAdviceTest, SavesWhenTheNextLevelIsALeap) {
-  const struct {
-    uint32_t desks[3], printer;
-    bool isTime;
-  } cases[] = {{{1, 1, 0}, 1, false}, {{1, 1, 1}, 1, true}, {{2, 1, 1}, 1, false}, {{2, 2, 2}, 2, true}};
-  for (const auto& each : cases) {
-    EXPECT_EQ(RoomAdvice::IsTimeToSave(Furnish(each.desks, each.printer, 0, 5000)), each.isTime)
-        << &each - cases;
-  }
-}
-
 // Each level of a piece brings ten points.
 TEST_F(RoomAdviceTest, FindsTheCheapestWayToAStar) {
   using Way = std::optional<std::pair<int64_t, size_t>>;
