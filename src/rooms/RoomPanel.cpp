@@ -220,7 +220,7 @@ void RoomPanel::EndPurchase() {
   if (!room) return;
   const size_t selected = screen->Slots.Selected();
   isHalfDone = isHalfDone && RoomAdvice::WishedLevel(*room, selected) > 0;
-  const std::optional<size_t> next = isHalfDone ? selected : Advised(*room);
+  const std::optional<size_t> next = Advised(*room);
   if (next && *next != selected) {
     screen->Slots.Select(*next);
     screen->Slots.BringIntoView(*next);
@@ -230,8 +230,9 @@ void RoomPanel::EndPurchase() {
   ShowHand();
 }
 
-// Who came for a task or a star hears of nothing else until it is reached.
+// Half a desk would cost rent. Who came for a task or a star hears of nothing else until it is reached.
 std::optional<size_t> RoomPanel::Advised(RoomData& room) const {
+  if (isHalfDone) return screen->Slots.Selected();
   const std::optional<size_t> wanted = nextWanted();
   return wanted ? wanted : RoomAdvice::Next(room);
 }
@@ -298,6 +299,7 @@ bool RoomPanel::IsDone(const RoomData& room) const {
 void RoomPanel::OnSettle(CompanySettleEvent& event) {
   RoomData* const room = visit.Room();
   if (!screen || !room || event.roomName != room->RoomName) return;
+  isHalfDone = false;
   if (const std::optional<size_t> next = Advised(*room)) LeadTo(*next);
 }
 

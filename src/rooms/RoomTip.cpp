@@ -14,7 +14,11 @@ namespace {
 
 using Framework::LanguageUtility;
 
-const TextId wishText{8240}, emptyPlacesText{8252}, nextText{8251};
+const TextId wishText{8240}, makesUpText{8245}, emptyPlacesText{8252}, nextText{8251};
+
+std::string RentWithWishes(const RoomData& room) {
+  return LanguageUtility::Number(The<FloorModel>().RentOf(RoomAdvice::WithWishes(room)));
+}
 
 }  // namespace
 
@@ -29,7 +33,8 @@ void RoomTip::Show(RoomData& room, size_t selected, std::optional<size_t> next) 
   // Whoever looks at a desk that costs rent learns what makes up for it.
   if (RoomUpgrade::RentGain(room, offerAt(selected)) < 0) {
     RoomData then = RoomUpgrade::With(room, offerAt(selected));
-    return SayWish(selected, then);
+    return Say(selected, LanguageUtility::ToWords(makesUpText, RoomAdvice::WishedLevel(then, selected),
+                                                  RentWithWishes(then)));
   }
   if (!next) return Hide();
   if (RoomAdvice::WishedLevel(room, *next) > 0) return SayWish(*next, room);
@@ -43,9 +48,8 @@ void RoomTip::Show(RoomData& room, size_t selected, std::optional<size_t> next) 
 void RoomTip::SayWish(size_t place, RoomData& room) {
   const auto* const kind =
       Table<Tables::tFurnitureType>::FindItemByID(RoomUpgrade::PlacesOf(room)[place].kind);
-  const int32_t rent = The<FloorModel>().RentOf(RoomAdvice::WithWishes(room));
   Say(place, LanguageUtility::ToWords(wishText, kind ? LanguageUtility::ToWords(kind->name) : "",
-                                      RoomAdvice::WishedLevel(room, place), LanguageUtility::Number(rent)));
+                                      RoomAdvice::WishedLevel(room, place), RentWithWishes(room)));
 }
 
 void RoomTip::Say(size_t place, const std::string& words) {
