@@ -32,12 +32,18 @@ float HoursOfStudy(const tShopItem& pack) {
   return thing && thing->itemType == EnumDefine::ItemType::CompanyExp ? group->itemsCount.front() : 0;
 }
 
+double WouldTeach(float hours) {
+  return static_cast<double>(The<CompanyModel>().WouldLearn(Engine::ToInt<int32_t>(hours * 3600)));
+}
+
+// Nobody learns beyond the next level.
 uint32_t WhyNoStudy(const tShopItem& pack, float hours) {
-  const double needed = The<CompanyModel>().SecondsToLearn() / 3600;
-  if (needed == 0) return knowAllText;
+  constexpr double nearlyAll = 0.8;
+  const double all = WouldTeach(hours);
+  if (all == 0) return knowAllText;
   const bool isTooMuch = std::ranges::any_of(Table<tShopItem>::TableValues(), [&](const tShopItem& other) {
     const float less = other.payType == pack.payType ? HoursOfStudy(other) : 0;
-    return less < hours && less >= needed;
+    return less < hours && WouldTeach(less) >= nearlyAll * all;
   });
   return isTooMuch ? smallerText : 0;
 }
