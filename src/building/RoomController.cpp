@@ -79,6 +79,10 @@ bool RoomController::HasAllDeskNeed(const RoomData& room) {
   return CountFurniture(room, FloorModel::_officeDeskId, 1) >= room.RoomConfig->deskNeed;
 }
 
+bool RoomController::IsFurnished(const RoomData& room) {
+  return std::ranges::any_of(room.ListFurData, [](const Furniture& place) { return place.Lvl > 0; });
+}
+
 WorkState RoomController::GetWorkState(const std::string& roomName) {
   const RoomData* const room = roomModel->GetRoomData(roomName);
   return room ? room->WorkState : WorkState::Unknown;

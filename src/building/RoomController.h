@@ -43,6 +43,8 @@ class RoomController {
   static bool IsOfficeWorking(const RoomData& room);
   // Enough desks for a tenant.
   static bool HasAllDeskNeed(const RoomData& room);
+  // Anything at all.
+  static bool IsFurnished(const RoomData& room);
 
   // Forgotten when the scene is left.
   static WorkState GetWorkState(const std::string& roomName);

@@ -32,7 +32,7 @@ void RoomSigns::ReadBuilt(const RoomData& room) {
     isToLet = RoomController::HasAllDeskNeed(room);
     lacksDesks = !isToLet;
   } else {
-    isBare = room.ListFurData.empty();
+    isBare = !RoomController::IsFurnished(room);
   }
 }
 

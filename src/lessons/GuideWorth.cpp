@@ -4,6 +4,7 @@
 #include <array>
 
 #include "building/FloorModel.h"
+#include "building/RoomController.h"
 #include "building/RoomModel.h"
 #include "building/RoomSigns.h"
 #include "core/GamePlayer.h"
@@ -104,7 +105,7 @@ bool IsLearnt(const tGuideGroup& group) {
     case LearntBy::Tenant:
       return IsRoomSo(group.roomId, [](const RoomData& room) { return room.CompanyId != 0; });
     case LearntBy::Room:
-      return IsRoomSo(PlaceOf(group), [](const RoomData& room) { return !room.ListFurData.empty(); });
+      return IsRoomSo(PlaceOf(group), RoomController::IsFurnished);
     case LearntBy::Store: {
       const StoreData* const store = StoreToBuild(group);
       return store && store->StoreState != StoreState::Locked;

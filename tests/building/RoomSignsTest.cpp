@@ -26,6 +26,14 @@ TEST_F(RoomSignsTest, RoomThatWaitsForAnotherOrForStarsIsLocked) {
   EXPECT_EQ(RoomSigns::Of(Room("Office_2")), (RoomSigns{.canBeBuilt = true}));
 }
 
+TEST_F(RoomSignsTest, RoomIsBareUntilSomethingIsBought) {
+  RoomData& toilet = Room("Toilet_102");
+  toilet.RoomState = RoomState::Built;
+  EXPECT_EQ(RoomSigns::Of(toilet), RoomSigns{});
+  toilet.ListFurData[0].Lvl = 0;  // the player has only looked at it
+  EXPECT_EQ(RoomSigns::Of(toilet), (RoomSigns{.isBare = true}));
+}
+
 TEST_F(RoomSignsTest, OfficeShowsOneThingAtATime) {
   RoomData& office = Room("Office_1");
   EXPECT_EQ(RoomSigns::Of(office), (RoomSigns{.isToLet = true}));
