@@ -4,10 +4,13 @@
 
 #include "engine/base/TextFormat.h"
 #include "engine/base/ToInt.h"
+#include "foundation/KnownIds.h"
 #include "foundation/log/ULogger.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
+
+static const TextId oneStarText{8306}, starsText{8307};
 
 std::string DisaplyString::ToDisaplyString(float v, EnumDefine::ValueProperty valueProperty) {
   using EnumDefine::ValueProperty;
@@ -26,6 +29,10 @@ std::string DisaplyString::ToDisaplyString(float v, EnumDefine::ValueProperty va
     default:
       return {};
   }
+}
+
+std::string DisaplyString::StarsToGo(uint32_t missing) {
+  return Framework::LanguageUtility::ToWords(missing == 1 ? oneStarText : starsText, missing);
 }
 
 std::string DisaplyString::ConvertToRoman(int32_t number) {

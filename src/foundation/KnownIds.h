@@ -9,7 +9,7 @@ namespace Nuvor::Game {
 // A row or text that the code itself names. It says so when the program starts, and `tools/content check`
 // proves that it is there. So it stands at the top of a source file, never inside an operation:
 //
-//   const TextId stillLocked{1607};
+//   const TextId notAvailable{1645};
 class KnownId {
  public:
   struct Row {

@@ -6,6 +6,7 @@
 #include "building/camera/FloorCamera.h"
 #include "building/newroom/NewRoomController.h"
 #include "building/scene/RoomEntity.h"
+#include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
 #include "core/events/ClockEvents.h"
 #include "core/events/CompanyEvents.h"
@@ -14,6 +15,7 @@
 #include "core/events/RoomEvents.h"
 #include "core/events/WalletEvents.h"
 #include "core/tables/GlobalTable.h"
+#include "core/tables/Table.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
 #include "engine/base/Log.h"
@@ -38,7 +40,7 @@ using FirmWare::EventAdaptor;
 using Framework::EventEmitter;
 
 const SoundId placedSound{19};
-const TextId stillLocked{1607}, notAvailable{1645};
+const TextId roomFirst{1600}, notAvailable{1645};
 const VisitorId firstVisitor{1};
 
 // The last one to leave puts them out.
@@ -65,6 +67,16 @@ void TellLessons(const RoomData& room, const RoomMarks& marks) {
 void ClaimLevel(const std::string& roomName) {
   const RoomData* const room = The<RoomModel>().GetRoomData(roomName);
   if (room && room->CompanyId != 0) The<CompanyModel>().GetCompanyLvlAward(room->CompanyId);
+}
+
+// The stars or the room that it still takes.
+std::string WhyLocked(const RoomData& room) {
+  const Tables::tRoomType& row = *room.RoomConfig;
+  if (RoomSigns::Of(room).lacksStars)
+    return DisaplyString::StarsToGo(static_cast<uint32_t>(row.star) - BagController::GetStarNum());
+  const auto* const before = Table<Tables::tRoomType>::FindItemByID(static_cast<uint32_t>(row.unlock_room));
+  using Framework::LanguageUtility;
+  return before ? LanguageUtility::ToWords(roomFirst, LanguageUtility::ToWords(before->name)) : "";
 }
 
 // During the lesson about repairs the player watches the boss.
@@ -200,7 +212,7 @@ void SceneRooms::ClickRoomUp(uint32_t roomId, bool isLed) {
       break;
   }
   if (signs.canBeBuilt) return ControllerManager::OpenIfClosed(SystemEntry::NewRoom, 0);
-  Tips::ShowTips(stillLocked);
+  Tips::ShowTips(WhyLocked(*room));
   camera.Glance();
 }
 

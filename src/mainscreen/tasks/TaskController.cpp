@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "building/FloorModel.h"
+#include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/WalletEvents.h"
@@ -30,8 +31,7 @@ namespace {
 
 using Tables::tTask;
 
-const TextId oneStarText{8306}, starsText{8307}, listText{8300}, shortListText{8308}, emptyListText{8305},
-    rivalText{8313}, firstText{34053};
+const TextId listText{8300}, shortListText{8308}, emptyListText{8305}, rivalText{8313}, firstText{34053};
 
 void Exit() { ControllerManager::ExitSystem(SystemEntry::Task); }
 
@@ -42,8 +42,7 @@ TaskItem::Button ButtonOf(const Task& task) {
 
 std::string StarsToGo(const tTask& task) {
   const uint32_t missing = TaskInfo::StarsMissing(task);
-  if (missing == 0) return {};
-  return Framework::LanguageUtility::ToWords(missing == 1 ? oneStarText : starsText, missing);
+  return missing == 0 ? std::string() : DisaplyString::StarsToGo(missing);
 }
 
 // From this reward on the player is asked whether it shall be doubled.

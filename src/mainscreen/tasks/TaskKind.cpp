@@ -101,9 +101,7 @@ const Tables::tProperty* BuildingRow(Row task) {
 
 std::string RoomName(Row task) { return NameOf(RoomRow(task)); }
 std::string BuildingName(Row task) { return NameOf(BuildingRow(task)); }
-std::string PieceName(Row task) {
-  return NameOf(Table<Tables::tFurnitureType>::FindItemByID(Need(task, 2)));
-}
+std::string PieceName(Row task) { return NameOf(Table<Tables::tFurnitureType>::FindItemByID(Need(task, 2))); }
 
 std::string WithNumbers(Row task) {
   return LanguageUtility::ToWords(task.taskCopy, Need(task, 0), Need(task, 1));
