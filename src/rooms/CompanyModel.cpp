@@ -159,6 +159,10 @@ bool CompanyModel::IsCompanyInContract(uint32_t companyId) {
   return GetCompanyData(companyId).ContractTime >= Now();
 }
 
+bool CompanyModel::HasTenant() const {
+  return std::ranges::any_of(Rooms(), [](const RoomData* room) { return room->CompanyId != 0; });
+}
+
 std::string CompanyModel::GetRoomNameByCompanyId(uint32_t companyId) const {
   const auto found = std::ranges::find(Rooms(), companyId, &RoomData::CompanyId);
   return companyId == 0 || found == Rooms().end() ? "" : (*found)->RoomName;

@@ -30,6 +30,8 @@ class CompanyModel : public Model {
   void NotifyCompanyQuit(const std::string& roomName, uint32_t companyId);
   bool IsCompanyInContract(uint32_t companyId);
 
+  bool HasTenant() const;  // at least one
+
   // Where it has its room; empty when it has none.
   std::string GetRoomNameByCompanyId(uint32_t companyId) const;
 

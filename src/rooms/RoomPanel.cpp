@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "building/FloorModel.h"
 #include "building/RoomController.h"
 #include "building/RoomSigns.h"
 #include "building/scene/RoomEntity.h"
@@ -24,6 +23,7 @@
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
 #include "rooms/CompanyContract.h"
+#include "rooms/CompanyModel.h"
 #include "rooms/RoomAdvice.h"
 
 namespace Nuvor::Game {
@@ -40,9 +40,7 @@ bool IsLearning() { return !The<GuideData>().HasLearntFirst(); }
 
 // Without any tenant there is no rent.
 bool IsFirstToLet(const RoomData& room) {
-  return RoomSigns::Of(room).isToLet &&
-         std::ranges::all_of(The<FloorModel>().Rooms(),
-                             [](const RoomData* each) { return each->CompanyId == 0; });
+  return RoomSigns::Of(room).isToLet && !The<CompanyModel>().HasTenant();
 }
 
 // New players are led to the first star of each room, and to that of their second office also later. How to

@@ -22,7 +22,7 @@ using Tables::tShopItem;
 namespace {
 
 const TextId lockedText{1607}, noStoreText{18424}, haveForeverText{18425}, knowAllText{18426},
-    smallerText{18427}, noSmileText{18429};
+    smallerText{18427}, noSmileText{18429}, noTenantText{18430};
 
 // That it brings to each tenant; 0 when it is something else.
 float HoursOfStudy(const tShopItem& pack) {
@@ -39,6 +39,7 @@ double WouldTeach(float hours) {
 // Nobody learns beyond the next level.
 uint32_t WhyNoStudy(const tShopItem& pack, float hours) {
   constexpr double nearlyAll = 0.8;
+  if (!The<CompanyModel>().HasTenant()) return noTenantText;
   const double all = WouldTeach(hours);
   if (all == 0) return knowAllText;
   const bool isTooMuch = std::ranges::any_of(Table<tShopItem>::TableValues(), [&](const tShopItem& other) {
