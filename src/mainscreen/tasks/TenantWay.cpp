@@ -26,7 +26,7 @@ namespace {
 using Framework::LanguageUtility;
 
 const TextId oneCanRiseText{15417}, happyText{8208}, knowsAllText{8309}, needsStarsText{8314},
-    contractText{8315};
+    contractText{8315}, allLetText{8316};
 
 EnterpriseData& TenantOf(const RoomData& room) { return The<CompanyModel>().GetCompanyData(room.CompanyId); }
 
@@ -121,7 +121,12 @@ Trip TenantWay::ToNew() {
     if (NewRoom::MayBuild(first) != NewRoom::Answer::Stars) return RoomWay::ToNewRoom(first);
     if (Trip way = ToStarsFor(first.RoomConfig->name, first.RoomConfig->star)) return way;
   }
-  if (Trip way = TownWay::ToNextHouse()) return way;
+  if (const Trip way = TownWay::ToNextHouse()) {
+    return [way] {
+      way();
+      Tips::ShowTips(allLetText);
+    };
+  }
   if (const Tables::tProperty* const house = TownWay::NextHouse()) {
     if (Trip way = ToStarsFor(house->name, house->starNeed)) return way;
   }
