@@ -29,6 +29,7 @@ struct Run {
   size_t place = 0;            // of the present step
   const Step* step = nullptr;  // while it lasts
   std::shared_ptr<GuideLogic_Base> logic;
+  int32_t timesPutOff = 0;
 };
 
 auto& Runs() {
@@ -91,7 +92,7 @@ void OnStepDone(const std::shared_ptr<Run>& run, const Step& step, LocalCode cod
   if (!IsCurrent(run)) return;
   const Tables::tGuideGroup& group = *run->record->TableData;
   if (code == LocalCode::CANCELED) {
-    if (IsPutOff(group, step)) return;
+    if (IsPutOff(group, step)) return void(++run->timesPutOff);
     code = LocalCode::SUCCESS;
   }
   if (code != LocalCode::SUCCESS) return End(run, code);
@@ -139,6 +140,11 @@ bool GuideLogicFactory::IsRunning(uint32_t gid) { return Runs().Contains(gid); }
 bool GuideLogicFactory::IsResting(uint32_t gid) {
   const auto* const run = Runs().Find(gid);
   return run && !(*run)->logic;
+}
+
+bool GuideLogicFactory::IsUnwanted(uint32_t gid) {
+  const auto* const run = Runs().Find(gid);
+  return run && (*run)->timesPutOff > 1;
 }
 
 bool GuideLogicFactory::ShowAgain(uint32_t gid) {

@@ -17,6 +17,8 @@ class GuideLogicFactory {
   static bool IsRunning(uint32_t gid);
   // Its last step was put off.
   static bool IsResting(uint32_t gid);
+  // And more than once.
+  static bool IsUnwanted(uint32_t gid);
   // Shows the last of its steps that the player can do now. False when there is none.
   static bool ShowAgain(uint32_t gid);
   // Ends the present step, and with it the group.

@@ -77,10 +77,16 @@ uint32_t NextOf(const Tables::tGuideGroup& group, const GuideData& data) {
   return next ? next->id : 0;
 }
 
+// Who doesn't want to see his tasks gets on without them.
+bool IsRefusedForNow(const Tables::tGuideGroup& group) {
+  return group.learntBy == LearntBy::TaskDone && GuideLogicFactory::IsUnwanted(group.id) && !IsLearnt(group);
+}
+
 // Whether it shows the player what he needs next, and can do now.
 bool LeadsOn(uint32_t gid) {
   const Tables::tGuideGroup* const group = Groups::FindItemByID(gid);
-  return group && (IsOfFirst(*group) || GuideLogicFactory::IsResting(gid)) && !IsBuilding(*group);
+  return group && !IsRefusedForNow(*group) && (IsOfFirst(*group) || GuideLogicFactory::IsResting(gid)) &&
+         !IsBuilding(*group);
 }
 
 // Ends what ran when the game ended. Gives the groups from which it begins again.
