@@ -123,7 +123,7 @@ void GamePlayer::ReportEngagement() {
 }
 
 void GamePlayer::ForceUploadLocalData(Uploaded callback) {
-  Engine::Preferences::Flush();
+  DBLiteMgr::Save();
   Upload(std::move(callback));
 }
 

@@ -159,9 +159,10 @@ void ShopModel::PayResult(LocalCode result, uint32_t shopItemId, bool showReward
   }
   EventEmitter::Emit(std::move(outcome));
   if (!isPaid) return;
-  player.ForceUploadLocalData({});  // with what others have just noted of it
-  if (item->combination != 1) return;
-  for (const uint32_t member : item->item_content) PayResult(LocalCode::SUCCESS, member, true, true);
+  if (item->combination == 1) {
+    for (const uint32_t member : item->item_content) PayResult(LocalCode::SUCCESS, member, true, true);
+  }
+  if (!isExternal) player.ForceUploadLocalData({});  // with what others have just noted of it
 }
 
 // --- Orders that are still open

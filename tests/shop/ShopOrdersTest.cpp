@@ -18,7 +18,7 @@ namespace Nuvor::Game {
 namespace {
 
 enum class Reply { yes, no, late, lateNo, twice, never, damaged };
-enum class Death { none, whenAsked, whenPaid, whileGranting, whenGranted, whenEnded };
+enum class Death { none, whenAsked, whenPaid, whileGranting, whileGrantingMore, whenGranted, whenEnded };
 
 // The phone's shop: it outlives the game, and knows one order that the game can't have.
 struct Shopkeeper {
@@ -51,7 +51,8 @@ class Counter final : public NativeImpl {
     }
   }
   void BusinessEvent(const std::string& name, const std::string&) override {
-    if (name == "purchase") Reach(Death::whileGranting);
+    if (name == "purchase")
+      Reach(std::exchange(hasGranted, true) ? Death::whileGrantingMore : Death::whileGranting);
   }
   void QueryOrder(Answer<bool, const std::vector<OrderInfo>&> orders) override {
     const std::vector<OrderInfo> open = keeper.open;
@@ -77,7 +78,7 @@ class Counter final : public NativeImpl {
   Reply reply;
   Death death;
   std::function<void()> die;
-  bool isDead = false;
+  bool isDead = false, hasGranted = false;
 };
 
 class ShopOrdersTest : public PlayerTest {
@@ -175,6 +176,18 @@ TEST_F(ShopOrdersTest, PaidGoodsArriveOnceWhateverHappens) {
       }
     }
   }
+}
+
+TEST_F(ShopOrdersTest, BundlesArriveWhole) {
+  Engine::Preferences::Open(path);
+  The<ShopData>().SaveData(true);
+  Shopkeeper keeper;
+  Visit(keeper, Reply::yes, Death::whileGrantingMore);
+  Shop().BuyShopItem(4, true);
+  Wait(2);
+  StartAgain(keeper);
+  EXPECT_EQ(Diamonds(), 100 + 300u);
+  EXPECT_EQ(The<ShopData>().MonthCardDay, 30);
 }
 
 TEST_F(ShopOrdersTest, TellsEachOutcomeOnce) {
