@@ -38,10 +38,9 @@ bool IsLucky(int32_t step) {
   return Engine::Random::Play().Below(0, 100) < percent;
 }
 
-std::vector<RewardItem> Give(int32_t step) {
+std::vector<RewardItem> Open(int32_t step) {
   const Tables::tDropGroup* const gift = GiftOf(step);
-  if (!gift || !LadderGifts::Waits(step)) return {};
-  The<ShopModel>().AddCashGift(step);
+  if (!gift) return {};
   std::vector<uint32_t> items = gift->itemIdGroups;
   std::vector<float> counts = gift->itemsCount;
   const auto* const extra = Table<Tables::tDropGroup>::FindItemByID(tGlobal::NumberOf(Setting::ExtraGift));
@@ -51,6 +50,12 @@ std::vector<RewardItem> Give(int32_t step) {
   }
   FirmWare::ULogger::Log(0, "GetCashPackageGift");
   return Business::GetReward(items, counts, asPurchase);
+}
+
+std::vector<RewardItem> Give(int32_t step) {
+  if (!LadderGifts::Waits(step)) return {};
+  The<ShopModel>().AddCashGift(step);
+  return Open(step);
 }
 
 bool Hand(std::vector<RewardItem> given) {
@@ -83,6 +88,20 @@ bool LadderGifts::IsAnyWaiting() {
     if (Waits(step)) return true;
   }
   return false;
+}
+
+bool LadderGifts::Climb(uint32_t pack) {
+  const std::vector<uint32_t> packs = Packs();
+  const auto found = std::ranges::find(packs, pack);
+  if (found == packs.end()) return false;
+  const int32_t level = The<ShopModel>().GetCashPackageLevel();
+  const auto step = static_cast<int32_t>(found - packs.begin()) + 1;
+  if (step == level + 1) {
+    The<ShopModel>().SetCashPackageLevel(step);
+  } else {
+    Hand(Open(step));
+  }
+  return true;
 }
 
 bool LadderGifts::Take(int32_t step) { return Hand(Give(step)); }

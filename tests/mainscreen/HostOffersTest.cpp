@@ -128,7 +128,8 @@ TEST_F(HostOffersTest, EachStepOfTheLadderHasOneGift) {
   EXPECT_FALSE(LadderGifts::Take(3));
   EXPECT_EQ(BagController::GetDiamondNum(), 14u);
   Buy(5002);
-  EXPECT_FALSE(LadderGifts::IsAnyWaiting()) << "a late order leads beyond the last gift";
+  EXPECT_EQ(BagController::GetDiamondNum(), 23u) << "a late order brings its gift along";
+  EXPECT_FALSE(LadderGifts::IsAnyWaiting());
   EventEmitter::Emit(OpenCashPackageEvent());
   WaitSeconds(9);
   EXPECT_FALSE(offers->ladder.IsOpen()) << "nothing is left to buy";

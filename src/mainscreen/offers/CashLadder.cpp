@@ -149,8 +149,7 @@ void CashLadder::Come(Occasion occasion) {
 void CashLadder::OnNewDay(RefreshCashPackEvent&) { Refresh(); }
 
 void CashLadder::OnPurchase(ShopPurchaseResultEvent& event) {
-  if (event.result != 0 || std::ranges::count(LadderGifts::Packs(), event.itemId) == 0) return;
-  The<ShopModel>().SetCashPackageLevel(Level() + 1);
+  if (event.result != 0 || !LadderGifts::Climb(event.itemId)) return;
   Refresh();
   CloseWhenDone();
 }
