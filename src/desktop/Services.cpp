@@ -156,7 +156,11 @@ void Upload(const Asker& asker, const Json::List& arguments) {
   The().data.WriteLater([=, time = account->last_time](bool isWritten) {
     if (isWritten) return asker.Tell(Succeed({{"last_time", time}}));
     Account* const present = The().account;
-    if (present && present->id == before.id && present->last_time == time) *present = before;
+    if (present && present->id == before.id && present->last_time == time) {
+      present->gameData = before.gameData;
+      present->ver = before.ver;
+      present->last_time = before.last_time;
+    }
     asker.Tell(failed);
   });
 }
