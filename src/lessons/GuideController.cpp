@@ -72,7 +72,7 @@ void Begin(const Record& record, const Finish& finish) {
       break;
   }
   if (!The<GuideData>().FinishedGuideGroupIds.Contains(group.id) && FirstStepOf(group) == 0) {
-    GuideModel::CheckPlayerItemNum(group.itemLimit);
+    if (The<GuideData>().Equip(group.id)) GuideModel::CheckPlayerItemNum(group.itemLimit);
     GuideModel::CheckCompany(group.companyId);
   }
   GuideLogicFactory::RunGuideGroup(record, finish);

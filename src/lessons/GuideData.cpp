@@ -36,6 +36,12 @@ void GuideData::RemoveRunningGuideLogicRecord(uint32_t gid) {
   if (RunningGuideLogicRecord.Remove(gid)) SaveData();
 }
 
+bool GuideData::Equip(uint32_t gid) {
+  const bool isFirst = EquippedGuideGroupIds.Add(gid);
+  if (isFirst) SaveData();
+  return isFirst;
+}
+
 void GuideData::Settle(uint32_t gid) {
   AddFinishGuideGroup(gid);
   RemoveAcceptGuideGroup(gid);

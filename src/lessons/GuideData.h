@@ -17,7 +17,8 @@ struct GuideData : SaveTable<GuideData> {
   Engine::OrderedSet<uint32_t> RunningGuideGroupIds;   // in the order in which their moments came
   Engine::OrderedSet<uint32_t> FinishedGuideGroupIds;
   Engine::OrderedMap<uint32_t, int32_t>
-      RunningGuideLogicRecord;  // last step done, as its place in the lesson
+      RunningGuideLogicRecord;                         // last step done, as its place in the lesson
+  Engine::OrderedSet<uint32_t> EquippedGuideGroupIds;  // have given what the player lacked for them
 
   void AddAcceptGuideGroup(uint32_t gid);
   void RemoveAcceptGuideGroup(uint32_t gid);
@@ -28,6 +29,7 @@ struct GuideData : SaveTable<GuideData> {
   void RemoveFinishGuideGroup(uint32_t gid);
   void SetRuningGuideLogicRecord(uint32_t gid, int32_t step);
   void RemoveRunningGuideLogicRecord(uint32_t gid);
+  bool Equip(uint32_t gid);  // false when it was done before
 
   // From then on there are offers, and the player finds the way alone.
   static inline const LessonId lastOfFirst{1008};
@@ -41,7 +43,8 @@ struct GuideData : SaveTable<GuideData> {
     return Engine::FieldList(Field{"AcceptedGuideGroupIds", 1, &GuideData::AcceptedGuideGroupIds},
                              Field{"RunningGuideGroupIds", 2, &GuideData::RunningGuideGroupIds},
                              Field{"FinishedGuideGroupIds", 3, &GuideData::FinishedGuideGroupIds},
-                             Field{"RunningGuideLogicRecord", 4, &GuideData::RunningGuideLogicRecord});
+                             Field{"RunningGuideLogicRecord", 4, &GuideData::RunningGuideLogicRecord},
+                             Field{"EquippedGuideGroupIds", 5, &GuideData::EquippedGuideGroupIds});
   }
 };
 

@@ -8,6 +8,8 @@
 #include "foundation/events/EventEmitter.h"
 #include "foundation/ext/MathExtensions.h"
 #include "foundation/ext/ScreenExtensions.h"
+#include "lessons/GuideModel.h"
+#include "lessons/GuideWorth.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
@@ -90,6 +92,8 @@ void GuideLogic_UIClikDrag::TapOn(const Ref<Object>& element, const PointerRecor
 void GuideLogic_UIClikDrag::OnTap(const PointerRecord& record) {
   if (CanNotTouch() || Step().funcType != GuideFunc::UIComponentClik) return;
   const Ref<Object> element = target;
+  // Whoever has spent elsewhere what the lesson gave him finds it again only as he pays.
+  if (IsPayment(Group(), Step())) GuideModel::CheckPlayerItemNum(Group().itemLimit);
   Free(LocalCode::SUCCESS);
   TapOn(element, record);
 }

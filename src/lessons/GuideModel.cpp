@@ -220,12 +220,7 @@ bool GuideModel::LeadBack() {
   const GuideData& data = The<GuideData>();
   std::vector<uint32_t> running = Copy(data.RunningGuideGroupIds);
   std::erase_if(running, [](uint32_t gid) { return !LeadsOn(gid); });
-  for (const uint32_t gid : running) {
-    if (!GuideLogicFactory::ShowAgain(gid)) continue;
-    const Tables::tGuideGroup& group = *Groups::FindItemByID(gid);
-    if (group.learntBy == LearntBy::Tenant && !IsLearnt(group)) CheckPlayerItemNum(group.itemLimit);
-    return true;
-  }
+  if (std::ranges::any_of(running, GuideLogicFactory::ShowAgain)) return true;
   if (GuideStage::IsScreenOpen()) return false;
   for (const uint32_t gid : running) {
     const bool goesOn = IsLearnt(*Groups::FindItemByID(gid)) && !GuideLogicFactory::IsResting(gid);

@@ -157,6 +157,14 @@ bool AsksForDeed(const tGuideLogic& step) {
   return step.funcType != GuideFunc::UITalk && step.funcType != GuideFunc::SceneCg;
 }
 
+bool IsPayment(const tGuideGroup& group, const tGuideLogic& step) {
+  const auto last = std::ranges::find_if(group.guides.rbegin(), group.guides.rend(), [](uint32_t id) {
+    const tGuideLogic* const other = Table<tGuideLogic>::FindItemByID(id);
+    return other && other->funcType == GuideFunc::UIComponentClik;
+  });
+  return last != group.guides.rend() && *last == step.id;
+}
+
 bool IsPutOff(const tGuideGroup& group, const tGuideLogic& step) {
   constexpr std::array kinds{LearntBy::Tenant, LearntBy::Growth, LearntBy::TaskDone};
   const bool isWanted = Engine::Contains(kinds, group.learntBy) || IsAboutGift(group);

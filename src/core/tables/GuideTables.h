@@ -69,7 +69,7 @@ struct tGuideGroup : TableItem {
   int32_t companyId = 0;  // 1 or 2: next candidates are Setting::FirstCandidates or SecondCandidates; 0: none
   bool alone = false;     // never beside another such group
   bool delayShow = false;                     // waits until no full-screen view is open
-  std::vector<uint32_t> itemLimit;            // pairs item id, least count: topped up at the start
+  std::vector<uint32_t> itemLimit;            // pairs item id, least count: topped up once, and to pay
   std::vector<uint32_t> completedIdOnStart;   // groups marked done at the start
   std::vector<uint32_t> completedIdOnFinish;  // groups marked done at the end
   uint32_t nextId = 0;                        // group accepted next, 0: none

@@ -99,7 +99,8 @@ TEST(SaveTablesTest, KeepTheirForm) {
                        R"({"adTime":835000000,"eventTimes":{"4":3,"101":0},"cashFirst":1,"cashADTimes":7})");
   Expect<GuideData>("CgLrBxIC6gcaBPoH6QciBQjqBxAA",
                     R"({"AcceptedGuideGroupIds":[1003],"RunningGuideGroupIds":[1002],)"
-                    R"("FinishedGuideGroupIds":[1018,1001],"RunningGuideLogicRecord":{"1002":0}})");
+                    R"("FinishedGuideGroupIds":[1018,1001],"RunningGuideLogicRecord":{"1002":0},)"
+                    R"("EquippedGuideGroupIds":[]})");
   Expect<ActivityData>(
       "CCMQeBjArZSOAyDArZSOAyoSCO4HEg0I7gcVAACAPx0AAEBAKhQI6QcSDwjpBxUAAKBBHQAAoEEgATIBAToBCw==",
       R"({"dailyActivity":35,"weeklyActivity":120,"lastTime":835000000,"lastWeekTime":835000000,)"
