@@ -8,6 +8,7 @@
 #include "core/MakeFeature.h"
 #include "core/tables/ShopTables.h"
 #include "core/tables/Table.h"
+#include "core/wallet/FullPurse.h"
 #include "desktop/Asker.h"
 #include "desktop/Cards.h"
 #include "desktop/ServiceData.h"
@@ -128,11 +129,13 @@ void Purchase(const Asker& asker, const Json::List& arguments) {
                             : isAffordable    ? LanguageUtility::ToWords(pocketMoney, purse.Left())
                                            : LanguageUtility::ToWords(tooDear, purse.Left(), purse.EachDay());
   const Game::Tables::tShopItem* const item = Game::PaidGoods::OfProduct(product);
+  const auto goods = item ? Game::PaidGoods::Preview(*item) : std::vector<Game::RewardItem>();
+  const std::string warning = isAffordable ? Game::FullPurse::WarningOf(goods) : "";
   Cards::AskForPayment(
       {.product = arguments.at(1).Text(),
        .price = PocketMoney::Text(*price),
-       .goods = item ? Game::PaidGoods::Preview(*item) : std::vector<Game::RewardItem>(),
-       .purse = words,
+       .goods = goods,
+       .purse = words + (words.empty() || warning.empty() ? "" : "\n") + warning,
        .isAffordable = isAffordable},
       [=](bool buys) { asker.Tell(buys ? Order(product, cents) : R"({"result":"cacel"})"); });
 }

@@ -3,11 +3,13 @@
 #include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "foundation/KnownIds.h"
 #include "foundation/log/ULogger.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
+#include "shop/PaidGoods.h"
 #include "shop/ShopModel.h"
 #include "shop/ShopSprites.h"
 
@@ -21,6 +23,14 @@ const TextId ownedText{42}, twiceText{18401}, foreverText{1832}, lockedText{1607
 const TextId income{6507}, offline{6515}, mood{6537}, orders{1801}, gifts{1805}, dishes{1803}, cooking{1799};
 const ShopItemId permanentOrders{2507};
 constexpr uint32_t shelfWithoutBadges = 1010;
+
+// What no stray tap should buy.
+bool NeedsThought(const tShopItem& item) {
+  constexpr int32_t dear = 500;
+  const bool isDear = item.payNum >= dear;
+  const bool staysForGood = item.numLimit == 1;
+  return isDear || staysForGood || !FullPurse::WarningOf(PaidGoods::Preview(item)).empty();
+}
 
 }  // namespace
 
@@ -95,9 +105,7 @@ void ShopCard::ShowPrice(const tShopFrame& shelf, const tShopItem& item, const E
   mBtn->Owner().SetActive(!isThere || item.payType == PayType::Money);
   if (isInDiamonds) {
     price.Init(dBtn, diamonds, [&shelf, &item, &showFirst] {
-      constexpr int32_t dear = 500;  // a stray tap spends less
-      const bool staysForGood = item.numLimit == 1;
-      if (shelf.info == 1 || staysForGood || item.payNum >= dear) return showFirst(shelf, item);
+      if (shelf.info == 1 || NeedsThought(item)) return showFirst(shelf, item);
       The<ShopModel>().BuyShopItem(item.id, true);
     });
     price.Show({BagController::id_SOURCE_DIAMOND, static_cast<uint32_t>(item.payNum)},

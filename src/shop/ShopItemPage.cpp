@@ -5,6 +5,7 @@
 #include "core/tables/SharedTables.h"
 #include "core/tables/Table.h"
 #include "core/wallet/BagController.h"
+#include "core/wallet/FullPurse.h"
 #include "foundation/KnownIds.h"
 #include "presentation/atlas/AtlasMgr.h"
 #include "presentation/text/LanguageUtility.h"
@@ -35,8 +36,10 @@ static Engine::Color ColorOf(const Tables::tItem* thing) {
   return {};
 }
 
-// What a pet gets from a snack; of all others what the shop says of them.
+// What a pet gets from a snack; of all others what the shop says of them, unless the purse can't take it.
 static std::string WordsOf(const tShopItem& item, const std::vector<RewardItem>& goods) {
+  const std::string warning = FullPurse::WarningOf(goods);
+  if (!warning.empty()) return warning;
   const auto* const snack =
       goods.size() == 1 ? Table<Tables::tPetSnacks>::FindItemByID(goods[0].id) : nullptr;
   return snack ? LanguageUtility::ToWords(snackText, snack->hunger_add, snack->exp_add,

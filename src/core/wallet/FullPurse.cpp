@@ -13,7 +13,8 @@
 
 namespace Nuvor::Game {
 
-static const TextId noBiggerPigText{1628}, cashFullText{1629}, toBankText{8116}, giveUpText{8115};
+static const TextId noBiggerPigText{1628}, cashFullText{1629}, toBankText{8116}, giveUpText{8115},
+    noRentText{18431};
 
 static bool IsLastPig() {
   const auto& pigs = Table<Tables::tWealthLimit>::TableValues();
@@ -22,6 +23,13 @@ static bool IsLastPig() {
 }
 
 bool FullPurse::IsFull() { return int64_t{BagController::GetCashNum()} >= BagController::GetCashLimit(); }
+
+std::string FullPurse::WarningOf(const std::vector<RewardItem>& goods) {
+  int64_t cash = 0;
+  for (const RewardItem& good : goods) cash += good.id == BagController::id_SOURCE_CASH ? good.count : 0;
+  const bool isFullThen = cash > 0 && BagController::GetCashNum() + cash >= BagController::GetCashLimit();
+  return isFullThen ? Framework::LanguageUtility::ToWords(noRentText) : std::string();
+}
 
 void FullPurse::GoToBank() { ControllerManager::OpenIfClosed(SystemEntry::Bank); }
 
