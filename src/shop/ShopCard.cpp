@@ -26,8 +26,9 @@ constexpr uint32_t shelfWithoutBadges = 1010;
 
 // What no stray tap should buy.
 bool NeedsThought(const tShopItem& item) {
-  constexpr int32_t dear = 500;
-  const bool isDear = item.payNum >= dear;
+  constexpr int32_t cheap = 100, dear = 500;
+  const bool isDear = item.payNum >= dear ||
+                      (item.payNum >= cheap && item.payNum > int64_t{BagController::GetDiamondNum()} / 2);
   const bool staysForGood = item.numLimit == 1;
   return isDear || staysForGood || !FullPurse::WarningOf(PaidGoods::Preview(item)).empty();
 }
