@@ -41,10 +41,24 @@ Engine::Color PaperOf(const tShopItem& bundle) {
   return {strong(pale.r), strong(pale.g), strong(pale.b)};
 }
 
-// What comes on top when everything is bought together: one thing with words, and maybe another.
+// What comes on top when everything is bought together, with the worth of what the player has already.
+std::vector<RewardItem> ExtrasOf(const tShopItem& bundle) {
+  std::vector<RewardItem> extras = PaidGoods::WithoutMembers(bundle);
+  for (const uint32_t id : bundle.item_content) {
+    const tShopItem* const member = ItemOf(id);
+    if (!member || The<ShopModel>().IsOfUse(*member)) continue;
+    for (const RewardItem& good : PaidGoods::Preview(*member)) {
+      const auto same = std::ranges::find(extras, good.id, &RewardItem::id);
+      if (same != extras.end()) same->count += good.count;
+    }
+  }
+  return extras;
+}
+
+// One thing with words, and maybe another.
 void ShowExtra(UIGroupPackageView::Page& page, const tShopItem& bundle) {
   using EnumDefine::ValueProperty;
-  const std::vector<RewardItem> goods = PaidGoods::WithoutMembers(bundle);
+  const std::vector<RewardItem> goods = ExtrasOf(bundle);
   if (goods.empty()) return;
   const auto [kind, bonus] = ShopItemValueCollect::BonusOf(goods[0].id);
   const bool isMoney = kind == ValueProperty::None;
