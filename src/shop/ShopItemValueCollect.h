@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 
 #include "core/EnumDefine.h"
 #include "engine/base/OrderedMap.h"

@@ -242,7 +242,8 @@ constexpr Member MakeMember() {
   member.number = field.number;
   member.type = &typeOf<Value>;
   member.look = [](const void* record, FunctionRef<void(const void*)> see) {
-    const Value& value = T::Fields().template At<index>().Get(*static_cast<const T*>(record));
+    constexpr auto known = T::Fields().template At<index>();
+    const Value& value = known.Get(*static_cast<const T*>(record));
     see(&value);
   };
   member.change = [](void* record, FunctionRef<bool(void*)> edit) {
