@@ -54,7 +54,7 @@ bool FloorCamera::Begin() {
   }
   const Ref<Object> bounds = info->Find("Bounds");
   follower->Mover()->Begin(target, bounds ? bounds->Get<Engine::Area>() : nullptr);
-  rest = target->WorldPosition();
+  ground = rest = target->WorldPosition();
   return true;
 }
 
@@ -115,14 +115,15 @@ void FloorCamera::NotifyCameraZoom(float size) {
 }
 
 void FloorCamera::Include(Vector3 place) {
-  const float clear = 2 * Framework::FreeView::OnScreen().high.y / Engine::Canvas::ScreenPixels().y - 1;
   if (!target || !camera) return;
-  const Vector3 way = (IsCameraMove ? end : target->WorldPosition()) - rest;
-  if (!isAway && glm::dot(way, way) >= arrived) return;
-  const Vector3 from = isAway ? origin : rest;
-  const float lack = place.y - from.y - clear * (isAway ? originSize : camera->halfHeight);
-  if (lack <= 0) return;
-  rest = follower->Mover()->Nearest({from.x, from.y + lack, from.z});
+  const Vector3 way = (isAway ? origin : IsCameraMove ? end : target->WorldPosition()) - rest;
+  const float size = isAway ? originSize : isZooming ? wantedSize : camera->halfHeight;
+  if (glm::dot(way, way) >= arrived || std::abs(size - Camera2DFollow::size_defaultVal) > zoomed) return;
+  const float clear = 2 * Framework::FreeView::OnScreen().high.y / Engine::Canvas::ScreenPixels().y - 1;
+  const float lack = place.y - rest.y - clear * size * camera->Stretch();
+  const Vector3 higher = follower->Mover()->Nearest({rest.x, rest.y + lack, rest.z});
+  if (lack <= 0 || higher == rest) return;
+  rest = higher;
   if (isAway) origin = rest;
   if (!isAway || isReturning) NotifyCameraMove(rest);
 }
@@ -210,12 +211,13 @@ void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
   if (wanted < 1 || wanted > FloorModel::FloorTotal) return;
   ShowFloor(wanted);
   // Beside the house all looks the same: the mall lies before each.
-  if (target) target->SetWorldPosition({rest.x, target->WorldPosition().y, target->WorldPosition().z});
+  if (target) target->SetWorldPosition(rest);
 }
 
 void FloorCamera::ShowFloor(int32_t floor) {
   The<FloorModel>().SetFloorNum(floor);
   MoveStreet();
+  rest = ground;
 }
 
 void FloorCamera::MoveStreet() {
@@ -228,7 +230,7 @@ void FloorCamera::MoveStreet() {
   street->SetWorldPosition(house->WorldPosition());
   // The view comes along, and so does the place that it goes back to.
   origin += way;
-  rest += way;
+  ground += way;
   end += way;
 }
 

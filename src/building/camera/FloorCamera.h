@@ -28,6 +28,7 @@ class FloorCamera : public Engine::Referable {
   void NotifyZoomRoom(const RoomData& room);
   void NotifyCameraZoom(float size);
   // The view at rest rises until this place is clear of the counters, unless the player has led it elsewhere.
+  // Asked again and again, as the counters and the window may change.
   void Include(Engine::Vector3 place);
   // Nothing opens there: the view comes back by itself, unless the player leads it on.
   void Glance();
@@ -65,7 +66,8 @@ class FloorCamera : public Engine::Referable {
   Engine::Ref<Engine::Camera> camera;
   Engine::Ref<Camera2DFollow> follower;
   Engine::Ref<Engine::Object> target;
-  Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0}, rest{0, 0, 0};
+  Engine::Vector3 end{0, 0, 0}, origin{0, 0, 0};
+  Engine::Vector3 ground{0, 0, 0}, rest{0, 0, 0};  // before the house, and so high that its next room shows
   float wantedSize = 0, originSize = 0;
   float glanceLeft = 0;
   bool isZooming = false, isAway = false, isReturning = false;

@@ -126,17 +126,6 @@ void SceneRooms::InitRoomsGo(const std::string& sceneName, std::function<void()>
   furniture.WhenAllStand(std::move(stand));
 }
 
-// The next goal isn't to hide behind the counters.
-void SceneRooms::IncludeNext() {
-  constexpr Engine::Vector3 aboveName{0, 2.5f, 0};
-  for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    const RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
-    if (entity && entity->marks.leftEnd && room->RoomConfig->floor_belong == FloorModel::FloorNum &&
-        RoomSigns::Of(*room).canBeBuilt)
-      camera.Include(entity->marks.leftEnd->WorldPosition() + aboveName);
-  }
-}
-
 void SceneRooms::AddRoom(const std::string& sceneName, const Object& rooms, RoomData& room) {
   const Ref<Object> node = rooms.Find(room.RoomName);
   if (!node) return Engine::Log::Error("Can't find {0}", room.RoomName);
@@ -164,7 +153,6 @@ void SceneRooms::Listen(RoomData& room, RoomEntity& entity) {
   });
   marks.ShowName(room);
   Redraw(name);
-  IncludeNext();
 }
 
 void SceneRooms::Redraw(const std::string& roomName) {
@@ -184,6 +172,18 @@ void SceneRooms::ShowProgress() {
     if (room->RoomState == RoomState::Building) entity->marks.ShowProgress(*room);
     const bool needsLamps = NeedsLamps(*room, *entity);
     if (needsLamps != entity->AreLampsOn()) entity->SetLamps(needsLamps);
+  }
+  IncludeNext();
+}
+
+// The next goal isn't to hide behind the counters.
+void SceneRooms::IncludeNext() {
+  constexpr Engine::Vector3 aboveName{0, 2.5f, 0};
+  for (const RoomData* const room : The<FloorModel>().Rooms()) {
+    const RoomEntity* const entity = RoomController::GetRoomEntity(room->RoomName);
+    if (entity && entity->marks.leftEnd && room->RoomConfig->floor_belong == FloorModel::FloorNum &&
+        RoomSigns::Of(*room).canBeBuilt)
+      camera.Include(entity->marks.leftEnd->WorldPosition() + aboveName);
   }
 }
 
@@ -230,7 +230,6 @@ void SceneRooms::OnItems(BagItemNumChangeEvent& event) {
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomState == RoomState::NotBuilt && room->RoomConfig->star > 0) Redraw(room->RoomName);
   }
-  IncludeNext();
 }
 
 void SceneRooms::OnBuildStart(BuildRoomStartEvent& event) {
@@ -264,7 +263,6 @@ void SceneRooms::OnBuildEnd(BuildRoomEndEvent& event) {
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
     if (room->RoomConfig->unlock_room == static_cast<int32_t>(built->RoomConfig->id)) Redraw(room->RoomName);
   }
-  IncludeNext();
 }
 
 void SceneRooms::OnFurniture(BuyFurEvent& event) {

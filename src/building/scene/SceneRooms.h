@@ -27,7 +27,7 @@ class SceneRooms : public Engine::Referable {
 
   // Puts up the rooms in the scene. `stand` is called when all of them are furnished.
   void InitRoomsGo(const std::string& sceneName, std::function<void()> stand);
-  // Once a second: of building work, and of people who leave.
+  // Once a second: of building work, of people who leave, and what can be built next.
   void ShowProgress();
   // Every frame, once all of them are furnished.
   void SeatPeople() { people.Update(); }
