@@ -35,6 +35,7 @@ bool GuideLogic_UIClikDrag::Show() {
   if (!screen || !Open(Kind(), part ? part : screen, *screen->Parent())) return false;
   ShapeArea();
   Listen();
+  CoverPrice();
   const bool isRinged = Step().maskStatus == 0 || Step().funcType == GuideFunc::FreeSelect;
   if (isRinged && Step().uiClikCondition == 0) ShowRing();
   hints.Show(Step(), overlay.EffectRoot, overlay.RaycastAdaptor->Owner());
@@ -77,7 +78,15 @@ void GuideLogic_UIClikDrag::Listen() {
   if (Step().uiDragCondition > 0) EventEmitter::Register<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
 }
 
+// Whoever has spent elsewhere what the lesson gave him.
+void GuideLogic_UIClikDrag::CoverPrice() {
+  covered = PriceButton::On(*target);
+  if (covered && !Covers(Group(), covered->Shown())) covered = nullptr;
+  if (covered) covered->SetCovered(true);
+}
+
 void GuideLogic_UIClikDrag::Hide() {
+  if (covered) covered->SetCovered(false);
   EventEmitter::Unregister<&GuideLogic_UIClikDrag::OnConditionEventBack>(this);
   GuideLogic_Overlay::Hide();
 }
@@ -92,8 +101,10 @@ void GuideLogic_UIClikDrag::TapOn(const Ref<Object>& element, const PointerRecor
 void GuideLogic_UIClikDrag::OnTap(const PointerRecord& record) {
   if (CanNotTouch() || Step().funcType != GuideFunc::UIComponentClik) return;
   const Ref<Object> element = target;
-  // Whoever has spent elsewhere what the lesson gave him finds it again only as he pays.
-  if (IsPayment(Group(), Step())) GuideModel::CheckPlayerItemNum(Group().itemLimit);
+  if (covered) {
+    const auto [item, count] = covered->Shown();
+    GuideModel::CheckPlayerItemNum({item, count});
+  }
   Free(LocalCode::SUCCESS);
   TapOn(element, record);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/events/GuideEvents.h"
+#include "core/wallet/PriceButton.h"
 #include "lessons/GuideLogic_Overlay.h"
 
 namespace Nuvor::Game {
@@ -25,6 +26,7 @@ class GuideLogic_UIClikDrag : public GuideLogic_Overlay {
   bool IsRoomChosen() const;
   void ShapeArea();
   void Listen();
+  void CoverPrice();
 
   bool IsDragging() const { return Step().funcType == GuideFunc::UIComponentDrag && !CanNotTouch(); }
   void OnBeginDrag(const PointerRecord& record);
@@ -35,6 +37,7 @@ class GuideLogic_UIClikDrag : public GuideLogic_Overlay {
   void OnConditionEventBack(GuideLogicConditionEvent& event);
   void OnMissed();
 
+  Engine::Ref<PriceButton> covered;  // the player finds what he lacks there as he pays
   bool isConfirmed = false;
 };
 

@@ -157,12 +157,11 @@ bool AsksForDeed(const tGuideLogic& step) {
   return step.funcType != GuideFunc::UITalk && step.funcType != GuideFunc::SceneCg;
 }
 
-bool IsPayment(const tGuideGroup& group, const tGuideLogic& step) {
-  const auto last = std::ranges::find_if(group.guides.rbegin(), group.guides.rend(), [](uint32_t id) {
-    const tGuideLogic* const other = Table<tGuideLogic>::FindItemByID(id);
-    return other && other->funcType == GuideFunc::UIComponentClik;
-  });
-  return last != group.guides.rend() && *last == step.id;
+bool Covers(const tGuideGroup& group, PriceButton::Price price) {
+  for (size_t i = 0; i + 1 < group.itemLimit.size(); i += 2) {
+    if (group.itemLimit[i] == price.item) return group.itemLimit[i + 1] >= price.count;
+  }
+  return false;
 }
 
 bool IsPutOff(const tGuideGroup& group, const tGuideLogic& step) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/wallet/PriceButton.h"
 #include "lessons/GuideGroupEventRecord.h"
 
 namespace Nuvor::Game {
@@ -32,8 +33,8 @@ bool IsRefused(const Tables::tGuideGroup& group);
 
 // Whether the step asks the player to do something, in place of only telling or showing it.
 bool AsksForDeed(const Tables::tGuideLogic& step);
-// Whether it is the tap on a button to which the others have led.
-bool IsPayment(const Tables::tGuideGroup& group, const Tables::tGuideLogic& step);
+// Whether what the group gives is enough to pay for this.
+bool Covers(const Tables::tGuideGroup& group, PriceButton::Price price);
 // Whether the group waits for whoever skips the step, as nothing else would lead him on.
 bool IsPutOff(const Tables::tGuideGroup& group, const Tables::tGuideLogic& step);
 

@@ -1,5 +1,7 @@
 #include "core/wallet/PriceButton.h"
 
+#include <algorithm>
+
 #include "core/ShopShelf.h"
 #include "core/events/WalletEvents.h"
 #include "core/tips/Tips.h"
@@ -33,10 +35,12 @@ bool IsTrifle(PriceButton::Price price) {
 }  // namespace
 
 PriceButton::PriceButton() {
+  all.push_back(this);
   EventEmitter::Register<&PriceButton::OnMoney>(this);
   EventEmitter::Register<&PriceButton::OnScreen>(this);
 }
 PriceButton::~PriceButton() {
+  std::erase(all, this);
   EventEmitter::Unregister<&PriceButton::OnMoney>(this);
   EventEmitter::Unregister<&PriceButton::OnScreen>(this);
 }
@@ -62,10 +66,21 @@ void PriceButton::Show(Price newPrice, std::string newObstacle) {
   Refresh();
 }
 
+Engine::Ref<PriceButton> PriceButton::On(const Engine::Object& element) {
+  const auto found = std::ranges::find_if(
+      all, [&](const PriceButton* each) { return each->button && &each->button->Owner() == &element; });
+  return found == all.end() ? nullptr : *found;
+}
+
+void PriceButton::SetCovered(bool newIsCovered) {
+  isCovered = newIsCovered;
+  Refresh();
+}
+
 void PriceButton::Refresh() {
   if (!button || !label) return;
   const bool isFree = price.item == 0,
-             isAffordable = isFree || BagController::IsEnough(price.item, price.count);
+             isAffordable = isFree || isCovered || BagController::IsEnough(price.item, price.count);
   if (!isFree) label->SetText(BagController::SeparateNumberWithComma(price.count));
   label->look = ownLook;
   Framework::UIHelper::SetGrey(button, !isAffordable || !obstacle.empty() || !button->IsEnabled());

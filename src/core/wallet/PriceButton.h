@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/text/Label.h"
 #include "foundation/input/EventAdaptor.h"
@@ -33,11 +34,19 @@ class PriceButton : public Engine::Referable {
   // costs nothing now, and others write the label.
   void Show(Price price, std::string obstacle = {});
 
+  // The one that this element is; none when nothing is paid there.
+  static Engine::Ref<PriceButton> On(const Engine::Object& element);
+  Price Shown() const { return price; }
+  // As long as somebody else adds what the player lacks, the button looks as if he had it.
+  void SetCovered(bool isCovered);
+
   // What the player is told who pays with too little.
   static void TellShortage(Price price);
   static Engine::Look LookOfShortage();
 
  private:
+  static inline std::vector<PriceButton*> all;
+
   void Refresh();
   void Tap();
   void OnMoney(struct BagItemNumChangeEvent&) { Refresh(); }
@@ -50,6 +59,7 @@ class PriceButton : public Engine::Referable {
   Engine::Delegate<void()> buy;
   Price price;
   std::string obstacle;
+  bool isCovered = false;
   bool hasSold = false;  // and the player may still look at what it was
 };
 
