@@ -24,7 +24,6 @@
 #include "presentation/scene/FreeView.h"
 #include "presentation/text/LanguageUtility.h"
 #include "presentation/ui/UIHelper.h"
-#include "rooms/CompanyContract.h"
 
 namespace Nuvor::Game {
 
@@ -82,8 +81,7 @@ std::vector<WaitingMarks::Mark> WaitingMarks::Find() {
     const RoomSigns signs = RoomSigns::Of(*room);
     const int32_t house = room->RoomConfig->floor_belong;
     if (signs.IsVacant() || signs.isBare) add({.kind = Kind::Key, .room = room->RoomName, .house = house});
-    if (signs.isContractOver && CompanyContract::IsRenewalMissed(*room))
-      add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
+    if (signs.isContractOver) add({.kind = Kind::Scroll, .room = room->RoomName, .house = house});
   }
   for (const auto& [id, store] : StoreManager::DicStore) {
     const StoreData* const data = The<MallModel>().GetStoreData(id);

@@ -103,8 +103,6 @@ CompanyContract::Answer CompanyContract::MayRenew(const RoomData& room) {
   return BagController::GetCashNum() >= RenewalCost(room) ? Answer::Yes : Answer::Money;
 }
 
-bool CompanyContract::IsRenewalMissed(const RoomData& room) { return IsOver(room) && IsTenantLearning(room); }
-
 bool CompanyContract::Renew(const RoomData& room) {
   if (MayRenew(room) != Answer::Yes) return false;
   if (!Pay(EPurchaseWay::ReContract, BagController::id_SOURCE_CASH, RenewalCost(room))) return false;

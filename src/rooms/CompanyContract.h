@@ -29,8 +29,6 @@ class CompanyContract {
   static uint32_t RenewalCost(const RoomData& room);  // cash
   static Answer MayRenew(const RoomData& room);
   static bool Renew(const RoomData& room);
-  // The tenant would go on learning if its contract were renewed.
-  static bool IsRenewalMissed(const RoomData& room);
   // Or it leaves.
   static bool End(const RoomData& room);
 

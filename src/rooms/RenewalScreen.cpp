@@ -60,7 +60,7 @@ void RenewalScreen::GoOn() {
   const std::optional<Goal> later = goal;
   const std::string renewed = visit.RoomName();
   for (const RoomData* const room : The<FloorModel>().Rooms()) {
-    if (!RoomSigns::Of(*room).isContractOver || !CompanyContract::IsRenewalMissed(*room) ||
+    if (!RoomSigns::Of(*room).isContractOver ||
         CompanyContract::MayRenew(*room) != CompanyContract::Answer::Yes)
       continue;
     ControllerManager::ExitSystem(SystemEntry::RoomInfo);

@@ -75,11 +75,9 @@ TEST_F(CompanyContractTest, IsRenewedOnceItIsOver) {
   EXPECT_EQ(BagController::GetCashNum(), 700u);
 
   Companies().GetCompanyData(post).ContractTime = morning - 1;
-  EXPECT_TRUE(CompanyContract::IsRenewalMissed(office));
   Companies().GetCompanyData(post).Lvl = 1;
-  EXPECT_FALSE(CompanyContract::IsRenewalMissed(office)) << "it has no more to learn";
   EXPECT_TRUE(CompanyContract::Renew(office));
-  EXPECT_EQ(BagController::GetCashNum(), 700u);
+  EXPECT_EQ(BagController::GetCashNum(), 700u) << "it has no more to learn";
 }
 
 // Whichever way a tenant leaves: it keeps what it has learnt, and the player has a star for each level. Only
