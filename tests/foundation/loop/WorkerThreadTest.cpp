@@ -60,13 +60,14 @@ TEST_F(WorkerThreadTest, FailuresAreLoggedAndHoldUpNobody) {
 
 TEST_F(WorkerThreadTest, StopLetsTheRunningTaskEndAndDropsTheRest) {
   std::atomic<int> begun = 0, ended = 0;
+  std::atomic<bool> isStopped = false;
   {
     WorkerThread worker;
     for (int i = 0; i < 3; ++i) {
       worker.Work(
           [&] {
             ++begun;
-            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            while (!isStopped) std::this_thread::yield();
             ++ended;
             return LocalCode::SUCCESS;
           },
@@ -74,6 +75,7 @@ TEST_F(WorkerThreadTest, StopLetsTheRunningTaskEndAndDropsTheRest) {
     }
     while (begun == 0) std::this_thread::yield();
   }
+  isStopped = true;
   EXPECT_THAT(AnswersInNextFrame(), testing::IsEmpty());
   EXPECT_EQ(ended, 1);
 }
