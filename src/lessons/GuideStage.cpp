@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/systems/ControllerManager.h"
 #include "presentation/scene/SceneSwitch.h"
+#include "presentation/ui/InputLock.h"
 #include "presentation/ui/UIManager.h"
 
 namespace Nuvor::Game {
@@ -54,7 +55,7 @@ bool GuideStage::IsHouseSeen() {
   return IsAnythingSeen() && std::ranges::none_of(elsewhere, ControllerManager::SystemIsOpened);
 }
 
-bool GuideStage::IsScreenOpen() { return OpenScreens() > 0; }
+bool GuideStage::IsScreenOpen() { return OpenScreens() > 0 || Framework::InputLock::IsAnyHeld(); }
 
 void GuideStage::Clear() {
   holder = 0;

@@ -45,7 +45,7 @@ class GuideStage {
   static bool IsAnythingSeen();
   // The player is at the office: home, car shops and the town have views of their own.
   static bool IsHouseSeen();
-  static bool IsScreenOpen();
+  static bool IsScreenOpen();  // or about to
 
   // The program ends.
   static void Clear();

@@ -38,13 +38,12 @@ void NewRoomController::OnRegisterPersistentEvent() {
   EventEmitter::Register<&NewRoomController::OnBuilt>(this);
 }
 
-RoomData* NewRoomController::SelectedRoom() {
-  return The<RoomModel>().GetRoomData(The<FloorModel>().CurSelectRoomName);
-}
+RoomData* NewRoomController::Room() const { return The<RoomModel>().GetRoomData(roomName); }
 
 void NewRoomController::OnStartup(int32_t startupParam) {
   Controller::OnStartup(startupParam);
-  if (!SelectedRoom()) {
+  roomName = The<FloorModel>().CurSelectRoomName;
+  if (!Room()) {
     FirmWare::ULogger::Error(0, "Need set CurSelectRoomName");
     return Exit();
   }
@@ -67,15 +66,15 @@ void NewRoomController::OnExited() {
 // --- A new room
 
 void NewRoomController::InitBuild(UINewRoomView& view) {
-  buildPrice.Init(view.BtnBuild, view.LblCost, [] {
-    RoomData* const room = SelectedRoom();
+  buildPrice.Init(view.BtnBuild, view.LblCost, [this] {
+    RoomData* const room = Room();
     if (room && NewRoom::Build(*room)) Leave(true);
   });
   for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { Leave(false); });
 }
 
 void NewRoomController::ShowRoom(UINewRoomView& view) {
-  const RoomData* const room = SelectedRoom();
+  const RoomData* const room = Room();
   if (!room) return Exit();
   const Tables::tRoomType& row = *room->RoomConfig;
   if (!row.room_icon.empty()) view.ImgIcon->sprite = view.GetSprite(row.room_icon);
@@ -92,14 +91,14 @@ void NewRoomController::ShowRoom(UINewRoomView& view) {
 // --- A room that is being built
 
 void NewRoomController::InitFastBuild(UIFastBuildView& view) {
-  finishPrice.Init(view.BtnSure, view.LblCost, [] {
-    if (RoomData* const room = SelectedRoom()) NewRoom::Finish(*room);
+  finishPrice.Init(view.BtnSure, view.LblCost, [this] {
+    if (RoomData* const room = Room()) NewRoom::Finish(*room);
   });
   for (const auto& way : {view.BtnMask, view.BtnClose}) UIHelper::OnClose(way, [] { Leave(false); });
 }
 
 void NewRoomController::ShowProgress(UIFastBuildView& view) {
-  const RoomData* const room = SelectedRoom();
+  const RoomData* const room = Room();
   if (!room) return;
   const int64_t left = BuildTimer::SecondsLeft(room->BuildTime);
   if (left == 0) return Leave(true);  // the building notices it, too, and ends the work
@@ -109,8 +108,7 @@ void NewRoomController::ShowProgress(UIFastBuildView& view) {
 }
 
 void NewRoomController::OnBuilt(BuildRoomEndEvent& event) {
-  const FloorModel& floor = The<FloorModel>();
-  if (IsOpen && event.roomName == floor.CurSelectRoomName) Leave(true);
+  if (IsOpen && event.roomName == roomName) Leave(true);
 }
 
 template std::shared_ptr<Controller> Features::NewController<NewRoomController>();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "building/RoomData.h"
 #include "building/newroom/UIFastBuildView.h"
 #include "building/newroom/UINewRoomView.h"
@@ -24,7 +26,7 @@ class NewRoomController final : public Controller {
 
  private:
   // None once the building has changed.
-  static RoomData* SelectedRoom();
+  RoomData* Room() const;
   // The view goes back to where it was before it came to the room, after a look at what was bought.
   static void Leave(bool hasBought);
 
@@ -40,6 +42,7 @@ class NewRoomController final : public Controller {
   Framework::Screen<UIFastBuildView> fastBuildView{eVIEW_ID::FAST_BUILD_VIEW, SystemEntry::NewRoom,
                                                    [this](UIFastBuildView& view) { InitFastBuild(view); }};
   PriceButton buildPrice, finishPrice;
+  std::string roomName;
 };
 
 }  // namespace Nuvor::Game

@@ -96,6 +96,8 @@ void InputLock::End() const {
 
 InputLock::operator bool() const { return hold && !hold->isOver; }
 
+bool InputLock::IsAnyHeld() { return !Now().holds.empty(); }
+
 void InputLock::SetCover(const Ref<Object>& root) {
   Engine::Bind(Now().cover, *root);
   Now().cover.content->alpha = 0;

@@ -21,6 +21,9 @@ class InputLock {
   void End() const;
   explicit operator bool() const;
 
+  // Whether there is any: something is about to show.
+  static bool IsAnyHeld();
+
   // What takes the taps in the player's place; until it is there, nothing is kept away.
   static void SetCover(const Engine::Ref<Engine::Object>& root);
   static void Clear();
