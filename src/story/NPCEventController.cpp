@@ -114,7 +114,9 @@ void NPCEventController::Init(UINPCEventView& view) {
     if (!ControllerManager::SystemIsOpened(SystemEntry::GiftCenter))
       EventEmitter::Emit(JumpToGiftCenterEvent{.pack = quietPack});
   });
-  UIHelper::OnClose(view.BtnQuit, [this] { Refuse(); });
+  UIHelper::OnButton(view.BtnQuit, [this] { Refuse(); });
+  // Whoever only puts the window away finds his visitor still there.
+  UIHelper::OnClose(view.BtnClose, [] { ControllerManager::ExitSystem(SystemEntry::NPCEvent); });
 }
 
 void NPCEventController::ShowPanel(UINPCEventView& view) {

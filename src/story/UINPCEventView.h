@@ -15,7 +15,7 @@ class UINPCEventView final : public Framework::View {
   Engine::Ref<Engine::Image> ground, rewardIcon, advertIcon;
   Engine::Ref<Engine::Label> title, desc, efficiency, rewardNum, sureText, quitText;
   Engine::Ref<Engine::Object> reward;  // absent when he offers no goods
-  Engine::Ref<FirmWare::EventAdaptor> BtnSure, BtnShare, BtnQuit, banner;
+  Engine::Ref<FirmWare::EventAdaptor> BtnSure, BtnShare, BtnQuit, BtnClose, banner;
 
   static Engine::NodeList<UINPCEventView> Nodes() {
     return {{"RootPanel/title/Text", &UINPCEventView::title},
@@ -32,7 +32,8 @@ class UINPCEventView final : public Framework::View {
             {"RootPanel/MidPanel/BtnShare", &UINPCEventView::BtnShare},
             {"RootPanel/MidPanel/BtnQuit", &UINPCEventView::BtnQuit},
             {"RootPanel/MidPanel/BtnQuit/text", &UINPCEventView::quitText},
-            {"RootPanel/banner_ad", &UINPCEventView::banner}};
+            {"RootPanel/banner_ad", &UINPCEventView::banner},
+            {"RootPanel/BtnClose", &UINPCEventView::BtnClose}};
   }
   std::vector<std::string> AtlasNames() const override { return {"Visitors"}; }
   bool HasBanner() const override { return true; }
