@@ -16,7 +16,7 @@ void KeepsInView::OnAfterFrame() {
       glm::clamp(FreeView::WayInto(FreeView::InWorld(), {home + low, home + high}), -reach, reach);
   constexpr float visible = 0.002f;
   if (glm::distance(way, moved) >= visible) {
-    Owner().SetPosition(Owner().Position() + Vector3(way - moved, 0));
+    Owner().SetWorldPosition(Owner().WorldPosition() + Vector3(way - moved, 0));
     moved = way;
   }
   place = Owner().Position();
