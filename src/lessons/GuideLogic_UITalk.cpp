@@ -18,7 +18,7 @@ bool GuideLogic_UITalk::Show() {
   const auto layer = UIManager::GetUILayerParent(eUILayerType::Guide);
   if (!Open("GuideLogic_UITalk", layer, *layer)) return false;
   overlay.RaycastAdaptor->Owner().SetActive(false);
-  isPointing = false;
+  pointedAt = nullptr;
   PointAtElement();
   if (Step().roomAregionId != 0)
     Framework::EventEmitter::Emit(MainCameraFocusEvent{.targetId = Step().roomAregionId});
@@ -39,7 +39,14 @@ bool GuideLogic_UITalk::MayComeYet() {
   return Age() < patience || FloorCamera::IsLockCamera();  // the player is shown something
 }
 
-// Its screen may still be opening. What never comes is talked about all the same.
+// Its screen may still be on its way.
+bool GuideLogic_UITalk::Follow() {
+  if (!IsOpen()) return false;
+  if (pointedAt && pointedAt->IsActive()) SetPlace(AreaOf(*pointedAt));
+  return true;
+}
+
+// Or still be opening. What never comes is talked about all the same.
 bool GuideLogic_UITalk::IsThere() {
   PointAtElement();
   return true;
@@ -55,10 +62,10 @@ bool GuideLogic_UITalk::IsElementSeen() const {
 }
 
 void GuideLogic_UITalk::PointAtElement() {
-  if (isPointing || Step().uiComPath.empty()) return;
+  if (pointedAt || Step().uiComPath.empty()) return;
   const Ref<Object> element = FindElement();
   if (!element || !element->IsActive()) return;
-  isPointing = true;
+  pointedAt = element;
   SetPlace(AreaOf(*element));
   ShowRing();
 }

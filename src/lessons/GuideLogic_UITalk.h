@@ -8,7 +8,7 @@ namespace Nuvor::Game {
 class GuideLogic_UITalk final : public GuideLogic_Overlay {
  protected:
   bool Show() override;
-  bool Follow() override { return IsOpen(); }
+  bool Follow() override;
   bool IsThere() override;
   void OnMask() override;
 
@@ -17,7 +17,7 @@ class GuideLogic_UITalk final : public GuideLogic_Overlay {
   bool IsElsewhere() const;
   bool MayComeYet();
   void PointAtElement();
-  bool isPointing = false;
+  Engine::Ref<Engine::Object> pointedAt;
 };
 
 }  // namespace Nuvor::Game
