@@ -135,14 +135,29 @@ void OfferCard::ShowStar(const RoomData& room, const Offer& offer) {
   starText->SetText(then == 100 ? "+1" : Format("+{0}%", then - RoomUpgrade::PercentToStar(room)));
 }
 
-// Side by side, without gaps.
+// Side by side, each as wide as its text. When the price is in the way, all texts shrink alike.
 void OfferCard::LineUpBenefits() {
-  constexpr float gap = 6;
+  constexpr float gap = 6, room = 274;
+  struct Tag {
+    Engine::Box& box;
+    float text, around;
+  };
+  std::vector<Tag> tags;
+  float texts = 0, free = room + gap;
+  for (const Ref<Engine::Label>& text : {benefitText, starText, powerText}) {
+    const Ref<Engine::Object> tag = text->Owner().Parent();
+    if (!tag->IsSwitchedOn()) continue;
+    Engine::Box& box = *tag->GetBox();
+    tags.push_back({box, text->PreferredWidth(), box.Size().x - text->Owner().GetBox()->Size().x});
+    texts += tags.back().text;
+    free -= tags.back().around + gap;
+  }
+  const float share = std::min(1.0f, free / texts);
   Engine::Vector2 place = benefit->GetBox()->Position();
-  for (const Ref<Engine::Object>& each : {benefit, star, power}) {
-    if (!each->IsSwitchedOn()) continue;
-    each->GetBox()->SetPosition(place);
-    place.x += each->GetBox()->Size().x + gap;
+  for (const Tag& tag : tags) {
+    tag.box.SetWidth(tag.around + tag.text * share);
+    tag.box.SetPosition(place);
+    place.x += tag.box.Size().x + gap;
   }
 }
 
