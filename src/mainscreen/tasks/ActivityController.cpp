@@ -83,6 +83,16 @@ void ForEachGift(UIActivityView& view, Show&& show) {
   }
 }
 
+// Of what its picture shows: there may be more in it.
+std::string AmountIn(const tActivityAward& gift) {
+  if (gift.reward.empty()) return {};
+  const GroupAwardInfo info = The<HostModel>().GetGroupAwardInfo(static_cast<uint32_t>(gift.reward[0]));
+  for (const auto& [id, icon] : info.DicItemIcon) {
+    if (icon == gift.icon && *info.DicItemNum.Find(id) > 1) return *info.DicItemDes.Find(id);
+  }
+  return {};
+}
+
 }  // namespace
 
 ActivityController::ActivityController() {
@@ -121,7 +131,7 @@ void ActivityController::InitGiftReward(UIActivityView& view) {
     list.Resize(place + 1);
     ActivityGift& gift = list[place];
     gift.icon->sprite = AtlasMgr::GetSprite(row.icon);
-    gift.num->SetText(Engine::Format("{0}", row.require));
+    gift.points->SetText(Engine::Format("{0}", row.require));
     UIHelper::OnClick(gift.button, [this, &row] { ClickGift(row); });
     if (row.type != ActivityModel::daily) return;
     Engine::Box& box = *list.ObjectOf(place)->GetBox();
@@ -196,6 +206,7 @@ void ActivityController::RefreshGift() {
   ForEachGift(*screen, [&](const tActivityAward& row, auto& list, size_t place) {
     ActivityGift& gift = list[place];
     const bool isReached = activity.IsGiftReached(row), isClaimed = activity.IsGiftClaimed(row);
+    gift.num->SetText(AmountIn(row));
     gift.locked->SetActive(!isReached);
     gift.unlock->SetActive(isReached);
     gift.button->SetEnabled(!isClaimed);

@@ -42,13 +42,13 @@ struct ActivityGift {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::ClipPlayer> player;
   Engine::Ref<Engine::Object> locked, unlock;
-  Engine::Ref<Engine::Label> num;
+  Engine::Ref<Engine::Label> num, points;
 
   static Engine::NodeList<ActivityGift> Nodes() {
     return {{"", &ActivityGift::group},        {"icon", &ActivityGift::button},
             {"icon", &ActivityGift::icon},     {"icon", &ActivityGift::player},
             {"locked", &ActivityGift::locked}, {"unlock", &ActivityGift::unlock},
-            {"num", &ActivityGift::num}};
+            {"num", &ActivityGift::num},       {"points/num", &ActivityGift::points}};
   }
 };
 
