@@ -73,6 +73,10 @@ void ChatRows::Show(const Talk& newTalk) {
   talk = newTalk;
   view->sr_chatList->UpdateData();
   ShowNewest();
+  // More may have been said since a gift came, which still waits.
+  const std::vector<ChatRecord>& said = RecordsOf(talk.contact);
+  const auto gift = std::ranges::find_if(said, &ChatGift::MayClaim);
+  if (gift != said.end()) view->sr_chatList->ScrollTo(static_cast<int>(gift - said.begin()));
 }
 
 void ChatRows::ShowNewest() {

@@ -220,8 +220,10 @@ bool PhoneModel::IsUnread(const ChatData& chat) {
 }
 
 int32_t PhoneModel::GetMessageCount(int32_t index) const {
-  return static_cast<int32_t>(
-      std::ranges::count_if(ChatsAt(index), [&](uint32_t id) { return IsUnread(GetChatDataById(id)); }));
+  const auto& [contact, chats] = *std::next(Data().npcChat.begin(), index);
+  const auto unread =
+      std::ranges::count_if(chats, [&](uint32_t id) { return IsUnread(GetChatDataById(id)); });
+  return static_cast<int32_t>(unread) + (ChatGift::Waits(contact) ? 1 : 0);
 }
 
 int32_t PhoneModel::GetAllMessageCount() const {

@@ -49,7 +49,7 @@ class PhoneModel : public Model {
   ChatData& GetChatData(int32_t index) const;
   ChatData* GetChatDataByName(int32_t npcName) const;  // null for somebody who isn't in the list
   bool NPCChatIsFinish(int32_t npcId) const;
-  int32_t GetMessageCount(int32_t index) const;  // chats to be read or answered
+  int32_t GetMessageCount(int32_t index) const;  // chats to be read or answered, and a gift to be opened
   int32_t GetAllMessageCount() const;
   // The chat that opens for the first contact with one of them; 0: none.
   uint32_t FirstUnread() const;

@@ -25,6 +25,7 @@ TEST_F(ChatGiftTest, IsPaidOnceAndKeepsItsContactUntilThen) {
   phone.SetChatFinish(11);
   phone.InitConditions();  // the next start
   EXPECT_EQ(phone.GetNPCCount(), 1) << "nothing left to say, but something to give";
+  EXPECT_EQ(phone.FirstUnread(), 11u) << "and a way to it";
 
   for (ChatRecord& record : *The<PhoneData>().chatRecords.Find(3600)) {
     EXPECT_EQ(ChatGift::Claim(record), record.type == Statement::Event && record.happens[0] == 1);
