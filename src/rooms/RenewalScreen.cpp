@@ -1,7 +1,10 @@
 #include "rooms/RenewalScreen.h"
 
+#include <utility>
+
 #include "building/FloorModel.h"
 #include "building/RoomController.h"
+#include "building/RoomModel.h"
 #include "building/RoomSigns.h"
 #include "core/GamePlayer.h"
 #include "core/wallet/BagController.h"
@@ -29,7 +32,7 @@ constexpr float widestName = 300;
 }  // namespace
 
 void RenewalScreen::Init(UIReContractView& view) {
-  UIHelper::OnClose(view.BtnClose, [] { RoomVisit::Leave(); });
+  UIHelper::OnClose(view.BtnClose, [this] { Leave(); });
   price.Init(view.BtnCost, view.LblCost, [this] {
     const RoomData* const room = visit.Room();
     if (room && CompanyContract::Renew(*room)) GoOn();
@@ -68,10 +71,19 @@ void RenewalScreen::GoOn() {
     goal = later;
     return;
   }
-  if (!later && The<GuideData>().HasLearntFirst()) return RoomVisit::Leave();
+  if (later || The<GuideData>().HasLearntFirst()) return Leave();
   ControllerManager::ExitSystem(SystemEntry::RoomInfo);
-  RoomController::JumpTo(later ? later->roomName : renewed);
-  if (later) EventEmitter::Emit(ChangeFurIndexEvent(later->place));
+  RoomController::JumpTo(renewed);
+}
+
+// Whoever was on his way somewhere arrives, unless the contract of that very room is still open.
+void RenewalScreen::Leave() {
+  const std::optional<Goal> place = std::exchange(goal, {});
+  const RoomData* const room = place ? The<RoomModel>().GetRoomData(place->roomName) : nullptr;
+  if (!room || RoomSigns::Of(*room).isContractOver) return RoomVisit::Leave();
+  ControllerManager::ExitSystem(SystemEntry::RoomInfo);
+  RoomController::JumpTo(place->roomName);
+  EventEmitter::Emit(ChangeFurIndexEvent(place->place));
 }
 
 void RenewalScreen::Open() {

@@ -19,6 +19,8 @@ class RenewalScreen : public Engine::Referable {
 
   void Open();
   void Close() { screen.Close(); }
+  // The player is done with this tenant, or with choosing the next one.
+  void Leave();
 
  private:
   void Init(UIReContractView& view);

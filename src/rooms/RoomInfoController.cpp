@@ -27,8 +27,8 @@ void RoomInfoController::OnStartup(int32_t startupParam) {
   panel.Open();
 }
 
-// Those who came from a contract that was over have seen all that they wanted.
-void RoomInfoController::LeaveCandidates() { panel.IsOpen() ? candidates.Close() : RoomVisit::Leave(); }
+// Those who came from a contract that was over have seen all that they wanted here.
+void RoomInfoController::LeaveCandidates() { panel.IsOpen() ? candidates.Close() : renewal.Leave(); }
 
 void RoomInfoController::OnExited() {
   Controller::OnExited();
