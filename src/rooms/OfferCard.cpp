@@ -77,7 +77,7 @@ OfferCard::Benefit OfferCard::BenefitOf(const Offer& offer, int32_t rentGain) {
   return {};
 }
 
-void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& offer) {
+void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& offer, bool isLed) {
   const Level& next = offer.next;
   if (!next.icon.empty()) icon->sprite = view.GetSprite(next.icon);
   name->SetText(LanguageUtility::ToWords(next.name));
@@ -97,7 +97,7 @@ void OfferCard::Show(const Framework::View& view, RoomData& room, const Offer& o
   ShowCaption(offer, answer);
   if (!hasPrice) return;
   currency->sprite = view.GetSprite(BagController::bagModel->GetSourceIcon(next.currency));
-  priceButton.Show({next.currency, next.price});
+  priceButton.Show({next.currency, next.price}, {}, isLed ? 0 : offer.place.kind);
 }
 
 // Over the button: nobody is to learn from the dark what a purchase takes.

@@ -16,7 +16,8 @@ class OfferCard {
   Engine::Ref<FirmWare::EventAdaptor> BtnBuy, BtnPower;
 
   void Init(Engine::Delegate<void()> buy);
-  void Show(const Framework::View& view, RoomData& room, const RoomUpgrade::Offer& offer);
+  // `isLed`: a hand shows what to buy, one thing after the other, and whoever taps on follows it.
+  void Show(const Framework::View& view, RoomData& room, const RoomUpgrade::Offer& offer, bool isLed);
 
   static Engine::NodeList<OfferCard> Nodes();
 

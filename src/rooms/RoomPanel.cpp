@@ -164,7 +164,7 @@ void RoomPanel::ShowChoice() {
   if (!room || screen->Slots.Count() == 0) return;
   offer = RoomUpgrade::OfferFor(*room, screen->Slots.PlaceOf(screen->Slots.Selected()));
   ShowInScene();
-  screen->Offer.Show(*screen, *room, offer);
+  screen->Offer.Show(*screen, *room, offer, HasHand(*room));
   ShowTip();
   const Engine::Object& powerButton = screen->Offer.BtnPower->Owner();
   if (powerButton.IsSwitchedOn()) UIHelper::TellShown(eVIEW_ID::ROOM_INFO_VIEW, powerButton.Parent());
@@ -319,7 +319,7 @@ void RoomPanel::OnStars(BagItemNumChangeEvent& event) {
 void RoomPanel::ShowOffer() {
   RoomData* const room = visit.Room();
   if (screen && room && RoomUpgrade::MayBuy(*room, offer) != RoomUpgrade::Answer::Outdated)
-    screen->Offer.Show(*screen, *room, offer);
+    screen->Offer.Show(*screen, *room, offer, HasHand(*room));
 }
 
 void RoomPanel::ShowTime(const UIRoomInfoView& view) const {

@@ -55,13 +55,15 @@ void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Re
   pause = TapPause::Of(button);
 }
 
-void PriceButton::Show(Price newPrice, std::string newObstacle) {
-  if (newPrice != price && pause && pause->HasFinger()) {
+void PriceButton::Show(Price newPrice, std::string newObstacle, uint32_t newGoods) {
+  const bool isAnother = newGoods != goods;
+  if ((isAnother || newPrice != price) && pause && pause->HasFinger()) {
     const bool isExpected =
         newPrice.item == price.item && (newPrice.count / 2 <= price.count || IsTrifle(newPrice));
-    pause->Begin(isExpected ? PauseAfter(price) : TapPause::unread);
+    pause->Begin(isAnother ? TapPause::another : isExpected ? PauseAfter(price) : TapPause::unread);
   }
   price = newPrice;
+  goods = newGoods;
   obstacle = std::move(newObstacle);
   Refresh();
 }

@@ -14,8 +14,8 @@ namespace Nuvor::Game {
 // A button that costs something. Its price turns red when the purse holds too little, and follows the purse.
 // It is grey while nothing can be bought; tapped all the same, it says why, and leads to the shop when
 // diamonds are missing. After a purchase, and when its price changes under a finger that taps, it sleeps
-// until the finger has rested. One that never rests buys only for cash, what costs about the same as before
-// or a small part of the purse.
+// until the finger has rested. One that never rests buys only for cash, and more of the same, which costs
+// about as much as before or a small part of the purse.
 class PriceButton : public Engine::Referable {
  public:
   // What the player pays: an item and its count.
@@ -31,8 +31,9 @@ class PriceButton : public Engine::Referable {
   void Init(Engine::Ref<FirmWare::EventAdaptor> button, Engine::Ref<Engine::Label> label,
             Engine::Delegate<void()> buy);
   // `obstacle`: in the player's words what else is in the way; none when it is empty. Without an item it
-  // costs nothing now, and others write the label.
-  void Show(Price price, std::string obstacle = {});
+  // costs nothing now, and others write the label. `goods`: what kind of thing is sold, by any number, where
+  // that changes.
+  void Show(Price price, std::string obstacle = {}, uint32_t goods = 0);
 
   // The one that this element is; none when nothing is paid there.
   static Engine::Ref<PriceButton> On(const Engine::Object& element);
@@ -58,6 +59,7 @@ class PriceButton : public Engine::Referable {
   Engine::Look ownLook;  // of the label
   Engine::Delegate<void()> buy;
   Price price;
+  uint32_t goods = 0;
   std::string obstacle;
   bool isCovered = false;
   bool hasSold = false;  // and the player may still look at what it was

@@ -27,7 +27,7 @@ Engine::Ref<TapPause> TapPause::Of(const Engine::Ref<FirmWare::EventAdaptor>& bu
 void TapPause::Begin(Length newLength) {
   const double now = Clock::runTime;
   const bool wasAsleep = std::exchange(isAsleep, true);
-  if (!wasAsleep || newLength.atMost > length.atMost) length = newLength;
+  if (!wasAsleep || newLength.rest > length.rest) length = newLength;
   begun = now;
   until = std::max(wasAsleep ? until : never, now + newLength.atLeast);
   if (!wasAsleep) ShowGrey();
@@ -38,9 +38,7 @@ bool TapPause::Swallows() {
   tappedAt = Engine::Input::Position();
   if (!isAsleep && Engine::PointerDispatcher::HasTappedSince(enabled)) Begin(unread);
   if (!isAsleep) return false;
-  constexpr double hammering = 0.65;  // between two taps at most
-  const double rest = std::min(length.atLeast, hammering);
-  until = std::max(until, std::min(now + rest, begun + length.atMost));
+  until = std::max(until, std::min(now + length.rest, begun + length.atMost));
   Stir();
   return true;
 }

@@ -16,9 +16,12 @@ class TapPause final : public Engine::Component {
  public:
   struct Length {
     double atLeast, atMost;  // seconds; in between it ends when the finger has rested
+    double rest;             // for so long
   };
-  // The same once more, as the player expects; and something that must be read first.
-  static constexpr Length expected{0.5, 1}, unread{1, std::numeric_limits<double>::infinity()};
+  static constexpr double forever = std::numeric_limits<double>::infinity();
+  // The same once more, as the player expects; something that must be read first; and another thing in the
+  // place of one that is bought in a row, also calmly.
+  static constexpr Length expected{0.5, 1, 0.5}, unread{1, forever, 0.65}, another{1, forever, 1.2};
 
   // That of a button, which has one from then on.
   static Engine::Ref<TapPause> Of(const Engine::Ref<FirmWare::EventAdaptor>& button);

@@ -26,7 +26,7 @@ class PriceButtonTest : public GameScreenTest {
   void Buy() {
     ++bought;
     if (hasGift) gift->SetActive(true);
-    price.Show({item, static_cast<uint32_t>(100 * std::pow(growth, bought))});
+    price.Show({item, static_cast<uint32_t>(100 * std::pow(growth, bought))}, {}, sellsOthers ? bought : 0);
   }
 
   // Whatever a tap does: it looked like that before.
@@ -47,7 +47,7 @@ class PriceButtonTest : public GameScreenTest {
   uint32_t item = cash;
   int bought = 0;
   double growth = 1;
-  bool hasGift = false;
+  bool hasGift = false, sellsOthers = false;
 };
 
 TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
@@ -59,6 +59,7 @@ TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
     int taps;
     double pause;  // seconds between taps
     int bought;
+    bool sellsOthers = false;  // another thing after each purchase
   } cases[] = {{"five taps in a second", cash, 1, false, 5, 0.2, 1},
                {"whoever wants many hammers on", cash, 1, false, 20, 0.2, 4},
                {"but not for diamonds", diamonds, 1, false, 50, 0.2, 1},
@@ -67,6 +68,8 @@ TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
                {"a jump in price under quick taps, for ten seconds", cash, 600, false, 50, 0.2, 1},
                {"a jump that the purse hardly notices", cash, 6, false, 20, 0.2, 4},
                {"a jump in price, and time to read it", cash, 600, false, 3, 0.7, 2},
+               {"another thing for the same price, tapped once a second", cash, 1, false, 5, 1, 1, true},
+               {"another thing that was looked at", cash, 1, false, 3, 1.5, 3, true},
                {"a tap too many on the gift", cash, 1, true, 6, 0.45, 1},
                {"a gift that was looked at", cash, 1, true, 3, 1.5, 2}};
   for (const auto& each : cases) {
@@ -77,6 +80,7 @@ TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
     item = each.item;
     growth = each.growth;
     hasGift = each.hasGift;
+    sellsOthers = each.sellsOthers;
     price.Show({item, 100});
     Frames(200);
     for (int i = 0; i < each.taps; ++i) {
