@@ -58,9 +58,9 @@ void PriceButton::Init(Engine::Ref<FirmWare::EventAdaptor> newButton, Engine::Re
 void PriceButton::Show(Price newPrice, std::string newObstacle, uint32_t newGoods) {
   const bool isAnother = newGoods != goods;
   if ((isAnother || newPrice != price) && pause && pause->HasFinger()) {
-    const bool isExpected =
-        newPrice.item == price.item && (newPrice.count / 2 <= price.count || IsTrifle(newPrice));
-    pause->Begin(isAnother ? TapPause::another : isExpected ? PauseAfter(price) : TapPause::unread);
+    const bool isAlike = !isAnother && newPrice.count / 2 <= price.count;
+    const bool isExpected = newPrice.item == price.item && (isAlike || IsTrifle(newPrice));
+    pause->Begin(isExpected ? PauseAfter(price) : isAnother ? TapPause::another : TapPause::unread);
   }
   price = newPrice;
   goods = newGoods;

@@ -14,8 +14,8 @@ namespace Nuvor::Game {
 // A button that costs something. Its price turns red when the purse holds too little, and follows the purse.
 // It is grey while nothing can be bought; tapped all the same, it says why, and leads to the shop when
 // diamonds are missing. After a purchase, and when its price changes under a finger that taps, it sleeps
-// until the finger has rested. One that never rests buys only for cash, and more of the same, which costs
-// about as much as before or a small part of the purse.
+// until the finger has rested. One that never rests buys only for cash: more of the same for about as much
+// as before, or what takes a small part of the purse.
 class PriceButton : public Engine::Referable {
  public:
   // What the player pays: an item and its count.

@@ -68,8 +68,9 @@ TEST_F(PriceButtonTest, BuysWhatThePlayerSeesComing) {
                {"a jump in price under quick taps, for ten seconds", cash, 600, false, 50, 0.2, 1},
                {"a jump that the purse hardly notices", cash, 6, false, 20, 0.2, 4},
                {"a jump in price, and time to read it", cash, 600, false, 3, 0.7, 2},
-               {"another thing for the same price, tapped once a second", cash, 1, false, 5, 1, 1, true},
-               {"another thing that was looked at", cash, 1, false, 3, 1.5, 3, true},
+               {"another thing, tapped once a second", cash, 600, false, 5, 1, 1, true},
+               {"another thing that was looked at", cash, 600, false, 2, 1.5, 2, true},
+               {"another thing that the purse hardly notices", cash, 1, false, 5, 1, 5, true},
                {"a tap too many on the gift", cash, 1, true, 6, 0.45, 1},
                {"a gift that was looked at", cash, 1, true, 3, 1.5, 2}};
   for (const auto& each : cases) {
