@@ -236,6 +236,7 @@ int PreferencesFile::MakeFile(const std::string& path, const std::vector<Prefere
   }
   if (result == SQLITE_OK) result = file.WriteInTransaction(preferences);
   file.database = nullptr;
+  std::filesystem::remove(file.path + "-journal", error);  // later versions of SQLite leave an empty one
   if (result == SQLITE_OK) std::filesystem::rename(file.path, path, error);
   if (result == SQLITE_OK && !error) return SQLITE_OK;
   std::filesystem::remove(file.path, error);
