@@ -38,7 +38,7 @@ bool TapPause::Swallows() {
   tappedAt = Engine::Input::Position();
   if (!isAsleep && Engine::PointerDispatcher::HasTappedSince(enabled)) Begin(unread);
   if (!isAsleep) return false;
-  until = std::max(until, std::min(now + length.rest, begun + length.atMost));
+  until = std::max({until, std::min(now + length.rest, begun + length.atMost), now + length.hammering});
   Stir();
   return true;
 }

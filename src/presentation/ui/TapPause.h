@@ -1,7 +1,5 @@
 #pragma once
 
-#include <limits>
-
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "foundation/input/EventAdaptor.h"
@@ -17,11 +15,11 @@ class TapPause final : public Engine::Component {
   struct Length {
     double atLeast, atMost;  // seconds; in between it ends when the finger has rested
     double rest;             // for so long
+    double hammering;        // taps that follow each other faster hold it up for ever
   };
-  static constexpr double forever = std::numeric_limits<double>::infinity();
   // The same once more, as the player expects; something that must be read first; and another thing in the
-  // place of one that is bought in a row, also calmly.
-  static constexpr Length expected{0.5, 1, 0.5}, unread{1, forever, 0.65}, another{1, forever, 1.2};
+  // place of one that is bought in a row, also calmly, unless the finger insists.
+  static constexpr Length expected{0.5, 1, 0.5, 0}, unread{1, 1, 0.65, 0.65}, another{1, 2.5, 1.2, 0.65};
 
   // That of a button, which has one from then on.
   static Engine::Ref<TapPause> Of(const Engine::Ref<FirmWare::EventAdaptor>& button);
