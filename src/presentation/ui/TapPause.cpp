@@ -85,7 +85,9 @@ void TapPause::Wake() {
 // Lessons lie over the button that they ask for, and pass the tap on as the finger is lifted.
 void TapPause::HearPress() {
   pressed = Clock::runTime;
-  if (Engine::Input::WentUp() && !Engine::Input::WentDown()) Wake();
+  if (!Engine::Input::WentUp() || Engine::Input::IsDown()) return;
+  Wake();
+  enabled = never;
 }
 
 void TapPause::HearOtherTap() {
