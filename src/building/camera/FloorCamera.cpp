@@ -205,11 +205,13 @@ void FloorCamera::OnResumeBounds(ResumeBoundsEvent&) {
 
 void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
   const int32_t direct = std::exchange(event.directFloorNum, 0);
-  if (IsCameraMove) return;
+  if (IsCameraMove && end != rest) return;  // a view that only rises to the next room holds nobody up
   if (direct > 0) return ShowFloor(direct);
   const int32_t wanted = FloorModel::FloorNum + (event.isUp ? 1 : -1);
   if (wanted < 1 || wanted > FloorModel::FloorTotal) return;
   ShowFloor(wanted);
+  if (isReturning && camera) camera->halfHeight = originSize;
+  EndWay();
   // Beside the house all looks the same: the mall lies before each.
   if (target) target->SetWorldPosition(rest);
 }
