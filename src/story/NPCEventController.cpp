@@ -173,7 +173,8 @@ void NPCEventController::Take(std::shared_ptr<Visit> taken, bool grants) {
   if (!taken || std::exchange(taken->isTaken, true)) return;
   if (grants) taken->offer.Grant();
   SendAway(taken->offer, true);
-  if (taken == visit) ControllerManager::ExitSystem(SystemEntry::NPCEvent);
+  if (visit && visit->offer.eventId == taken->offer.eventId)
+    ControllerManager::ExitSystem(SystemEntry::NPCEvent);
   if (grants && taken->offer.Teaches()) TellWhatWasLearned(taken->offer.amount);
 }
 
