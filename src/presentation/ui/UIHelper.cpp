@@ -56,23 +56,32 @@ class ButtonMemory final : public Engine::Component {
   Engine::Vector3 size{1, 1, 1};
 };
 
+// Stays until it can have been read, or the player taps on.
 class Explanation final : public Engine::Component {
  public:
   void Begin() {
     isPressed = true;
     beganAt = Engine::Clock::runTime;
     Owner().SetActive(true);
+    constexpr double atLeast = 2, atMost = 8, bytesASecond = 15;  // Chinese characters take longer, and more
+    size_t bytes = 0;
+    Owner().EachBelow<Engine::Label>([&bytes](const Engine::Label& text) { bytes += text.Text().size(); });
+    toReadIt = std::clamp(static_cast<double>(bytes) / bytesASecond, atLeast, atMost);
   }
   void End() { isPressed = false; }
-  void OnDisabled() override { End(); }  // nobody hears of a release once the screen has closed
+  // Nobody hears of a release once the screen has closed.
+  void OnDisabled() override {
+    isPressed = false;
+    toReadIt = 0;
+  }
   void OnFrame() override {
-    constexpr double shortest = 2;  // seconds
-    if (!isPressed && Engine::Clock::runTime - beganAt >= shortest) Owner().SetActive(false);
+    if (isPressed || Engine::Clock::runTime <= beganAt) return;  // a quick tap is over within one frame
+    if (Engine::Input::WentDown() || Engine::Clock::runTime - beganAt >= toReadIt) Owner().SetActive(false);
   }
 
  private:
   bool isPressed = false;
-  double beganAt = 0;
+  double beganAt = 0, toReadIt = 0;  // seconds
 };
 
 class FoldingList final : public Engine::Component {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/motion/Tween.h"
+#include "engine/text/Label.h"
 #include "engine/ui/UiTest.h"
 #include "presentation/ui/GridLayoutGroupEx.h"
 #include "presentation/ui/KeepsWidth.h"
@@ -122,6 +123,13 @@ TEST_F(WidgetsTest, ExplanationsCanBeReadAfterAClick) {
     Pass(10);
     EXPECT_FALSE(explanation->IsActive());
   }
+  explanation->Add<Engine::Label>()->SetText("Four seconds are enough to read sixty letters of help text.");
+  button->OnPointerDown({});
+  button->OnPointerUp({});
+  Pass(220);
+  EXPECT_TRUE(explanation->IsActive());
+  Pass(40);
+  EXPECT_FALSE(explanation->IsActive());
   button->OnPointerDown({});
   Pass(180);
   EXPECT_TRUE(explanation->IsActive());
