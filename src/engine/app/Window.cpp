@@ -256,7 +256,8 @@ void Window::ShowMessage(const std::string& title, const std::string& text) {
   constexpr std::array signals{SIGTERM, SIGINT, SIGHUP};
   std::array<void (*)(int), signals.size()> handlers{};
   std::ranges::transform(signals, handlers.begin(), [](int number) { return std::signal(number, SIG_DFL); });
-  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), window);
+  if (SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), window) != 0)
+    Log::Error("{0}", text);
   for (size_t i = 0; i < signals.size(); ++i) std::signal(signals[i], handlers[i]);
 }
 
