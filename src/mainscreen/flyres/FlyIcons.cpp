@@ -127,7 +127,7 @@ void FlyIcons::End() {
 FlyIcons::Counter FlyIcons::CounterOf(uint32_t item) {
   const Ref<Object> icon = PurseBar::IconInFront(item);
   if (!icon || !IsCovered(*icon)) return {icon, icon};
-  view->board.Drop(PatternOf(item)->GetBelow<Engine::Image>()->sprite, BagController::GetItemCount(item));
+  view->board.Drop(item, PatternOf(item)->GetBelow<Engine::Image>()->sprite);
   return {view->board.icon->Owner(), view->board.place};
 }
 
@@ -200,7 +200,7 @@ bool FlyIcons::Burst(const Gain& gain) {
 void FlyIcons::Tell(const Ref<Object>& swarm) {
   const uint32_t item = std::exchange(Find(swarm->Id())->gain.item, 0);
   BagController::TellArrival(item);
-  view->board.Count(BagController::GetItemCount(item));
+  view->board.Hear(item);
 }
 
 // Its clip has shown it to the player: now it flies to the stars.
@@ -254,7 +254,7 @@ void FlyIcons::Land(const Ref<Object>& object) {
   Engine::Tweens::StopAll(object);
   object->SetActive(false);
   BagController::TellArrival(item);
-  view->board.Count(BagController::GetItemCount(item));
+  view->board.Hear(item);
   view->board.Rise();
 }
 

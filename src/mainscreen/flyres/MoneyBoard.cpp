@@ -1,21 +1,25 @@
 #include "mainscreen/flyres/MoneyBoard.h"
 
+#include "core/wallet/BagController.h"
 #include "engine/motion/Sequence.h"
 #include "presentation/text/LanguageUtility.h"
 
 namespace Nuvor::Game {
 
-void MoneyBoard::Drop(const Engine::Sprite& money, uint32_t owned) {
+void MoneyBoard::Drop(uint32_t money, const Engine::Sprite& look) {
   Engine::Object& board = motion->Owner();
   Engine::Tweens::StopAll(board);
-  icon->sprite = money;
-  Count(owned);
+  icon->sprite = look;
+  item = money;
+  Hear(item);
   if (board.IsSwitchedOn()) return;
   board.SetActive(true);
   motion->Play("drop");
 }
 
-void MoneyBoard::Count(uint32_t owned) { count->SetText(Framework::LanguageUtility::Number(owned)); }
+void MoneyBoard::Hear(uint32_t landed) {
+  if (landed == item) count->SetText(Framework::LanguageUtility::Number(BagController::GetItemCount(item)));
+}
 
 void MoneyBoard::Rise() {
   constexpr float admired = 0.6f, rise = 0.25f;  // seconds

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Nodes.h"
 #include "engine/text/Label.h"
@@ -14,6 +16,7 @@ struct MoneyBoard {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Label> count;
   Engine::Ref<Engine::Object> place;  // of the icon, once the board hangs still
+  uint32_t item = 0;
 
   static Engine::NodeList<MoneyBoard> Nodes() {
     return {{"", &MoneyBoard::motion},
@@ -22,9 +25,9 @@ struct MoneyBoard {
             {"Place", &MoneyBoard::place}};
   }
 
-  void Drop(const Engine::Sprite& money, uint32_t owned);
-  void Count(uint32_t owned);
-  void Rise();  // once the player has read it
+  void Drop(uint32_t money, const Engine::Sprite& look);
+  void Hear(uint32_t landed);  // any item
+  void Rise();                 // once the player has read it
 };
 
 }  // namespace Nuvor::Game
