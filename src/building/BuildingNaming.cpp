@@ -11,6 +11,7 @@
 #include "core/tables/GlobalTable.h"
 #include "core/tips/Tips.h"
 #include "core/wallet/BagController.h"
+#include "engine/base/Encoding.h"
 #include "engine/storage/Preferences.h"
 #include "foundation/KnownIds.h"
 #include "foundation/events/EventEmitter.h"
@@ -119,7 +120,8 @@ void BuildingNaming::Confirm() {
 }
 
 bool BuildingNaming::Rename(const std::string& name, bool isFree) {
-  if (!isFree && name == The<FloorData>().BuildingName) return true;
+  // The sign writes all in capitals.
+  if (!isFree && Engine::ToCapitals(name) == Engine::ToCapitals(The<FloorData>().BuildingName)) return true;
   const bool isPaid =
       isFree || BagController::TryPurchase(EPurchaseWay::BuildingName, BagController::id_SOURCE_DIAMOND,
                                            tGlobal::NumberOf(Setting::RenamingPrice));

@@ -10,7 +10,7 @@ using BuildingNamingTest = BuildingTest;
 TEST_F(BuildingNamingTest, OnlyTheFirstNameIsFree) {
   BagController::AddItem(EAddWay::Earn30, BagController::id_SOURCE_DIAMOND, 60);
   EXPECT_TRUE(BuildingNaming::Rename("Maple", true));
-  for (int time = 0; time < 2; ++time) EXPECT_TRUE(BuildingNaming::Rename("Birch", false));
+  for (const char* name : {"Birch", "BIRCH"}) EXPECT_TRUE(BuildingNaming::Rename(name, false));
   EXPECT_FALSE(BuildingNaming::Rename("Cedar", false));
   EXPECT_EQ(Floor().BuildingName, "Birch");
   EXPECT_EQ(BagController::GetDiamondNum(), 10u);
