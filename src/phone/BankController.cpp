@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 
+#include "core/DisaplyString.h"
 #include "core/GamePlayer.h"
 #include "core/MakeFeature.h"
 #include "core/events/CityEvents.h"
@@ -163,10 +164,15 @@ void BankController::RefreshBank() {
   page.isLargest->SetActive(!next);
   page.nextLimit->SetText(next ? LanguageUtility::Number(next->wealth_limit) : "MAX");
   page.stars->SetText(next ? LanguageUtility::Number(next->fame) : "MAX");
-  UIHelper::SetUsable(page.apply, Phone().CanLevelUp());
+  UIHelper::SetGrey(page.apply, !Phone().CanLevelUp());
 }
 
 void BankController::BankLvlUp() {
+  const auto* const next = LevelAfter(1);
+  if (next && !Phone().CanLevelUp()) {
+    const uint32_t missing = static_cast<uint32_t>(next->fame) - BagController::GetStarNum();
+    return Tips::ShowTips(DisaplyString::StarsToGo(missing));
+  }
   if (!Phone().LevelUp()) return;
   Engine::MoveAnchoredTo(screen->account.levelUp, {0, 0}, 0.5f);
   RefreshBank();
