@@ -201,7 +201,7 @@ void DevMenuModel::SetDevTime() {
 }
 
 bool DevMenuModel::MayDrawAgain(uint32_t menuId) {
-  return The<MallModel>().MenuIsUnLocked(menuId) && !The<MallModel>().HasAllMenus();
+  return The<MallModel>().MenuIsUnLocked(menuId) && The<DevMenuModel>().ChanceOfNew() > 0;
 }
 
 // --- Shop
