@@ -52,8 +52,8 @@ PetGifts::Taken PetGifts::ClaimInStore(uint32_t storeId) {
 }
 
 void PetGifts::Tell(const Taken& taken) {
-  if (!taken.isAll) return Tips::ShowTips(fullText);
-  if (!taken.kinds.empty()) Tips::ShowTips(onBoardText);
+  if (!taken.kinds.empty()) return Tips::ShowTips(onBoardText);
+  if (!taken.isAll) Tips::ShowTips(fullText);
 }
 
 }  // namespace Nuvor::Game
