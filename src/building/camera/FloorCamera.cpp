@@ -114,10 +114,14 @@ void FloorCamera::NotifyCameraZoom(float size) {
   isZooming = true;
 }
 
+float FloorCamera::RestingSize() const {
+  return isAway ? originSize : isZooming ? wantedSize : camera->halfHeight;
+}
+
 void FloorCamera::Include(Vector3 place) {
   if (!target || !camera) return;
   const Vector3 way = (isAway ? origin : IsCameraMove ? end : target->WorldPosition()) - rest;
-  const float size = isAway ? originSize : isZooming ? wantedSize : camera->halfHeight;
+  const float size = RestingSize();
   if (glm::dot(way, way) >= arrived || std::abs(size - Camera2DFollow::size_defaultVal) > zoomed) return;
   const float clear = 2 * Framework::FreeView::OnScreen().high.y / Engine::Canvas::ScreenPixels().y - 1;
   const float lack = place.y - rest.y - clear * size * camera->Stretch();
@@ -210,7 +214,7 @@ void FloorCamera::OnChangeFloor(ChangeFloorEvent& event) {
   const int32_t wanted = FloorModel::FloorNum + (event.isUp ? 1 : -1);
   if (wanted < 1 || wanted > FloorModel::FloorTotal) return;
   ShowFloor(wanted);
-  if (isReturning && camera) camera->halfHeight = originSize;
+  if (camera) camera->halfHeight = RestingSize();
   EndWay();
   // Beside the house all looks the same: the mall lies before each.
   if (target) target->SetWorldPosition(rest);

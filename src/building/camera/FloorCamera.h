@@ -58,6 +58,7 @@ class FloorCamera : public Engine::Referable {
   void MoveStreet();
   void GoAlong();
   void EndGlance();
+  float RestingSize() const;  // of the view, once its way and the way back are over
   bool IsWithPlayer() const;  // who has moved the view since it arrived
 
   static inline float followHeight = 0;
